@@ -1,0 +1,19 @@
+import { AfterViewInit, Component, inject } from '@angular/core';
+import { IonApp } from '@ionic/angular';
+
+import { PilhaComponent } from '@components/pilha/pilha.component';
+import { Navegador } from '@services/navegacao/navegador';
+
+/** The root component: holds the root stack, whose first page the start-up sequence chooses. */
+@Component({
+  selector: 'zefo-app',
+  imports: [IonApp, PilhaComponent],
+  template: `<ion-app><zefo-pilha /></ion-app>`,
+})
+export class AppComponent implements AfterViewInit {
+  private readonly navegador = inject(Navegador);
+
+  ngAfterViewInit(): void {
+    void this.navegador.raiz.setRoot('LoginPage');
+  }
+}

@@ -1,0 +1,9 @@
+import { LinkPagina } from '@services/navegacao/pagina';
+
+/** Every page that is opened by name. A page's code is fetched on its first use. */
+export const PAGINAS: Record<string, LinkPagina> = {
+  LoginPage: {
+    segmento: 'login.page',
+    carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),
+  },
+};

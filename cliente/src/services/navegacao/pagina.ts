@@ -1,0 +1,46 @@
+import { InjectionToken, Type } from '@angular/core';
+
+/** A page is opened by its name in the table of pages, or by its class where the caller already has it. */
+export type PaginaDestino = string | Type<unknown>;
+
+/** One row of the table of pages: its part of the browser address and its code, loaded on first use. */
+export interface LinkPagina {
+  segmento: string;
+  carregar: () => Promise<Type<unknown>>;
+}
+
+export const TABELA_PAGINAS = new InjectionToken<Record<string, LinkPagina>>('TABELA_PAGINAS');
+
+/** The two questions and four moments of a page's life; each is optional. */
+export interface CicloPagina {
+  /** May this page open? `false` leaves the stack as it was. */
+  podeEntrar?(): boolean | Promise<boolean>;
+  /** May this page be left? `false` keeps it open. */
+  podeSair?(): boolean | Promise<boolean>;
+  ionViewWillEnter?(): void;
+  ionViewDidEnter?(): void;
+  ionViewWillLeave?(): void;
+  ionViewDidLeave?(): void;
+}
+
+/** What the caller handed to a page; injected into the page and everything below it. */
+export class ParametrosPagina {
+  constructor(readonly data: Record<string, unknown> = {}) {}
+
+  get<T = unknown>(nome: string): T | undefined {
+    return Object.hasOwn(this.data, nome) ? (this.data[nome] as T) : undefined;
+  }
+}
+
+/** A page refused to open: the stack stays as it was and the caller gets `false`. */
+export class EntradaRecusada extends Error {}
+
+/** An open page of a stack. */
+export interface PaginaAberta {
+  /** Name in the table of pages, or the name of the class. */
+  nome: string;
+  classe: Type<unknown>;
+  instancia: CicloPagina & Record<string, unknown>;
+  parametros: ParametrosPagina;
+  elemento: HTMLElement;
+}

@@ -1,0 +1,61 @@
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+
+/**
+ * The rooms of the client and what each may not reach. Arrows point down only: app → pages → components → services → nativo,
+ * and never from page to page (pages open each other by name).
+ */
+const proibido = {
+  nativo: ['app', 'pages', 'modules', 'components', 'pipes', 'services'],
+  services: ['app', 'pages', 'modules', 'components', 'pipes'],
+  pipes: ['app', 'pages', 'modules', 'components', 'nativo'],
+  components: ['app', 'pages', 'modules', 'nativo'],
+  modules: ['app', 'pages', 'modules', 'nativo'],
+  pages: ['app', 'pages', 'modules', 'nativo'],
+};
+
+const setas = Object.entries(proibido).map(([sala, salas]) => ({
+  files: [`cliente/src/${sala}/**/*.ts`],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            group: [...salas.map((outra) => `@${outra}/*`), '**/validacao/**', '**/servidor/**'],
+            message: `${sala}/ may not use this room: see docs/mapa.md.`,
+          },
+        ],
+      },
+    ],
+  },
+}));
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'node_modules/', 'dados/', 'test-results/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended],
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+    },
+  },
+  {
+    files: ['cliente/src/**/*.ts'],
+    extends: [...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      'no-console': 'error',
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+    },
+  },
+  {
+    files: ['cliente/src/**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+  ...setas,
+);

@@ -1,0 +1,113 @@
+// Builds the client, the validation bundle with its signed manifest, and the development back end.
+// `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed.
+import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { pathToFileURL } from 'node:url';
+
+import { executar, instalarPacotes, raiz } from './instala.mjs';
+
+/** The key that signs the bundle: a setting where bundles are published, a key pair of this machine in development. */
+function chavePrivada() {
+  if (process.env.CHAVE_BUNDLE) {
+    return createPrivateKey(process.env.CHAVE_BUNDLE);
+  }
+  const arquivo = `${raiz}dados/chave-bundle.pem`;
+  if (!existsSync(arquivo)) {
+    mkdirSync(`${raiz}dados`, { recursive: true });
+    const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+    writeFileSync(arquivo, privateKey.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
+  }
+  return createPrivateKey(readFileSync(arquivo));
+}
+
+const chavePublica = () => createPublicKey(chavePrivada()).export({ type: 'spki', format: 'der' }).toString('base64');
+
+async function construirValidacao(destino) {
+  const { build } = await import('esbuild');
+  await build({
+    entryPoints: [`${raiz}validacao/index.ts`],
+    outfile: `${destino}/validacao/index.js`,
+    bundle: true,
+    minify: true,
+    format: 'iife',
+    target: 'es2022',
+    logLevel: 'warning',
+  });
+  const integridade = `sha384-${createHash('sha384')
+    .update(readFileSync(`${destino}/validacao/index.js`))
+    .digest('base64')}`;
+  const assinatura = sign('sha256', Buffer.from(integridade), { key: chavePrivada(), dsaEncoding: 'ieee-p1363' }).toString(
+    'base64',
+  );
+  writeFileSync(`${destino}/validacao/manifesto.json`, JSON.stringify({ integridade, assinatura }));
+}
+
+async function construirServidor(destino) {
+  const { build } = await import('esbuild');
+  await build({
+    entryPoints: [`${raiz}servidor/src/principal.ts`],
+    outfile: `${destino}/servidor/principal.js`,
+    bundle: true,
+    packages: 'external',
+    platform: 'node',
+    format: 'esm',
+    target: 'node20',
+    logLevel: 'warning',
+  });
+}
+
+function construirCliente(destino, desenvolvimento) {
+  const valores = {
+    AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
+    URL_BASE: process.env.URL_BASE ?? '/zefoonline',
+    CHAVE_PUBLICA_BUNDLE: chavePublica(),
+  };
+  const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
+  const configuracao = desenvolvimento ? 'development' : 'production';
+  return executar('npx', ['ng', 'build', '--configuration', configuracao, '--output-path', `${destino}/cliente`, ...definicoes]);
+}
+
+/** Names, sizes and times of all files below the folders: changes when any source does. */
+function carimbo(pastas) {
+  const soma = createHash('sha256');
+  const somar = (caminho) => {
+    const dados = statSync(caminho);
+    if (dados.isDirectory()) {
+      readdirSync(caminho)
+        .sort()
+        .forEach((nome) => somar(`${caminho}/${nome}`));
+    } else {
+      soma.update(`${caminho}:${dados.size}:${dados.mtimeMs}\n`);
+    }
+  };
+  [...pastas, 'ferramentas', 'package-lock.json', 'tsconfig.json'].forEach((pasta) => somar(raiz + pasta));
+  return soma.digest('hex');
+}
+
+export async function construir({ desenvolvimento = false } = {}) {
+  const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
+  const partes = [
+    { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
+    { nome: 'servidor', fontes: ['servidor'], fazer: () => construirServidor(destino) },
+    { nome: 'cliente', fontes: ['cliente', 'angular.json'], fazer: () => construirCliente(destino, desenvolvimento) },
+  ];
+  for (const { nome, fontes, fazer } of partes) {
+    const arquivo = `${destino}/${nome}.carimbo`;
+    const atual = carimbo(fontes);
+    if (desenvolvimento && existsSync(arquivo) && readFileSync(arquivo, 'utf8') === atual) {
+      continue;
+    }
+    rmSync(arquivo, { force: true });
+    if (await fazer()) {
+      console.error(`The build of ${nome} failed.`);
+      process.exit(1);
+    }
+    writeFileSync(arquivo, atual);
+  }
+  return destino;
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  instalarPacotes();
+  await construir({ desenvolvimento: process.argv.includes('--desenvolvimento') });
+}

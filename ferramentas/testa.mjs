@@ -1,0 +1,99 @@
+// `npm test`: lint, types, unit tests and browser journeys; the last line counts every test that ran.
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+
+import { construir } from './constroi.mjs';
+import { executar, instalarPacotes, raiz } from './instala.mjs';
+
+const resultados = `${raiz}test-results/contagem`;
+
+/** Playwright cannot fetch a browser everywhere: the system's Chromium serves, installed from its packages when missing. */
+function encontrarChromium() {
+  if (process.env.CHROMIUM) {
+    return process.env.CHROMIUM;
+  }
+  const procurar = () =>
+    (process.env.PATH ?? '')
+      .split(':')
+      .flatMap((pasta) => ['chromium', 'chromium-browser', 'google-chrome'].map((nome) => `${pasta}/${nome}`))
+      .find(existsSync);
+  if (!procurar() && process.getuid?.() === 0) {
+    console.log('Installing Chromium…');
+    const silencio = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    executar('apt-get', ['update'], silencio);
+    executar('apt-get', ['install', '-y', 'chromium'], silencio);
+  }
+  const chromium = procurar();
+  if (!chromium) {
+    console.error('The browser journeys need Chromium: install it, or name it in CHROMIUM.');
+  }
+  return chromium ?? '';
+}
+
+function rodar(nome, argumentos, ambiente = {}) {
+  return new Promise((resolve) => {
+    const processo = spawn('npx', argumentos, { cwd: raiz, env: { ...process.env, ...ambiente } });
+    let saida = '';
+    processo.stdout.on('data', (texto) => (saida += texto));
+    processo.stderr.on('data', (texto) => (saida += texto));
+    processo.on('close', (codigo) => {
+      console.log(`\n── ${nome}: ${codigo === 0 ? 'ok' : 'FAILED'}\n${saida.trimEnd()}`);
+      resolve({ nome, codigo });
+    });
+  });
+}
+
+const ler = (arquivo) => (existsSync(arquivo) ? JSON.parse(readFileSync(arquivo, 'utf8')) : undefined);
+
+const vitest = (arquivo) => {
+  const json = ler(arquivo);
+  return json && { passou: json.numPassedTests, falhou: json.numFailedTests };
+};
+
+const playwright = (arquivo) => {
+  const json = ler(arquivo);
+  return json && { passou: json.stats.expected + json.stats.flaky, falhou: json.stats.unexpected };
+};
+
+instalarPacotes();
+rmSync(resultados, { recursive: true, force: true });
+mkdirSync(resultados, { recursive: true });
+const chromium = encontrarChromium();
+await construir({ desenvolvimento: true });
+
+const etapas = await Promise.all([
+  rodar('lint', ['eslint', '.']),
+  rodar('types', ['tsc', '-p', 'validacao', '--noEmit']),
+  rodar('types', ['tsc', '-p', 'servidor', '--noEmit']),
+  rodar('types', ['tsc', '-p', 'e2e', '--noEmit']),
+  rodar('bundle and back end', [
+    'vitest',
+    'run',
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile.json=${resultados}/no.json`,
+  ]),
+  rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
+]);
+etapas.push(
+  await rodar('journeys', ['playwright', 'test', '-c', 'e2e', '--reporter=line,json'], {
+    CHROMIUM: chromium,
+    PLAYWRIGHT_JSON_OUTPUT_NAME: `${resultados}/jornadas.json`,
+  }),
+);
+
+const contagens = {
+  'bundle and back end': vitest(`${resultados}/no.json`),
+  client: vitest(`${resultados}/cliente.json`),
+  journeys: playwright(`${resultados}/jornadas.json`),
+};
+let passou = 0;
+let falhou = 0;
+for (const { nome, codigo } of etapas) {
+  const contagem = contagens[nome] ?? { passou: 0, falhou: 0 };
+  passou += contagem.passou;
+  // A step that breaks without a failing test of its own (a lint error, a crash) still counts as one failure.
+  falhou += codigo !== 0 ? Math.max(contagem.falhou, 1) : contagem.falhou;
+}
+console.log(`\n${passou} passed, ${falhou} failed`);
+process.exit(falhou > 0 ? 1 : 0);

@@ -1,0 +1,9 @@
+import { defineConfig } from 'vitest/config';
+
+/** Tests of the validation bundle and the development back end; the client's own run through `ng test`. */
+export default defineConfig({
+  test: {
+    include: ['validacao/**/*.spec.ts', 'servidor/**/*.spec.ts', 'ferramentas/**/*.spec.ts'],
+    environment: 'node',
+  },
+});
