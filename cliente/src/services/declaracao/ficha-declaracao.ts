@@ -1,0 +1,24 @@
+import { NomeFicha, NomeLista, Registro } from './declaracao';
+
+/** What a screen hands to the store to save: a record, or the list of a list form, and where it belongs. */
+export interface FichaDeclaracao<T extends Registro = Registro> {
+  nome: NomeFicha;
+  conteudo: T | T[];
+  /** The form edits a list: the record is named by the `id` of its content, never by the path. */
+  fichaAtualizaMultiplosItens?: boolean;
+}
+
+/** One record to delete; only its `id` counts. */
+export interface ExclusaoItem {
+  nome: NomeLista;
+  item: Registro;
+}
+
+/** Several records of one list to delete. */
+export interface ExclusaoItens {
+  nome: NomeLista;
+  conteudo: Registro[];
+}
+
+/** The back end's answer to a deletion: the list as it is afterwards, under its name. */
+export type ListasAposExclusao = Partial<Record<NomeLista, Registro[]>>;
