@@ -1,5 +1,6 @@
 // Builds the client, the validation bundle with its signed manifest, and the development back end.
 // `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed.
+import { spawnSync } from 'node:child_process';
 import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
@@ -56,11 +57,18 @@ async function construirServidor(destino) {
   });
 }
 
+/** The commit that is being built; nothing outside a repository. */
+const versaoFrontend = () =>
+  process.env.ID_VERSAO_FRONTEND ??
+  (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
+
 function construirCliente(destino, desenvolvimento) {
   const valores = {
     AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
     CHAVE_PUBLICA_BUNDLE: chavePublica(),
+    ID_VERSAO_FRONTEND: versaoFrontend(),
+    HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
   const configuracao = desenvolvimento ? 'development' : 'production';

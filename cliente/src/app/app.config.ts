@@ -1,7 +1,10 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { ApplicationConfig, provideZoneChangeDetection } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
+import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
+import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
 import { PAGINAS } from './tabela-paginas';
 
@@ -9,6 +12,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideIonicAngular({ mode: 'md', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches }),
+    provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
   ],
 };

@@ -1,0 +1,24 @@
+const urlBase = URL_BASE;
+const chavePublicaBundle = CHAVE_PUBLICA_BUNDLE;
+export { chavePublicaBundle as CHAVE_PUBLICA_BUNDLE, urlBase as URL_BASE };
+
+export const versaoApp = '9.0.1';
+export const numeroCompilacao = '2009092031';
+/** The commit of this build: 40 hexadecimal digits, or empty when it was not built from a repository. */
+export const idVersaoFrontend = ID_VERSAO_FRONTEND;
+
+export const isAmbiente = (nome: string): boolean => nome !== '' && AMBIENTE.startsWith(nome);
+export const isDesenvolvimento = (): boolean => isAmbiente('development');
+export const isProducao = (): boolean => isAmbiente('production');
+export const exibeVersao = (): boolean => true;
+
+const contem = (endereco: string, host: string | undefined): boolean => !!host && endereco.includes(host);
+
+export const isHostIvexHomologacao = (): boolean =>
+  contem(location.href, HOSTS.ivexHomologacao) || contem(location.href, HOSTS.ivexDesenvolvimento);
+export const isHostWebHomologacao = (): boolean => contem(location.href, HOSTS.webHomologacao);
+export const isBaseNuvem = (): boolean => contem(urlBase, HOSTS.baseNuvem);
+
+/** The validation bundle lies on the back end's own origin, port included. */
+export const urlBundleValidacao = (base = urlBase, pagina = location.href): string =>
+  new URL('/zefoonline/validacao/bundle/index.js', new URL(base, pagina)).href;

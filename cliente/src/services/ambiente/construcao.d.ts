@@ -1,0 +1,13 @@
+/** Values fixed when a build is made: `angular.json` and `ferramentas/constroi.mjs` give them. */
+declare const AMBIENTE: string;
+declare const URL_BASE: string;
+declare const CHAVE_PUBLICA_BUNDLE: string;
+declare const ID_VERSAO_FRONTEND: string;
+/** Host names that differ by installation; an absent one matches no address. */
+declare const HOSTS: {
+  ivexHomologacao?: string;
+  ivexDesenvolvimento?: string;
+  webHomologacao?: string;
+  webNuvem?: string;
+  baseNuvem?: string;
+};

@@ -1,0 +1,46 @@
+import { HttpContextToken, HttpInterceptorFn, HttpResponse, HttpXsrfTokenExtractor } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { tap } from 'rxjs';
+
+import { URL_BASE } from '@services/ambiente/ambiente';
+import { DeviceConfig } from '@services/ambiente/device-config';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+/** Marks the requests of the REST clients; the identity-provider client's own go out without a session. */
+export const COM_SESSAO = new HttpContextToken(() => false);
+
+/** Sends a request to the back end in the name of the session, and keeps the session token that the answer renews. */
+export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {
+  if (!requisicao.context.get(COM_SESSAO) || requisicao.url.includes('assets/')) {
+    return seguinte(requisicao);
+  }
+  const storage = inject(AutenticacaoStorage);
+  const aparelho = inject(DeviceConfig);
+  const cabecalhos: Record<string, string> = { Accept: 'application/json' };
+  const token = storage.getToken();
+  if (token) {
+    cabecalhos['Authorization'] = token.includes('Bearer') ? token : `Bearer ${token}`;
+  }
+  const xsrf = inject(HttpXsrfTokenExtractor).getToken();
+  if (xsrf) {
+    cabecalhos['X-XSRF-TOKEN'] = xsrf;
+  }
+  const plataforma = aparelho.getPlatform();
+  if (plataforma) {
+    cabecalhos['Device-Platform'] = plataforma;
+    cabecalhos['Device-OS-Version'] = aparelho.getVersion() ?? '';
+  }
+  const sessao = storage.sessao;
+  return seguinte(requisicao.clone({ url: comBase(requisicao.url), setHeaders: cabecalhos })).pipe(
+    tap((evento) => {
+      const renovado = evento instanceof HttpResponse && evento.headers.get('Authorization');
+      if (renovado) {
+        storage.renovarToken(renovado, sessao);
+      }
+    }),
+  );
+};
+
+export function comBase(url: string, base = URL_BASE): string {
+  return url.includes(base) ? url : `${base}${url.startsWith('/') ? '' : '/'}${url}`;
+}

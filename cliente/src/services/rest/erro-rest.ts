@@ -1,0 +1,44 @@
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
+
+/** The failure of a GET that the back end answered with an error status. */
+export class ErroRest {
+  /** The text for the user; callers add it before they pass the failure on. */
+  mensagem?: string;
+
+  constructor(
+    readonly codigoHTTP: number,
+    readonly mensagemHTTP: string,
+    /** The answer's body as text. */
+    readonly entidade: string,
+  ) {}
+
+  static de(resposta: HttpErrorResponse | HttpResponse<unknown>): ErroRest {
+    return new ErroRest(resposta.status, resposta.statusText, corpoTexto(resposta));
+  }
+}
+
+/** The body of an answer as text, whatever the request made of it. */
+export function corpoTexto(resposta: HttpErrorResponse | HttpResponse<unknown>): string {
+  const corpo = resposta instanceof HttpErrorResponse ? resposta.error : resposta.body;
+  if (corpo == null || corpo instanceof ProgressEvent) {
+    return '';
+  }
+  return typeof corpo === 'string' ? corpo : JSON.stringify(corpo);
+}
+
+/** The JSON record in the body of a failed answer; nothing when the failure has none. */
+export function corpoJson<T extends object = Record<string, unknown>>(falha: unknown): T | undefined {
+  try {
+    const texto = falha instanceof ErroRest ? falha.entidade : falha instanceof HttpErrorResponse ? corpoTexto(falha) : '';
+    const corpo = JSON.parse(texto);
+    return corpo !== null && typeof corpo === 'object' ? corpo : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The HTTP status of a failure in whatever form it travels; 0 when no answer came, nothing when it is no failed request. */
+export function statusDe(falha: unknown): number | undefined {
+  const { codigoHTTP, status } = (falha ?? {}) as { codigoHTTP?: number; status?: number };
+  return codigoHTTP ?? status;
+}

@@ -1,0 +1,134 @@
+import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+import { autorizacaoInterceptor } from './autorizacao.interceptor';
+import { ErroRest } from './erro-rest';
+import { RestBaseService } from './rest-base.service';
+import { RestErrorHandler } from './rest-error-handler';
+import { RestGetBaseService } from './rest-get-base.service';
+
+@Injectable({ providedIn: 'root' })
+class Cpfs extends RestBaseService {
+  constructor() {
+    super('api/cpfs');
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+class Tabelas extends RestGetBaseService {
+  constructor() {
+    super('sistema/');
+  }
+}
+
+const token = (claims: object) => `x.${btoa(JSON.stringify(claims))}.y`;
+
+describe('REST layer', () => {
+  let rede: HttpTestingController;
+  let storage: AutenticacaoStorage;
+  let eventos: unknown[];
+  const falhas: unknown[] = [];
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    falhas.length = 0;
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(withInterceptors([autorizacaoInterceptor])), provideHttpClientTesting()],
+    });
+    rede = TestBed.inject(HttpTestingController);
+    storage = TestBed.inject(AutenticacaoStorage);
+    eventos = [];
+    const tratador = TestBed.inject(RestErrorHandler);
+    for (const [nome, fluxo] of Object.entries(tratador.knonwErrors)) {
+      fluxo.subscribe((valor) => eventos.push([nome, valor]));
+    }
+  });
+
+  const falhar = (error: unknown) => falhas.push(error);
+
+  it('sends to the back end in the name of the session', () => {
+    storage.setToken(token({ sub: '1' }));
+    TestBed.inject(Cpfs).get('/123').subscribe();
+    const { request } = rede.expectOne('/zefoonline/api/cpfs/123');
+    expect(request.headers.get('Authorization')).toBe(`Bearer ${token({ sub: '1' })}`);
+    expect(request.headers.get('Accept')).toBe('application/json');
+    expect(request.headers.has('Device-Platform')).toBe(false);
+  });
+
+  it('sends a post to the path as given when asked to', () => {
+    TestBed.inject(Cpfs)
+      .post('/salvar//x', {}, { params: { replaceUrl: true } })
+      .subscribe();
+    expect(rede.expectOne('/zefoonline/salvar/x').request.params.keys()).toEqual([]);
+  });
+
+  it.each([
+    ['a JSON refusal is the caller’s alone', 404, 'application/json', []],
+    ['a 401 that is not JSON ends the session', 401, 'text/plain', [['Unauthorized', undefined]]],
+    ['a 401 with JSON hands its body over', 401, 'application/json', [['Unauthorized', '{"a":1}']]],
+    ['a 503 that is not JSON is an unavailable service', 503, 'text/html', [['ServiceUnavailable', undefined]]],
+    ['a 503 with JSON is not', 503, 'application/json', []],
+  ])('%s', (_nome, status, tipo, esperados) => {
+    TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
+    TestBed.inject(Cpfs).put('/1', {}).subscribe({ error: falhar });
+    for (const pedido of rede.match(() => true)) {
+      pedido.flush('{"a":1}', { status, statusText: 'Texto', headers: { 'content-type': tipo } });
+    }
+    expect(falhas[0]).toEqual(new ErroRest(status, 'Texto', '{"a":1}'));
+    expect(falhas[1]).toBeInstanceOf(HttpErrorResponse);
+    expect(eventos).toEqual([...esperados, ...esperados]);
+  });
+
+  it('tells of an unavailable service when no answer comes', () => {
+    TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
+    rede.expectOne('/zefoonline/sistema/x').error(new ProgressEvent('error'));
+    expect(eventos).toEqual([['ServiceUnavailable', undefined]]);
+  });
+
+  it('refuses an empty table', () => {
+    TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
+    rede.expectOne('/zefoonline/sistema/x').flush('null');
+    expect(String(falhas[0])).toContain('Json data is null for url: ');
+  });
+
+  it('gives up after a minute', () => {
+    vi.useFakeTimers();
+    TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
+    const pedido = rede.expectOne('/zefoonline/api/cpfs/1');
+    vi.advanceTimersByTime(60_000);
+    vi.useRealTimers();
+    expect([pedido.cancelled, String(falhas[0])]).toEqual([true, 'Error: Essa operação excedeu o tempo esperado.']);
+  });
+
+  describe('a token that an answer renews', () => {
+    const responder = (entretanto: () => void, claims: object) => {
+      storage.setToken(token({ sub: '1', exercicio: 2022 }));
+      TestBed.inject(Cpfs).get('/1').subscribe();
+      entretanto();
+      rede.expectOne('/zefoonline/api/cpfs/1').flush('{}', { headers: { Authorization: `Bearer ${token(claims)}` } });
+      return storage.getTokenSessao();
+    };
+
+    it('takes the place of the old one', () => {
+      expect(responder(() => {}, { sub: '1', exercicio: 2023 })).toMatchObject({ exercicio: 2023 });
+    });
+
+    it('does not revive a closed session', () => {
+      expect(responder(() => storage.limpar(), { sub: '1' })).toBeNull();
+    });
+
+    it('does not bring back the taxpayer or exercise before', () => {
+      const trocar = () => {
+        TestBed.inject(Cpfs).post('/exercicio', {}).subscribe();
+        rede
+          .expectOne('/zefoonline/api/cpfs/exercicio')
+          .flush('{}', { headers: { Authorization: token({ sub: '1', exercicio: 2023 }) } });
+      };
+      expect(responder(trocar, { sub: '1', exercicio: 2022 })).toMatchObject({ exercicio: 2023 });
+    });
+  });
+});

@@ -1,0 +1,85 @@
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { catchError, defer, map, Observable, tap, throwError, timeout } from 'rxjs';
+
+import { ErroRest } from './erro-rest';
+import { MonitoredHttp, OpcoesRest } from './monitored-http';
+import { RestErrorHandler } from './rest-error-handler';
+
+export const REQUEST_TIMEOUT = 60_000;
+
+/**
+ * Base of the back end's clients. `get` and `patch` deliver the JSON of the body; the other verbs the whole answer, its body read
+ * as JSON when it is JSON. A failed GET fails with `ErroRest`, every other verb with the failed answer, whose body `corpoJson` reads.
+ */
+export abstract class RestBaseService {
+  protected readonly http = inject(MonitoredHttp);
+  protected readonly errorHandler = inject(RestErrorHandler);
+
+  constructor(private readonly resourcePath: string) {}
+
+  /** A subclass may compute the path; a failure to do so reaches the caller and nothing is sent. */
+  protected getResourcePath(): string {
+    return this.resourcePath;
+  }
+
+  protected buildUrl(path = ''): string {
+    return this.getResourcePath() + path;
+  }
+
+  /** With `flags` the path stands as given, unless they ask for the resource path in front. */
+  get<T>(path?: string, options?: OpcoesRest, flags?: { concatBaseUrl?: boolean }): Observable<T> {
+    const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
+    return this.enviar(() => this.http.get(url(), options)).pipe(
+      map((resposta) => JSON.parse(resposta.body ?? '') as T),
+      catchError((falha) => throwError(() => (falha instanceof HttpErrorResponse ? ErroRest.de(falha) : falha))),
+    );
+  }
+
+  /** `params.replaceUrl` sends to the path as given, without the resource path. */
+  post<T = unknown>(path: string, body: unknown, options: OpcoesRest = {}): Observable<HttpResponse<T>> {
+    const { replaceUrl, ...params } = (options.params ?? {}) as Record<string, string>;
+    const url = () => (replaceUrl ? path : this.buildUrl(path)).replace(/(?<!^)\/\//, '/');
+    return this.enviar(() => this.http.post(url(), body, { ...options, params })).pipe(map(comJson<T>));
+  }
+
+  put<T = unknown>(path: string, body: unknown, options?: OpcoesRest): Observable<HttpResponse<T>> {
+    return this.enviar(() => this.http.put(this.buildUrl(path), body, options)).pipe(map(comJson<T>));
+  }
+
+  delete<T = unknown>(path: string, options?: OpcoesRest): Observable<HttpResponse<T>> {
+    return this.enviar(() => this.http.delete(this.buildUrl(path), options)).pipe(map(comJson<T>));
+  }
+
+  head(path: string, options?: OpcoesRest): Observable<HttpResponse<string>> {
+    return this.enviar(() => this.http.head(this.buildUrl(path), options));
+  }
+
+  options(path: string, options?: OpcoesRest): Observable<HttpResponse<string>> {
+    return this.enviar(() => this.http.options(this.buildUrl(path), options));
+  }
+
+  patch<T>(path: string, body: unknown, options?: OpcoesRest): Observable<T> {
+    return this.enviar(() => this.http.patch(this.buildUrl(path), body, options)).pipe(
+      map((resposta) => JSON.parse(resposta.body ?? '') as T),
+    );
+  }
+
+  private enviar(pedido: () => Observable<HttpResponse<string>>): Observable<HttpResponse<string>> {
+    const excedido = () => throwError(() => new Error('Essa operação excedeu o tempo esperado.'));
+    return defer(pedido).pipe(
+      timeout({ first: REQUEST_TIMEOUT, with: excedido }),
+      tap({ error: (falha) => this.errorHandler.handle(falha) }),
+    );
+  }
+}
+
+function comJson<T>(resposta: HttpResponse<string>): HttpResponse<T> {
+  let corpo: unknown = resposta.body;
+  try {
+    corpo = JSON.parse(resposta.body ?? '');
+  } catch {
+    // Not JSON: the caller gets the text.
+  }
+  return resposta.clone({ body: corpo as T });
+}

@@ -1,0 +1,31 @@
+import { HttpResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { map, Observable, tap, timeout } from 'rxjs';
+
+import { MonitoredHttp, OpcoesRest } from './monitored-http';
+import { RestErrorHandler } from './rest-error-handler';
+import { REQUEST_TIMEOUT } from './rest-base.service';
+
+/** Base of the clients that only read tables and texts. An empty answer counts as a failure; failures arrive unchanged. */
+export abstract class RestGetBaseService {
+  protected readonly http = inject(MonitoredHttp);
+  protected readonly errorHandler = inject(RestErrorHandler);
+
+  constructor(protected readonly baseUrl: string) {}
+
+  get<T>(path: string, options?: OpcoesRest): Observable<T> {
+    return this.http.get(this.baseUrl + path, options).pipe(
+      timeout({ first: REQUEST_TIMEOUT }),
+      map((resposta) => this.mapResponse<T>(resposta)),
+      tap({ error: (falha) => this.errorHandler.handle(falha) }),
+    );
+  }
+
+  private mapResponse<T>(resposta: HttpResponse<string>): T {
+    const dados = JSON.parse(resposta.body ?? '');
+    if (!dados) {
+      throw new Error(`Json data is null for url: ${resposta.url}. Please, verify if returned JSON is valid`);
+    }
+    return dados as T;
+  }
+}

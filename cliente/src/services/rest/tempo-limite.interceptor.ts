@@ -1,0 +1,16 @@
+import { HttpInterceptorFn } from '@angular/common/http';
+import { throwError, timeout } from 'rxjs';
+
+import { COM_SESSAO } from './autorizacao.interceptor';
+import { TimeoutError } from './timeout-error';
+
+export const TEMPO_LIMITE = 60_000;
+
+/** Ends a request without a session after a minute, or after the milliseconds of its own header `timeout`. */
+export const tempoLimiteInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {
+  if (requisicao.context.get(COM_SESSAO)) {
+    return seguinte(requisicao);
+  }
+  const limite = Number(requisicao.headers.get('timeout') ?? TEMPO_LIMITE);
+  return seguinte(requisicao).pipe(timeout({ first: limite, with: () => throwError(() => new TimeoutError()) }));
+};

@@ -1,0 +1,101 @@
+import { Injectable } from '@angular/core';
+
+import { decodificarToken, TokenSessao } from './token-sessao';
+
+const CHAVES = {
+  token: 'tokenSessaoCorrente',
+  state: 'selon-zefo-state',
+  gact: 'selon-zefo-gact',
+  foto: 'qab-foto-perfil',
+} as const;
+
+/** Keeps the session for as long as the browser tab, or the phone app, stays open. */
+@Injectable({ providedIn: 'root' })
+export class AutenticacaoStorage {
+  private token = sessionStorage.getItem(CHAVES.token);
+  private state = sessionStorage.getItem(CHAVES.state);
+  private contador = 0;
+
+  /** Grows with every login, logout, change of profile and change of exercise. */
+  get sessao(): number {
+    return this.contador;
+  }
+
+  /** Opens a session. */
+  setToken(token: string): void {
+    this.contador++;
+    this.guardarToken(token);
+  }
+
+  /**
+   * Keeps the token that an answer renewed, but only while the session that sent the request lasts: a late answer must not
+   * revive a closed session or bring back the taxpayer before.
+   */
+  renovarToken(token: string, sessao: number): void {
+    if (sessao !== this.contador) {
+      return;
+    }
+    if (dono(this.getTokenSessao()) !== dono(decodificarToken(token))) {
+      this.contador++;
+    }
+    this.guardarToken(token);
+  }
+
+  getToken(): string | null {
+    return this.token;
+  }
+
+  temToken(): boolean {
+    return this.token !== null;
+  }
+
+  getTokenSessao(): TokenSessao | null {
+    return this.token === null ? null : decodificarToken(this.token);
+  }
+
+  setState(state: string): void {
+    this.state = state;
+    sessionStorage.setItem(CHAVES.state, state);
+  }
+
+  getState(): string | null {
+    return this.state;
+  }
+
+  setGACT(gact: string): void {
+    sessionStorage.setItem(CHAVES.gact, gact);
+  }
+
+  getGACT(): string | null {
+    return sessionStorage.getItem(CHAVES.gact);
+  }
+
+  salvarFotoPerfil(foto: string): void {
+    sessionStorage.setItem(CHAVES.foto, foto);
+  }
+
+  obterFotoPerfil(): string | null {
+    return sessionStorage.getItem(CHAVES.foto);
+  }
+
+  /** Forgets what belongs to the person and not to the token. */
+  limparPerfil(): void {
+    sessionStorage.removeItem(CHAVES.gact);
+    sessionStorage.removeItem(CHAVES.foto);
+  }
+
+  limpar(): Promise<void> {
+    this.contador++;
+    this.token = null;
+    this.state = null;
+    Object.values(CHAVES).forEach((chave) => sessionStorage.removeItem(chave));
+    return Promise.resolve();
+  }
+
+  private guardarToken(token: string): void {
+    this.token = token;
+    sessionStorage.setItem(CHAVES.token, token);
+  }
+}
+
+const dono = (token: TokenSessao | null): string => [token?.sub, token?.cpfAutorizador, token?.exercicio].join();

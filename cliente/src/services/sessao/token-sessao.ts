@@ -1,0 +1,51 @@
+import { jwtDecode } from 'jwt-decode';
+
+import { ModoAcesso, NivelAcesso, NivelAcessoGov } from './niveis';
+import { PermissaoSessao } from './permissao-sessao';
+
+/** The claims of the session token. The client reads them and leaves their proof to the back end. */
+export interface TokenSessao {
+  /** CPF of the taxpayer whom the session acts for. */
+  sub: string;
+  exercicio: number;
+  nome: string;
+  dataNascimento: string;
+  /** Kind letter of the declaration. */
+  tipo: string;
+  nivelAcesso: NivelAcesso;
+  modoAcesso: ModoAcesso;
+  nivelAcessoGov?: NivelAcessoGov;
+  permissions: PermissaoSessao[];
+  /** Ties the token to the exchange that produced it. */
+  state?: string;
+  /** The session was started from the agency's other app. */
+  autenticadoComAppKVL?: boolean;
+  /** While acting for another: who logged in, and as what. */
+  cpfAutorizador?: string;
+  nomeAutorizador?: string;
+  representadoPor?: string;
+  identificadorDeclaracao?: string;
+  iat?: number;
+  exp?: number;
+  iss?: string;
+  /** The token text as it is kept; it may begin with "Bearer ". */
+  raw: string;
+  /** Handed out with some authorisations. */
+  tokenTransmissao?: string;
+}
+
+/** Nothing when the text is no token. */
+export function decodificarToken(raw: string): TokenSessao | null {
+  try {
+    return { ...jwtDecode<Omit<TokenSessao, 'raw'>>(raw), raw };
+  } catch {
+    return null;
+  }
+}
+
+/** The token without its leading "Bearer ", for addresses and headers. */
+export const semBearer = (token: string): string => token.replace(/^Bearer /, '');
+
+/** Name of a declaration's transmission token: a cookie on the desktop, an item of the secure storage on a phone. */
+export const chaveTokenTransmissao = (cpf: string, exercicio: number | string): string =>
+  `zefo-token-transmissao-${cpf}-${exercicio}`;
