@@ -1,11 +1,11 @@
-import { fileURLToPath } from 'node:url';
+import type { AddressInfo } from 'node:net';
 
-import estatico from '@fastify/static';
-import fastify from 'fastify';
+import { lerConfiguracao } from './configuracao';
+import { criarServidor } from './servidor';
 
-/** Development back end: client, validation bundle and API on one port, for this machine only. */
-const servidor = fastify();
-await servidor.register(estatico, { root: fileURLToPath(new URL('../cliente', import.meta.url)) });
-await servidor.listen({ host: '127.0.0.1', port: Number(process.env.PORT ?? 8100) });
-const [{ port }] = servidor.addresses();
+const configuracao = lerConfiguracao();
+const servidor = await criarServidor(configuracao);
+// This machine only: the development login lets anyone in.
+await servidor.listen({ host: '127.0.0.1', port: configuracao.porta });
+const { port } = servidor.server.address() as AddressInfo;
 console.log(`http://localhost:${port}`);

@@ -1,0 +1,4 @@
+import type { Area } from './contexto';
+
+/** Every area of the API. A new one stands in a folder of its own and is a row here. */
+export const areas: Area[] = [];

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir, readFile, readdir, rename, rm, writeFile } from 'node:fs/promises';
+
+import type { DocumentoExercicio } from './documento-exercicio';
+
+/**
+ * JSON documents on disk: one for each taxpayer and exercise, and small named ones.
+ * A document is written whole beside the old one and then takes its name, so a kill at any moment leaves the one or the other.
+ * Changes of one document wait for each other: each sees what the one before left.
+ */
+export class Armazem {
+  private readonly filas = new Map<string, Promise<unknown>>();
+
+  constructor(private readonly pasta: string) {}
+
+  lerExercicio(cpf: string, exercicio: string | number): Promise<DocumentoExercicio | undefined> {
+    return this.ler(chaveExercicio(cpf, exercicio));
+  }
+
+  /** `mudanca` gets the stored document, or an empty one, and changes it in place; if it throws, nothing is written. */
+  alterarExercicio<R>(
+    cpf: string,
+    exercicio: string | number,
+    mudanca: (documento: DocumentoExercicio) => R | Promise<R>,
+  ): Promise<R> {
+    return this.alterar(chaveExercicio(cpf, exercicio), { cpf, exercicio: Number(exercicio), entregas: [] }, mudanca);
+  }
+
+  /** All exercises of a taxpayer, newest first. */
+  async listarExercicios(cpf: string): Promise<DocumentoExercicio[]> {
+    const inicio = `${validar(cpf)}-`;
+    const nomes = await readdir(`${this.pasta}/declaracoes`).catch(() => []);
+    const chaves = nomes.filter((nome) => nome.startsWith(inicio) && nome.endsWith('.json')).map((nome) => nome.slice(0, -5));
+    const documentos = await Promise.all(chaves.map((chave) => this.ler<DocumentoExercicio>(`declaracoes/${chave}`)));
+    return documentos.filter((documento) => documento !== undefined).sort((a, b) => b.exercicio - a.exercicio);
+  }
+
+  lerNomeado<T>(nome: string): Promise<T | undefined> {
+    return this.ler(`nomeados/${validar(nome)}`);
+  }
+
+  /** As `alterarExercicio`; `inicial` is what a document that isn't there yet begins as. */
+  alterarNomeado<T extends object, R>(nome: string, inicial: T, mudanca: (documento: T) => R | Promise<R>): Promise<R> {
+    return this.alterar(`nomeados/${validar(nome)}`, inicial, mudanca);
+  }
+
+  /** Forgets every document. */
+  async esvaziar(): Promise<void> {
+    await Promise.allSettled(this.filas.values());
+    await rm(`${this.pasta}/declaracoes`, { recursive: true, force: true });
+    await rm(`${this.pasta}/nomeados`, { recursive: true, force: true });
+  }
+
+  private async ler<T>(chave: string): Promise<T | undefined> {
+    try {
+      return JSON.parse(await readFile(`${this.pasta}/${chave}.json`, 'utf8'));
+    } catch (erro) {
+      if ((erro as NodeJS.ErrnoException).code === 'ENOENT') {
+        return undefined;
+      }
+      throw erro;
+    }
+  }
+
+  private alterar<T extends object, R>(chave: string, inicial: T, mudanca: (documento: T) => R | Promise<R>): Promise<R> {
+    const vez = (this.filas.get(chave) ?? Promise.resolve()).then(async () => {
+      const documento = (await this.ler<T>(chave)) ?? structuredClone(inicial);
+      const resultado = await mudanca(documento);
+      await this.gravar(chave, documento);
+      return resultado;
+    });
+    const fim = vez
+      .catch(() => undefined)
+      .then(() => {
+        if (this.filas.get(chave) === fim) {
+          this.filas.delete(chave);
+        }
+      });
+    this.filas.set(chave, fim);
+    return vez;
+  }
+
+  private async gravar(chave: string, documento: object): Promise<void> {
+    const arquivo = `${this.pasta}/${chave}.json`;
+    const novo = `${arquivo}.${randomUUID()}`;
+    await mkdir(arquivo.slice(0, arquivo.lastIndexOf('/')), { recursive: true });
+    try {
+      await writeFile(novo, JSON.stringify(documento));
+      await rename(novo, arquivo);
+    } catch (erro) {
+      await rm(novo, { force: true });
+      throw erro;
+    }
+  }
+}
+
+const chaveExercicio = (cpf: string, exercicio: string | number) => `declaracoes/${validar(cpf)}-${validar(String(exercicio))}`;
+
+/** Names become file names: nothing but letters, digits and hyphens ever does. */
+function validar(nome: string): string {
+  if (!/^[a-z0-9]+(-[a-z0-9]+)*$/i.test(nome)) {
+    throw new RangeError('Not the name of a document');
+  }
+  return nome;
+}

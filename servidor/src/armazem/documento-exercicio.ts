@@ -1,0 +1,64 @@
+/** A record of a declaration, as the client sent it; `id` names it within its list. */
+export interface Registro {
+  id?: string;
+  [campo: string]: unknown;
+}
+
+/** A declaration in the form that the client reads and the validation bundle checks. */
+export interface Declaracao {
+  cpf: string;
+  exercicio: number | string;
+  /** "O" original, "R" amending. */
+  tipo: string;
+  dataNascimento?: string;
+  opcaoTributacao?: string;
+  configuracao?: Record<string, Record<string, unknown>>;
+  identificacao: Registro;
+  informacoesBancarias?: Registro;
+  dadosAnteriores?: Record<string, unknown>;
+  terceiros: Registro[];
+  pagamentos: Registro[];
+  rendimentos: Registro[];
+  bens: Registro[];
+  rendaVariavel?: Registro[];
+  resumo?: Record<string, unknown>;
+  [campo: string]: unknown;
+}
+
+/** One delivery: the declaration as it was then, with what the taxpayer got for it. */
+export interface Entrega {
+  declaracao: Declaracao;
+  /** Twelve digits, the last two of them check digits. */
+  recibo: string;
+  /** ISO 8601. */
+  dataHora: string;
+  tokenTransmissao: string;
+}
+
+/** All that is kept of a taxpayer's exercise. */
+export interface DocumentoExercicio {
+  cpf: string;
+  exercicio: number;
+  /** Being filled in: the original while nothing is delivered, an amending one after that. */
+  emPreenchimento?: Declaracao;
+  /** Oldest first. */
+  entregas: Entrega[];
+  /** Code of what the agency has done with the last delivery (1 to 18, 99). */
+  situacao?: number;
+}
+
+/** What the statement calls the state of filling in. */
+export enum StatusPreenchimento {
+  NaoIniciada = 1,
+  OriginalEmPreenchimento = 2,
+  Transmitida = 3,
+  RetificadoraEmPreenchimento = 4,
+}
+
+export function statusPreenchimento(documento: DocumentoExercicio | undefined): StatusPreenchimento {
+  const entregue = (documento?.entregas.length ?? 0) > 0;
+  if (documento?.emPreenchimento) {
+    return entregue ? StatusPreenchimento.RetificadoraEmPreenchimento : StatusPreenchimento.OriginalEmPreenchimento;
+  }
+  return entregue ? StatusPreenchimento.Transmitida : StatusPreenchimento.NaoIniciada;
+}

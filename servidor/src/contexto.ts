@@ -1,0 +1,17 @@
+import type { FastifyPluginAsync } from 'fastify';
+
+import type { Armazem } from './armazem/armazem';
+import type { Configuracao } from './configuracao';
+import type { Relogio } from './relogio';
+import type { Tokens } from './sessao/tokens';
+
+/** What every area of the back end works with. */
+export interface Contexto {
+  configuracao: Configuracao;
+  armazem: Armazem;
+  relogio: Relogio;
+  tokens: Tokens;
+}
+
+/** One area: a plugin that registers its own routes, with paths relative to `/zefoonline`. */
+export type Area = FastifyPluginAsync<Contexto>;

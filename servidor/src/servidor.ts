@@ -1,0 +1,53 @@
+import { existsSync } from 'node:fs';
+
+import estatico from '@fastify/static';
+import fastify, { type FastifyInstance } from 'fastify';
+
+import { areas } from './areas';
+import { Armazem } from './armazem/armazem';
+import type { Configuracao } from './configuracao';
+import type { Contexto } from './contexto';
+import { responderErros } from './erros';
+import { Relogio } from './relogio';
+import { exigirSessao } from './sessao/autorizacao';
+import { Tokens } from './sessao/tokens';
+
+/** Larger than any declaration file, smaller than what would hurt. */
+const limiteCorpo = 16 * 1024 * 1024;
+
+/** Client, validation bundle and API on one port: the client then needs no exception for another origin. */
+export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
+  const contexto: Contexto = {
+    configuracao,
+    armazem: new Armazem(configuracao.dados),
+    relogio: new Relogio(configuracao.relogio),
+    tokens: new Tokens(configuracao),
+  };
+  const servidor = fastify({ bodyLimit: limiteCorpo, forceCloseConnections: true });
+  responderErros(servidor);
+  // The client takes its date from this header.
+  servidor.addHook('onRequest', async (_, resposta) => {
+    resposta.header('date', contexto.relogio.agora().toUTCString());
+  });
+  await servidor.register(
+    async (api) => {
+      exigirSessao(api, contexto.tokens);
+      for (const area of areas) {
+        await api.register(area, contexto);
+      }
+    },
+    { prefix: '/zefoonline' },
+  );
+  await servirConstrucao(servidor, configuracao.construcao);
+  return servidor;
+}
+
+async function servirConstrucao(servidor: FastifyInstance, construcao: string): Promise<void> {
+  const pastas = [
+    { root: `${construcao}/cliente`, prefix: '/' },
+    { root: `${construcao}/validacao`, prefix: '/zefoonline/validacao/bundle/' },
+  ];
+  for (const { root, prefix } of pastas.filter((pasta) => existsSync(pasta.root))) {
+    await servidor.register(estatico, { root, prefix, decorateReply: false });
+  }
+}

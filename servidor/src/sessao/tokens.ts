@@ -1,0 +1,54 @@
+import { randomBytes } from 'node:crypto';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+
+import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
+
+import type { Configuracao } from '../configuracao';
+
+/** What a token is good for; one made for one use is refused for any other. */
+export type UsoToken = 'sessao' | 'autorizacao' | 'extrato' | 'codigo' | 'captcha';
+
+const emissor = 'zefo-online';
+
+/** Signs and checks every token that the back end hands out. Their times are the machine's: moving the clock ends no session. */
+export class Tokens {
+  private readonly chave: Uint8Array;
+
+  constructor({ dados, chaveSessao }: Pick<Configuracao, 'dados' | 'chaveSessao'>) {
+    this.chave = new TextEncoder().encode(chaveSessao ?? chaveLocal(dados));
+  }
+
+  assinar(uso: UsoToken, conteudo: JWTPayload, validade = '8h'): Promise<string> {
+    return new SignJWT(conteudo)
+      .setProtectedHeader({ alg: 'HS256', typ: 'JWT' })
+      .setIssuer(emissor)
+      .setAudience(uso)
+      .setIssuedAt()
+      .setExpirationTime(validade)
+      .sign(this.chave);
+  }
+
+  /** The claims, or nothing when signature, use or time don't hold. */
+  async verificar<T>(uso: UsoToken, token: string): Promise<T | undefined> {
+    try {
+      const { payload } = await jwtVerify(token, this.chave, { issuer: emissor, audience: uso, algorithms: ['HS256'] });
+      return payload as T;
+    } catch {
+      return undefined;
+    }
+  }
+}
+
+/** A key of this machine, made once and never committed. */
+function chaveLocal(dados: string): string {
+  const arquivo = `${dados}/chave-sessao`;
+  mkdirSync(dados, { recursive: true });
+  try {
+    writeFileSync(arquivo, randomBytes(32).toString('hex'), { mode: 0o600, flag: 'wx' });
+  } catch (erro) {
+    if ((erro as NodeJS.ErrnoException).code !== 'EEXIST') {
+      throw erro;
+    }
+  }
+  return readFileSync(arquivo, 'utf8');
+}
