@@ -3,6 +3,8 @@ import { ApplicationConfig, provideZoneChangeDetection } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
+import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
@@ -11,8 +13,14 @@ import { PAGINAS } from './tabela-paginas';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
-    provideIonicAngular({ mode: 'md', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches }),
+    provideIonicAngular({
+      mode: 'md',
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
+      innerHTMLTemplatesEnabled: true,
+    }),
     provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
+    { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
   ],
 };

@@ -1,10 +1,14 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 
+import type { PaginaAberta } from './pagina';
 import { Pilha } from './pilha';
 
 /** Gives access to the stacks: the root stack, and the innermost one on the screen. */
 @Injectable({ providedIn: 'root' })
 export class Navegador {
+  /** A page has come to the front on any stack. */
+  readonly mudou = new Subject<PaginaAberta>();
   private readonly pilhas: Pilha[] = [];
 
   get raiz(): Pilha {
@@ -22,6 +26,10 @@ export class Navegador {
 
   registrar(pilha: Pilha): () => void {
     this.pilhas.push(pilha);
-    return () => void this.pilhas.splice(this.pilhas.indexOf(pilha), 1);
+    const mudancas = pilha.mudou.subscribe((pagina) => this.mudou.next(pagina));
+    return () => {
+      mudancas.unsubscribe();
+      this.pilhas.splice(this.pilhas.indexOf(pilha), 1);
+    };
   }
 }

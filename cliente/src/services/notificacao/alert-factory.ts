@@ -1,0 +1,168 @@
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { BotaoDialogo, OpcoesDialogo } from './dialogo';
+
+type Acao = () => void;
+
+const nada: Acao = () => undefined;
+
+const afirmar = (text: string, handler: Acao = nada): BotaoDialogo => ({ text, cssClass: 'primary', handler });
+
+/** The negative choice, which also answers a dialog that is left without a choice. */
+const negar = (text: string, handler: Acao = nada): BotaoDialogo => ({ text, cssClass: 'secondary', role: 'cancel', handler });
+
+const simNao = (onSim?: Acao, onNao?: Acao) => [afirmar('Sim', onSim), negar('Não', onNao)];
+
+/** Both keep the dialog from deciding by itself: leaving it without a choice runs neither. */
+const manterExcluir = (onManter?: Acao, onExcluir: Acao = nada): BotaoDialogo[] => [
+  afirmar('Manter', onManter),
+  { text: 'Excluir', cssClass: 'secondary', handler: onExcluir },
+];
+
+const aviso = (message: string, buttons: BotaoDialogo[]): OpcoesDialogo => ({ title: 'Aviso', message, buttons });
+
+/**
+ * Describes the dialogs that ask or confirm; `NotificacaoService.exibirCaixaMensagem` shows them. Whatever people typed is
+ * escaped (`escaparMarcacao`) before it becomes part of a message.
+ */
+export class AlertFactory {
+  static confirmacao(
+    title: string,
+    message: string,
+    onSim?: Acao,
+    onNao?: Acao,
+    textoSim = 'Sim',
+    textoNao = 'Não',
+    cssClass?: string,
+  ): OpcoesDialogo {
+    return { title, message, cssClass, buttons: [afirmar(textoSim, onSim), negar(textoNao, onNao)] };
+  }
+
+  static confirmacaoExclusao(item: string, onSim?: Acao, onNao?: Acao, title = '', message = ''): OpcoesDialogo {
+    return {
+      title: title || 'Exclusão',
+      message: message || `Deseja realmente excluir o ${escaparMarcacao(item)}?`,
+      buttons: simNao(onSim, onNao),
+    };
+  }
+
+  static confirmacaoComTresBotoes(
+    title: string,
+    message: string,
+    onSim?: Acao,
+    onNao: Acao = nada,
+    onCancelar: Acao = nada,
+    textoSim = 'Sim',
+    textoNao = 'Não',
+    cssClass = '',
+  ): OpcoesDialogo {
+    return {
+      title,
+      message,
+      cssClass,
+      buttons: [
+        afirmar(textoSim, onSim),
+        { text: textoNao, cssClass: 'secondary', handler: onNao },
+        { text: '', cssClass: 'cancel', role: 'cancel', handler: onCancelar },
+      ],
+    };
+  }
+
+  static confirmacaoAlimentando(title: string, message: string, onConcorda?: Acao, onDiscorda?: Acao): OpcoesDialogo {
+    return this.confirmacao(title, message, onConcorda, onDiscorda, 'Concorda', 'Discorda', 'condicao-alimentando');
+  }
+
+  static confirmacaoAlteracaoEndereco(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso(
+      'Ao selecionar esta opção as informações do contato serão restauradas com as informações da base de dados. Confirma?',
+      simNao(onSim, onNao),
+    );
+  }
+
+  static confirmacaoExclusaoDeclaracao(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return {
+      title: 'Atenção!',
+      message:
+        'Atenção! Esta declaração encontra-se em preenchimento e ainda não foi entregue. Você concorda em excluir seu conteúdo?',
+      buttons: simNao(onSim, onNao),
+    };
+  }
+
+  static confirmacaoExclusaoConjuteIdentificacao(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso('Para alterar a resposta é necessário excluir o cônjuge cadastrado. Deseja excluir?', simNao(onSim, onNao));
+  }
+
+  static confirmacaoValorPago(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso(
+      'De acordo com os dados digitados, existem valores de pagamentos efetuados acima de R$ 50.000,00. Confirma essa informação?',
+      simNao(onSim, onNao),
+    );
+  }
+
+  static avisoCampo(message: string, title = 'Aviso', onOk?: Acao): OpcoesDialogo {
+    return { title, message, buttons: [afirmar('Ok', onOk)] };
+  }
+
+  static confirmacaoAtualizacaoAlimentando(
+    onManter?: Acao,
+    onExcluir?: Acao,
+    possuiPagamentos = false,
+    possuiRendimentos = false,
+  ): OpcoesDialogo {
+    const pagamentos =
+      'Esse alimentando possui pagamento(s) vinculados. Deseja excluir o(s) pagamento(s) ou mantê-lo(s) vinculado(s)?';
+    const rendimentos = 'Esse alimentando possui rendimentos(s) vinculados. Deseja excluir ou mantê-lo(s) vinculado(s)?';
+    const ambos = 'Esse alimentando possui pagamento(s) e rendimento(s) vinculados. Deseja excluir ou mantê-lo(s) vinculado(s)?';
+    const message = possuiPagamentos ? (possuiRendimentos ? ambos : pagamentos) : possuiRendimentos ? rendimentos : '';
+    return aviso(message, manterExcluir(onManter, onExcluir));
+  }
+
+  static confirmacaoAtualizacaoRendimentoRRA(onManter?: Acao, onExcluir?: Acao): OpcoesDialogo {
+    return aviso(
+      'Esse alimentando possui pensão alimentícia vinculada. Deseja excluir a(s) pensão(ões) ou mantê-la(s) vinculada(s) ao novo alimentando?',
+      manterExcluir(onManter, onExcluir),
+    );
+  }
+
+  static confirmacaoAtualizacaoDependente(
+    onManter?: Acao,
+    onExcluir?: Acao,
+    possuiPagamentos = false,
+    possuiRendimentos = false,
+    possuiBens = false,
+    possuiRendaVariavel = false,
+    possuiAlimentando = false,
+  ): OpcoesDialogo {
+    const fichas: [boolean, string][] = [
+      [possuiBens, 'Bens e Dívidas'],
+      [possuiPagamentos, 'Pagamentos'],
+      [possuiRendimentos, 'Rendimentos'],
+      [possuiRendaVariavel, 'Renda Variável'],
+      [possuiAlimentando, 'Alimentando'],
+    ];
+    const linhas = fichas.filter(([possui]) => possui).map(([, nome]) => `${nome}<br>`);
+    return aviso(
+      `Esse dependente possui item(ns) vinculado(s) à(s) ficha(s):<br><br>${linhas.join('')}<br>Deseja excluir ou mantê-lo(s) vinculado(s) ao novo dependente?`,
+      manterExcluir(onManter, onExcluir),
+    );
+  }
+
+  static confirmacaoRegistrosNaoSuportados(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso(
+      'Este arquivo possui registros que não são suportados pela aplicação. Estes registros não serão carregados, porém você poderá continuar o preenchimento desta declaração. Confirma?',
+      simNao(onSim, onNao),
+    );
+  }
+
+  static confirmacaoImportarCarneLeao(message: string, onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso(message, simNao(onSim, onNao));
+  }
+
+  static confirmacaoAtualizarOcupacaoCarneLeao(message: string, onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+    return aviso(message, simNao(onSim, onNao));
+  }
+
+  static confirmacaoImportacaoSucesso(message: string, onOk?: Acao): OpcoesDialogo {
+    return aviso(message, [afirmar('Ok', onOk)]);
+  }
+}

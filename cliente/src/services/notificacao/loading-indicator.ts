@@ -1,0 +1,63 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { defer, finalize, MonoTypeOperatorFunction } from 'rxjs';
+
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+/**
+ * The waiting box over the page ("Carregando..."). Whoever shows it holds the function that takes it away again, so work that
+ * overlaps never closes the box of another. While several are open, the last one's text shows.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoadingIndicator {
+  private readonly injetor = inject(Injector);
+  private readonly abertos: { texto: string }[] = [];
+  private caixa?: Promise<HTMLIonLoadingElement>;
+
+  showLoadingIndicator(texto = 'Carregando...'): () => void {
+    const aberto = { texto };
+    this.abertos.push(aberto);
+    void this.atualizar();
+    return () => {
+      const indice = this.abertos.indexOf(aberto);
+      if (indice >= 0) {
+        this.abertos.splice(indice, 1);
+        void this.atualizar();
+      }
+    };
+  }
+
+  /** Takes the box away, however many asked for it. */
+  hideLoadingIndicator(): void {
+    this.abertos.length = 0;
+    void this.atualizar();
+  }
+
+  /** Shows the box from the subscription to a stream until its end, its failure or the unsubscription. */
+  durante<T>(texto?: string): MonoTypeOperatorFunction<T> {
+    return (fonte) =>
+      defer(() => {
+        const fechar = this.showLoadingIndicator(texto);
+        return fonte.pipe(finalize(fechar));
+      });
+  }
+
+  private async atualizar(): Promise<void> {
+    const texto = this.abertos.at(-1)?.texto;
+    if (texto === undefined) {
+      const caixa = this.caixa;
+      this.caixa = undefined;
+      await (await caixa)?.dismiss();
+    } else if (this.caixa) {
+      (await this.caixa).message = escaparMarcacao(texto);
+    } else {
+      this.caixa = this.apresentar(texto);
+    }
+  }
+
+  private async apresentar(texto: string): Promise<HTMLIonLoadingElement> {
+    const { LoadingController } = await import('@ionic/angular/loading-controller');
+    const caixa = await this.injetor.get(LoadingController).create({ message: escaparMarcacao(texto) });
+    await caixa.present();
+    return caixa;
+  }
+}

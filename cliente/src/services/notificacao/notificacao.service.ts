@@ -1,0 +1,86 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+import { OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
+
+export type PosicaoAlerta = 'top' | 'middle' | 'bottom';
+
+/**
+ * Shows toasts and dialogs, and carries the events of editing a declaration between pages that do not know each other.
+ * Events reach who is subscribed at that moment and are not repeated. This class shows the browser's own boxes; the client
+ * registers `NotificacaoTelaService` in its place.
+ */
+@Injectable({ providedIn: 'root' })
+export class NotificacaoService {
+  /** A record page or component saved its form. */
+  readonly eventoSalvo = new Subject<unknown>();
+  /** The save button was pressed: the open form adds or saves its item. */
+  readonly eventoItemClicouConfirmacao = new Subject<void>();
+  /** Answer to the question about unsaved changes: true leaves the form. */
+  readonly eventoItemClicouSimFecharTela = new Subject<boolean>();
+  readonly eventoItemIniciouSalvamento = new Subject<void>();
+  /** True on success. */
+  readonly eventoItemFinalizouSalvamento = new Subject<boolean>();
+  /** The new taxation option. */
+  readonly eventoItemAlterouTributacao = new Subject<'S' | 'C'>();
+  /** Name of the dashboard's menu entry to open. */
+  readonly abrirPagina = new Subject<string>();
+  readonly consultandoDadosDiretiva = new Subject<void>();
+  readonly retornoDadosDiretiva = new Subject<void>();
+  readonly editandoConsultaDadosDiretiva = new Subject<void>();
+  readonly consultaCanceladaDiretiva = new Subject<void>();
+  /** True when the phone's taxation box appears, false when it goes. */
+  readonly eventoAbrirTributacaoMobile = new Subject<boolean>();
+  readonly eventoFecharDeclaracao = new Subject<void>();
+  /** The back end's answer to the delivery. */
+  readonly eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
+  /** Why the delivery failed. */
+  readonly eventoErroTransmissao = new Subject<string>();
+
+  readonly horaSalvamento$ = new Subject<Date | null>();
+  private horarioFormSalvo: Date | null = null;
+
+  /** When the declaration was last saved. */
+  get horaSalvamento(): Date | null {
+    return this.horarioFormSalvo;
+  }
+
+  set horaSalvamento(hora: Date | null) {
+    this.horarioFormSalvo = hora;
+    this.horaSalvamento$.next(hora);
+  }
+
+  /** A toast with plain text. Without a time of its own it stays as long as its text takes to read. */
+  exibirAlertaRapido(
+    mensagem: string,
+    _botaoFechar = false,
+    _textoBotao = 'OK',
+    _fecharAoMudarPagina = false,
+    _duracao?: number,
+    _cssClass?: string,
+    _posicao?: PosicaoAlerta,
+  ): ResultadoNotificacao {
+    window.alert(mensagem);
+    return { conteudo: { mensagem }, onDescartado: Promise.resolve(undefined) };
+  }
+
+  /** A dialog with one "OK". The message may hold simple markup, as in `OpcoesDialogo`. */
+  exibirMensagem(mensagem: string, titulo = ''): ResultadoNotificacao {
+    window.alert(titulo ? `${mensagem}\n${titulo}` : mensagem);
+    return { conteudo: { mensagem, titulo }, onDescartado: Promise.resolve(undefined) };
+  }
+
+  exibirCaixaMensagem(_dialogo: OpcoesDialogo): ResultadoNotificacao {
+    return { conteudo: { mensagem: '', titulo: '' }, onDescartado: Promise.resolve(undefined) };
+  }
+
+  /** The first call warns that another press leaves the app; a second one while the warning is up runs `acaoVoltar`. */
+  exibirAvisoSair(_aviso: OpcoesAvisoSair): Promise<unknown> {
+    return Promise.resolve(null);
+  }
+
+  /** Takes the exit warning off the screen; resolves when it has gone. */
+  dispensarAvisoSair(): Promise<void> {
+    return Promise.resolve();
+  }
+}
