@@ -62,7 +62,7 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-function construirCliente(destino, desenvolvimento) {
+function construirCliente(desenvolvimento) {
   const valores = {
     AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
@@ -72,7 +72,7 @@ function construirCliente(destino, desenvolvimento) {
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
   const configuracao = desenvolvimento ? 'development' : 'production';
-  return executar('npx', ['ng', 'build', '--configuration', configuracao, '--output-path', `${destino}/cliente`, ...definicoes]);
+  return executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes]);
 }
 
 /** Names, sizes and times of all files below the folders: changes when any source does. */
@@ -97,7 +97,7 @@ export async function construir({ desenvolvimento = false } = {}) {
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
     { nome: 'servidor', fontes: ['servidor'], fazer: () => construirServidor(destino) },
-    { nome: 'cliente', fontes: ['cliente', 'angular.json'], fazer: () => construirCliente(destino, desenvolvimento) },
+    { nome: 'cliente', fontes: ['cliente', 'angular.json'], fazer: () => construirCliente(desenvolvimento) },
   ];
   for (const { nome, fontes, fazer } of partes) {
     const arquivo = `${destino}/${nome}.carimbo`;
