@@ -1,0 +1,125 @@
+import { describe, expect, it } from 'vitest';
+
+import { Declaracao, Registro } from '../declaracao/tipos';
+import { EXEMPLOS } from './exemplos';
+import { recalcular } from './recalcular';
+
+const vazia = (exercicio: string, listas: Partial<Declaracao> = {}): Declaracao => ({
+  cpf: '123.456.789-09',
+  exercicio,
+  tipo: 'O',
+  configuracao: {},
+  identificacao: {},
+  dadosAnteriores: {},
+  terceiros: [],
+  pagamentos: [],
+  rendimentos: [],
+  bens: [],
+  ...(Number(exercicio) >= 2021 && { rendaVariavel: [] }),
+  ...listas,
+});
+
+/** All figures of the summary that are not zero, by their own name; `C.` and `S.` tell the two options apart. */
+function figuras(declaracao: Declaracao): Record<string, string> {
+  const { resumo } = recalcular(declaracao);
+  const achadas: Record<string, string> = {};
+  const percorrer = (valor: unknown, prefixo: string) => {
+    for (const [nome, conteudo] of Object.entries(valor as Record<string, unknown>)) {
+      if (typeof conteudo === 'object') {
+        percorrer(conteudo, nome === 'completa' ? 'C.' : nome === 'simplificada' ? 'S.' : prefixo);
+      } else if (conteudo !== '0,00') {
+        achadas[prefixo + nome] = conteudo as string;
+      }
+    }
+  };
+  percorrer(resumo, '');
+  return achadas;
+}
+
+const salario = (valor: string): Partial<Declaracao> => ({
+  rendimentos: [{ tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: valor }],
+});
+
+describe('summary', () => {
+  it.each(EXEMPLOS)('$exercicio: $nome', ({ exercicio, listas, esperado }) => {
+    expect(figuras(vazia(exercicio, listas))).toEqual(esperado);
+  });
+
+  it.each([
+    ['22.847,76', undefined, undefined, '4.569,55', '18.278,21', undefined, undefined, 'C'],
+    ['23.000,00', '11,42', '0,05', '4.600,00', '18.400,00', undefined, undefined, 'S'],
+    ['33.919,80', '830,41', '2,45', '6.783,96', '27.135,84', '321,61', '0,95', 'S'],
+    ['33.919,81', '830,40', '2,45', '6.783,96', '27.135,85', '321,61', '0,95', 'S'],
+    ['45.012,60', '2.494,32', '5,54', '9.002,52', '36.010,08', '1.143,94', '2,54', 'S'],
+    ['45.012,61', '2.494,33', '5,54', '9.002,52', '36.010,09', '1.143,94', '2,54', 'S'],
+    ['55.976,16', '4.961,13', '8,86', '11.195,23', '44.780,93', '2.459,57', '4,39', 'S'],
+    ['55.976,17', '4.961,13', '8,86', '11.195,23', '44.780,94', '2.459,57', '4,39', 'S'],
+    ['100.000,00', '17.067,68', '17,07', '16.754,34', '83.245,66', '12.460,24', '12,46', 'S'],
+  ])('taxes a salary of %s', (valor, devidoC, aliquotaC, desconto, baseS, devidoS, aliquotaS, melhor) => {
+    expect(figuras(vazia('2023', salario(valor)))).toMatchObject(
+      JSON.parse(
+        JSON.stringify({
+          'C.impostoPagar': devidoC,
+          'C.aliquotaEfetiva': aliquotaC,
+          'S.descontoSimplificado': desconto,
+          'S.baseCalculo': baseS,
+          'S.impostoPagar': devidoS,
+          'S.aliquotaEfetiva': aliquotaS,
+          opcaoTributacaoMaisVantajosa: melhor,
+        }),
+      ),
+    );
+  });
+
+  it('never goes below zero, whatever was typed', () => {
+    const resumo = JSON.stringify(recalcular(vazia('2022', salario('-1.000,00'))).resumo?.completa);
+    expect(resumo).not.toContain('-');
+  });
+
+  it('follows the better option until the taxpayer chooses', () => {
+    expect(recalcular(vazia('2023', salario('100.000,00'))).opcaoTributacao).toBe('S');
+    const escolhida = { contribuinteSelecionouOpcaoTributacao: true, opcaoTributacao: 'C' as const };
+    expect(recalcular(vazia('2023', { ...salario('100.000,00'), ...escolhida })).opcaoTributacao).toBe('C');
+  });
+});
+
+describe('records computed from others', () => {
+  const rra: Registro = {
+    tipo: 'RendimentoRRA',
+    opcaoTributacao: 'E',
+    rendimentoDe: 'T',
+    valor: '58.096,02',
+    parcelaIsenta: '1.903,98',
+    contribuicaoPrevidenciaria: '3.000,00',
+    valorAcaoJudicial: '4.000,00',
+    numeroMeses: '20,5',
+    impostoDevidoRRA: '1,00',
+  };
+
+  it('taxes accumulated income by its months and lists what follows from it once', () => {
+    const uma = recalcular(vazia('2022', { rendimentos: [rra] }));
+    const duas = recalcular(uma);
+    expect(duas).toEqual(uma);
+    expect(uma.rendimentos[0]['impostoDevidoRRA']).toBe('1.347,63');
+    expect(uma.rendimentos.slice(1)).toMatchObject([
+      { tipo: 'RendimentoTribExclusiva', codigo: '07', valor: '55.652,37' },
+      { tipo: 'RendimentoIsento', codigo: '27', valor: '4.000,00' },
+    ]);
+    expect(figuras(uma)).toMatchObject({
+      'C.impostoDevidoRRA': '1.347,63',
+      rendimentosSujeitosTributacaoExclusiva: '55.652,37',
+      rendimentosIsentos: '4.000,00',
+    });
+  });
+
+  it('carries losses and withheld tax from month to month', () => {
+    const { listas, exercicio } = EXEMPLOS.find((exemplo) => exemplo.listas.rendaVariavel)!;
+    const [janeiro, marco, fevereiro, maio] = recalcular(vazia(exercicio, listas)).rendaVariavel!;
+    expect(janeiro).toMatchObject({ prejuizoCompensarComuns: '6.000,00', prejuizoCompensarDayTrade: '200,00' });
+    expect(janeiro).toMatchObject({ totalImpostoDevido: '0,00', impostoRetidoLeiCompensar: '1,50' });
+    expect(marco).toMatchObject({ resultadoNegativoMesAnteriorComum: '6.000,00', baseCalculoComuns: '2.000,00' });
+    expect(marco).toMatchObject({ totalImpostoDevido: '460,00', impostoPagar: '446,50', impostoRetidoLeiCompensar: '0,00' });
+    expect(fevereiro).toMatchObject({ prejuizoCompensarImobiliario: '400,00', impostoPagar: '0,00' });
+    expect(maio).toMatchObject({ impostoDevidoImobiliario: '120,00', impostoPagar: '119,70' });
+  });
+});

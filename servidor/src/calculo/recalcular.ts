@@ -1,0 +1,30 @@
+import { Declaracao, Registro } from '../declaracao/tipos';
+import { calcularDerivados, substituirDerivados } from './derivados';
+import { escrever } from './dinheiro';
+import { impostoRRA } from './imposto';
+import { calcularRendaVariavel } from './renda-variavel';
+import { calcularResumo } from './resumo';
+
+function comImpostoRRA(registro: Registro): Registro {
+  if (registro.tipo !== 'RendimentoRRA') {
+    return registro;
+  }
+  const { impostoDevidoRRA: _, ...informado } = registro;
+  const calculado = registro['opcaoTributacao'] === 'E' ? impostoRRA(registro) : undefined;
+  return calculado ? { ...informado, impostoDevidoRRA: escrever(calculado.imposto) } : informado;
+}
+
+/** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */
+export function recalcular(declaracao: Declaracao): Declaracao {
+  const calculada = { ...declaracao, rendimentos: declaracao.rendimentos.map(comImpostoRRA) };
+  if (declaracao.rendaVariavel) {
+    calculada.rendaVariavel = calcularRendaVariavel(declaracao.rendaVariavel);
+  }
+  const derivados = calcularDerivados(calculada);
+  calculada.rendimentos = substituirDerivados(calculada.rendimentos, derivados);
+  calculada.resumo = calcularResumo(calculada, derivados);
+  if (!calculada.contribuinteSelecionouOpcaoTributacao) {
+    calculada.opcaoTributacao = calculada.resumo.opcaoTributacaoMaisVantajosa;
+  }
+  return calculada;
+}
