@@ -1,29 +1,4 @@
-/** A record of a declaration, as the client sent it; `id` names it within its list. */
-export interface Registro {
-  id?: string;
-  [campo: string]: unknown;
-}
-
-/** A declaration in the form that the client reads and the validation bundle checks. */
-export interface Declaracao {
-  cpf: string;
-  exercicio: number | string;
-  /** "O" original, "R" amending. */
-  tipo: string;
-  dataNascimento?: string;
-  opcaoTributacao?: string;
-  configuracao?: Record<string, Record<string, unknown>>;
-  identificacao: Registro;
-  informacoesBancarias?: Registro;
-  dadosAnteriores?: Record<string, unknown>;
-  terceiros: Registro[];
-  pagamentos: Registro[];
-  rendimentos: Registro[];
-  bens: Registro[];
-  rendaVariavel?: Registro[];
-  resumo?: Record<string, unknown>;
-  [campo: string]: unknown;
-}
+import type { Declaracao } from '../declaracao/declaracao';
 
 /** One delivery: the declaration as it was then, with what the taxpayer got for it. */
 export interface Entrega {

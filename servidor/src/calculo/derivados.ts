@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 
-import { Declaracao, Registro } from '../declaracao/tipos';
+import { Declaracao, Registro } from '../declaracao/declaracao';
 import { novoId } from '../declaracao/identificador';
 import { escrever, ler, ZERO } from './dinheiro';
 import { impostoRRA } from './imposto';
@@ -65,7 +65,7 @@ const chave = ({ tipo, codigo, rendimentoDe, idTerceiro }: Registro | Derivado) 
 
 export function calcularDerivados(declaracao: Declaracao): Derivado[] {
   const totais = new Map<string, Derivado>();
-  for (const regra of REGRAS.filter(({ desde }) => Number(declaracao.exercicio) >= desde)) {
+  for (const regra of REGRAS.filter(({ desde }) => declaracao.exercicio >= desde)) {
     for (const registro of declaracao[regra.de] ?? []) {
       const valor = regra.valor(registro);
       if (valor.lte(0)) {

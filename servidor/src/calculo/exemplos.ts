@@ -1,10 +1,10 @@
-import { Declaracao } from '../declaracao/tipos';
+import { Declaracao } from '../declaracao/declaracao';
 
 /** Declarations worked out by hand, with every figure of the summary that is not zero; "C." and "S." mark the two options. */
-export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declaracao>; esperado: Record<string, string> }[] = [
+export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declaracao>; esperado: Record<string, string> }[] = [
   {
     nome: 'exempt income only',
-    exercicio: '2023',
+    exercicio: 2023,
     listas: {
       rendimentos: [
         { tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T', valor: '22.847,76', decimoTerceiroSalario: '1.903,98' },
@@ -26,7 +26,7 @@ export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declar
   },
   {
     nome: 'both options, dependants, education limit; refund under C, tax to pay under S',
-    exercicio: '2022',
+    exercicio: 2022,
     listas: {
       terceiros: [
         { tipo: 'Dependente', id: 'd1' },
@@ -90,7 +90,7 @@ export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declar
   },
   {
     nome: 'pension limit; tax to pay',
-    exercicio: '2021',
+    exercicio: 2021,
     listas: {
       rendimentos: [
         {
@@ -134,7 +134,7 @@ export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declar
   },
   {
     nome: 'income from individuals, domestic employee, quotas',
-    exercicio: '2019',
+    exercicio: 2019,
     listas: {
       rendimentos: [
         {
@@ -223,7 +223,7 @@ export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declar
   },
   {
     nome: 'accumulated income',
-    exercicio: '2022',
+    exercicio: 2022,
     listas: {
       rendimentos: [
         {
@@ -277,7 +277,7 @@ export const EXEMPLOS: { nome: string; exercicio: string; listas: Partial<Declar
   },
   {
     nome: 'variable income with losses carried over',
-    exercicio: '2023',
+    exercicio: 2023,
     listas: {
       rendaVariavel: [
         {

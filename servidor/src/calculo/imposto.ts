@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 
-import { Registro } from '../declaracao/tipos';
+import { Registro } from '../declaracao/declaracao';
 import { arredondar, ler, naoNegativo, ZERO } from './dinheiro';
 import { TABELA_ANUAL, TABELA_MENSAL } from './tabelas';
 

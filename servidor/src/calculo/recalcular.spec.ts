@@ -1,23 +1,12 @@
 import { describe, expect, it } from 'vitest';
 
-import { Declaracao, Registro } from '../declaracao/tipos';
+import { Declaracao, Registro } from '../declaracao/declaracao';
+import { declaracaoEmBranco } from '../declaracao/em-branco';
 import { EXEMPLOS } from './exemplos';
 import { recalcular } from './recalcular';
 
-const vazia = (exercicio: string, listas: Partial<Declaracao> = {}): Declaracao => ({
-  cpf: '123.456.789-09',
-  exercicio,
-  tipo: 'O',
-  configuracao: {},
-  identificacao: {},
-  dadosAnteriores: {},
-  terceiros: [],
-  pagamentos: [],
-  rendimentos: [],
-  bens: [],
-  ...(Number(exercicio) >= 2021 && { rendaVariavel: [] }),
-  ...listas,
-});
+const vazia = (exercicio: number, listas: Partial<Declaracao> = {}) =>
+  declaracaoEmBranco({ cpf: '12345678909', exercicio, tipo: 'O', ...listas });
 
 /** All figures of the summary that are not zero, by their own name; `C.` and `S.` tell the two options apart. */
 function figuras(declaracao: Declaracao): Record<string, string> {
@@ -56,7 +45,7 @@ describe('summary', () => {
     ['55.976,17', '4.961,13', '8,86', '11.195,23', '44.780,94', '2.459,57', '4,39', 'S'],
     ['100.000,00', '17.067,68', '17,07', '16.754,34', '83.245,66', '12.460,24', '12,46', 'S'],
   ])('taxes a salary of %s', (valor, devidoC, aliquotaC, desconto, baseS, devidoS, aliquotaS, melhor) => {
-    expect(figuras(vazia('2023', salario(valor)))).toMatchObject(
+    expect(figuras(vazia(2023, salario(valor)))).toMatchObject(
       JSON.parse(
         JSON.stringify({
           'C.impostoPagar': devidoC,
@@ -72,14 +61,14 @@ describe('summary', () => {
   });
 
   it('never goes below zero, whatever was typed', () => {
-    const resumo = JSON.stringify(recalcular(vazia('2022', salario('-1.000,00'))).resumo?.completa);
+    const resumo = JSON.stringify(recalcular(vazia(2022, salario('-1.000,00'))).resumo?.completa);
     expect(resumo).not.toContain('-');
   });
 
   it('follows the better option until the taxpayer chooses', () => {
-    expect(recalcular(vazia('2023', salario('100.000,00'))).opcaoTributacao).toBe('S');
+    expect(recalcular(vazia(2023, salario('100.000,00'))).opcaoTributacao).toBe('S');
     const escolhida = { contribuinteSelecionouOpcaoTributacao: true, opcaoTributacao: 'C' as const };
-    expect(recalcular(vazia('2023', { ...salario('100.000,00'), ...escolhida })).opcaoTributacao).toBe('C');
+    expect(recalcular(vazia(2023, { ...salario('100.000,00'), ...escolhida })).opcaoTributacao).toBe('C');
   });
 });
 
@@ -97,7 +86,7 @@ describe('records computed from others', () => {
   };
 
   it('taxes accumulated income by its months and lists what follows from it once', () => {
-    const uma = recalcular(vazia('2022', { rendimentos: [rra] }));
+    const uma = recalcular(vazia(2022, { rendimentos: [rra] }));
     const duas = recalcular(uma);
     expect(duas).toEqual(uma);
     expect(uma.rendimentos[0]['impostoDevidoRRA']).toBe('1.347,63');

@@ -1,4 +1,4 @@
-import { Declaracao, Registro } from '../declaracao/tipos';
+import { Declaracao, Registro } from '../declaracao/declaracao';
 import { calcularDerivados, substituirDerivados } from './derivados';
 import { escrever } from './dinheiro';
 import { impostoRRA } from './imposto';

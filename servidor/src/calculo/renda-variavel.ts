@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 
-import { Registro } from '../declaracao/tipos';
+import { Registro } from '../declaracao/declaracao';
 import { arredondar, escreverTodos, ler, menor, naoNegativo, somar } from './dinheiro';
 import { ALIQUOTA_COMUM, ALIQUOTA_DAY_TRADE, ALIQUOTA_IMOBILIARIO } from './tabelas';
 

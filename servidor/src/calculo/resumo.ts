@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js';
 
-import { Declaracao, Registro, Resumo } from '../declaracao/tipos';
+import { Declaracao, Registro, Resumo } from '../declaracao/declaracao';
 import { Derivado, ehDerivado } from './derivados';
 import { arredondar, cortar, escrever, escreverTodos, ler, menor, naoNegativo, somar, ZERO } from './dinheiro';
 import { impostoAnual } from './imposto';
@@ -117,7 +117,7 @@ function deducoes(registros: Registros, rendimentos: Decimal) {
 }
 
 /** Donations to incentive funds lower the tax; those made in the declaration have limits of their own. */
-function doacoes(registros: Registros, exercicio: string, impostoDevido: Decimal) {
+function doacoes(registros: Registros, exercicio: number, impostoDevido: Decimal) {
   const regras = regrasDo(exercicio);
   const limite = (parte: Decimal) => cortar(impostoDevido.times(parte));
   const noAno = registros.somaLiquida('Doacao', codigos('40', '41', '42', '43', '44'));
@@ -160,7 +160,7 @@ const saldo = (devido: Decimal, pago: Decimal) => ({
   impostoRestituir: escrever(naoNegativo(pago.minus(devido))),
 });
 
-function outrasInformacoes(registros: Registros, exercicio: string, derivados: Derivado[]) {
+function outrasInformacoes(registros: Registros, exercicio: number, derivados: Derivado[]) {
   const regras = regrasDo(exercicio);
   // Derived records may or may not be stored: only what they are made from counts, so that it counts once.
   const informado: Filtro = (registro) => !ehDerivado(registro);

@@ -72,7 +72,7 @@ const regras2022: Regras = {
   outrosIsentos99: true,
 };
 
-const REGRAS: Record<string, Regras> = {
+const REGRAS: Record<number, Regras> = {
   2018: { contribuicaoPatronal: new Decimal('1171.84'), programasDeSaude: true },
   2019: { contribuicaoPatronal: new Decimal('1200.32'), programasDeSaude: true },
   2020: regras2020,
@@ -81,4 +81,4 @@ const REGRAS: Record<string, Regras> = {
   2023: regras2022,
 };
 
-export const regrasDo = (exercicio: string): Regras => REGRAS[exercicio] ?? regras2022;
+export const regrasDo = (exercicio: number): Regras => REGRAS[exercicio] ?? regras2022;

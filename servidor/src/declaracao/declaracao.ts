@@ -1,25 +1,21 @@
 /** One record of the declaration; its members are those of the record's schema, money as "1.234,56". */
 export interface Registro {
+  /** Names a list's record; single records have none. */
   id?: string;
   tipo?: string;
   [campo: string]: unknown;
 }
 
-export const LISTAS = ['terceiros', 'pagamentos', 'rendimentos', 'bens', 'rendaVariavel'] as const;
-export type Lista = (typeof LISTAS)[number];
-
-export const FICHAS_UNICAS = ['identificacao', 'informacoesBancarias'] as const;
-export type FichaUnica = (typeof FICHAS_UNICAS)[number];
-
 export type OpcaoTributacao = 'C' | 'S';
 
-/** The declaration as the client loads it. Absent members are left out, never null. */
+/** The declaration as the client loads it and the validation bundle checks it. Absent members are left out, never null. */
 export interface Declaracao {
   cpf: string;
-  exercicio: string;
-  tipo: 'O' | 'R' | 'A' | 'S' | 'E';
+  exercicio: number;
+  /** "O" original, "R" amending. */
+  tipo: 'O' | 'R';
   dataNascimento?: string;
-  configuracao: Record<string, unknown>;
+  configuracao: Record<string, Record<string, unknown>>;
   opcaoTributacao?: OpcaoTributacao;
   contribuinteSelecionouOpcaoTributacao?: boolean;
   identificacao: Registro;
@@ -31,23 +27,21 @@ export interface Declaracao {
   /** From exercise 2021. */
   rendaVariavel?: Registro[];
   resumo?: Resumo;
+  /** Address of the previous declaration, which the identification page offers to restore. */
   dadosAnteriores: Record<string, unknown>;
   indicadorMalha?: boolean;
 }
 
+interface Opcao {
+  impostoPagar: string;
+  impostoRestituir: string;
+  calculoImposto: { impostoDevido: Record<string, string> };
+}
+
 export interface Resumo {
   opcaoTributacaoMaisVantajosa: OpcaoTributacao;
-  completa: {
-    impostoPagar: string;
-    impostoRestituir: string;
-    deducoes: Record<string, string>;
-    calculoImposto: { impostoDevido: Record<string, string> };
-  };
-  simplificada: {
-    impostoPagar: string;
-    impostoRestituir: string;
-    calculoImposto: { impostoDevido: Record<string, string> };
-  };
+  completa: Opcao & { deducoes: Record<string, string> };
+  simplificada: Opcao;
   rendimentosTributaveis: Record<string, string>;
   impostoPago: Record<string, string>;
   outrasInformacoes: Record<string, string | Record<string, string>>;
