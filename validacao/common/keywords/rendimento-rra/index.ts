@@ -1,0 +1,3 @@
+import type { Palavras } from '../../tipos';
+
+export const rendimentoRra: Palavras = {};

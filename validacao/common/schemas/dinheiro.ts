@@ -1,0 +1,4 @@
+import type { Esquema } from '../tipos';
+
+export const valorMonetarioSemLimite: Esquema = { type: 'string', format: 'valorMonetario' };
+export const valorMonetario: Esquema = { ...valorMonetarioSemLimite, maxLength: 17 };

@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const informacoesBancarias: Esquemas = {
+  'informacoesBancarias-2019': {},
+};

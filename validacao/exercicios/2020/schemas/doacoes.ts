@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const doacoes: Esquemas = {
+  'doacaoNaDeclaracao-2020': {},
+};

@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const terceiros: Esquemas = {
+  'alimentando-2020': {},
+};

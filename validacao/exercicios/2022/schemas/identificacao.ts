@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const identificacao: Esquemas = {
+  'identificacao-2022': {},
+};

@@ -1,0 +1,3 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const pagamentos: Esquemas = {};

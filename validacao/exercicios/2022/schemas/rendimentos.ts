@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const rendimentos: Esquemas = {
+  'rendimentoRRA-2022': {},
+};

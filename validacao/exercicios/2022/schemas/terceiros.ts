@@ -1,0 +1,5 @@
+import type { Esquemas } from '../../../common/tipos';
+
+export const terceiros: Esquemas = {
+  'dependente-2022': {},
+};
