@@ -1,0 +1,55 @@
+/** A text for a place on a screen; it may hold simple markup. */
+export interface TextoProcessamento {
+  secao: string;
+  texto: string;
+}
+
+/** A service that needs no login. */
+export interface ServicoSemSenha {
+  /** Place in the list, a number as text. */
+  ordem: string;
+  tipo: 'app' | 'web' | 'chatbot';
+  titulo?: string;
+  subtitulo?: string;
+  icone?: string;
+  alt?: string;
+  url?: string;
+  uri?: string;
+  androidMarketId?: string;
+  iosMarketId?: string;
+}
+
+/** The texts of all screens by screen or topic. */
+export type MensagensProcessamento = Record<string, TextoProcessamento[]> & {
+  'servicos-sem-senha'?: ServicoSemSenha[];
+};
+
+/** The text of a section; nothing when the back end serves none. */
+export const textoDaSecao = (textos: TextoProcessamento[] | undefined, secao: string): string | undefined =>
+  textos?.find((texto) => texto.secao === secao)?.texto;
+
+/** Help by record page. */
+export type AjudaProcessamento = Record<string, { textoAjuda: string; textoAjudaMobile: string }>;
+
+/** Deadlines of an exercise: day and month as "DD/MM/", to be completed with the year. */
+export interface DatasProcessamento {
+  dataLimitePrimeiraQuota: string;
+  dataLimiteParcelamentoQuota: string;
+  dataHoraLimiteTransmissao: string;
+  dataPaMaed: string;
+  dataVencimentoDarf: string;
+  dataVencimentoDarfAuxilioEmergencial: string;
+  dataVencimentoDarfEcaIdoso: string;
+}
+
+export interface LinkProcessamento {
+  secao: string;
+  url: string;
+  nome?: string;
+}
+
+export interface LinksProcessamento {
+  'outros-links': LinkProcessamento[];
+  servicos: LinkProcessamento[];
+  orientacoes: { nome: string; itens: ({ codigo: string | number } & Record<string, unknown>)[] }[];
+}

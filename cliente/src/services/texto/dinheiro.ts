@@ -1,0 +1,12 @@
+import Decimal from 'decimal.js';
+
+/** 1234.5 → "1.234,56"-like text: points between thousands, a comma before two decimals. Never goes through a floating-point number. */
+export function formatarDinheiro(valor: Decimal.Value, casas = 2): string {
+  const [inteiro, fracao] = new Decimal(valor).toFixed(casas).split('.');
+  const milhares = inteiro.replace(/\B(?=(\d{3})+$)/g, '.');
+  return fracao ? `${milhares},${fracao}` : milhares;
+}
+
+/** "1.234,56" → its number; an empty or missing text counts as zero. */
+export const lerDinheiro = (texto: string | null | undefined): Decimal =>
+  new Decimal((texto || '0').replace(/\./g, '').replace(',', '.'));
