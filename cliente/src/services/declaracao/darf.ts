@@ -1,0 +1,50 @@
+/** Kinds of payment form: the tax or a quota of it, the late-filing fine, donations to the two funds. */
+export type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
+
+export interface ParametrosDarf {
+  tipoDarf: TipoDarf;
+  valorDarf?: string;
+  nomeContribuinte?: string;
+  ufFundo?: string;
+  tipoFundo?: string;
+  cnpjFundo?: string;
+  nomeMunicipio?: string;
+  quotaUnica?: boolean;
+  dataVencimento?: string;
+}
+
+export interface DarfFundo {
+  url: string;
+  valor: string;
+  nomeContribuinte: string;
+  tipoFundo: string;
+  numeroReferencia: string;
+  uf?: string;
+  nomeMunicipio?: string;
+}
+
+export interface DadosDarfs {
+  ehPeriodoEntregaDeclaracao?: boolean;
+  possuiDarfZEFO?: boolean;
+  darfZEFO?: {
+    url: string;
+    valorDarfZEFO: string;
+    nomeContribuinte: string;
+    debitoAutomatico?: boolean;
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota?: boolean;
+  };
+  darfMAED?: { url: string; urlNotificacao: string; valorDarfMAED: string; nomeContribuinte: string; dataVencimento: string };
+  darfsECA?: DarfFundo[];
+  darfsIdoso?: DarfFundo[];
+  darfAuxilioEmergencial?: { url: string }[];
+}
+
+/** The barcode's four fields, or the form itself as a PDF: base64 as it comes, bytes for a caller that asks for them. */
+export interface RetornoDarf<Pdf = string> {
+  codBarraCampo1?: string;
+  codBarraCampo2?: string;
+  codBarraCampo3?: string;
+  codBarraCampo4?: string;
+  pdf?: Pdf;
+  nomeArquivo?: string;
+}

@@ -1,0 +1,109 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+import { Declaracao } from './declaracao';
+import { DeclaracaoRestService } from './declaracao-rest.service';
+
+/** Whose declaration of which exercise; the claims of a session token tell it. */
+export interface Dono {
+  sub: string;
+  exercicio: number;
+}
+
+const mesmo = (um?: Dono, outro?: Dono) => um?.sub === outro?.sub && um?.exercicio === outro?.exercicio;
+
+/**
+ * The declaration being edited, in step with the back end although answers come late, out of order or not at all: an answer becomes
+ * current only while it is the newest one, of the declaration asked for last, and its taxpayer is logged in; a write goes to the
+ * declaration on the screen, and marks it only if it is still there.
+ */
+@Injectable({ providedIn: 'root' })
+export class DeclaracaoCorrenteService {
+  declaracao: Declaracao | null = null;
+  readonly subjectRecarregar = new Subject<void>();
+
+  private readonly rest = inject(DeclaracaoRestService);
+  private readonly storage = inject(AutenticacaoStorage);
+
+  private dono?: Dono;
+  private pedida?: Dono;
+  private cargas = 0;
+  private cargaAplicada = 0;
+  private gravacoes = 0;
+
+  /** Delivers the declaration, and whether it became the current one. */
+  carregar({ sub, exercicio }: Dono, avisarFalha = true): Observable<{ declaracao: Declaracao; vigente: boolean }> {
+    return defer(() => {
+      const carga = ++this.cargas;
+      const gravacoes = this.gravacoes;
+      const dono = (this.pedida = { sub, exercicio });
+      const resposta = avisarFalha ? this.rest.getDeclaracao(sub, exercicio) : this.rest.conferirDeclaracao(sub, exercicio);
+      return resposta.pipe(
+        switchMap((declaracao) => {
+          if (!declaracao) {
+            this.subjectRecarregar.next();
+            return throwError(() => new Error('Declaração não encontrada.'));
+          }
+          const vigente = carga > this.cargaAplicada && mesmo(dono, this.pedida) && this.storage.getTokenSessao()?.sub === sub;
+          if (vigente && gravacoes !== this.gravacoes) {
+            // A record was saved while this answer was on its way: it may show the record as it was before.
+            return this.carregar(dono, avisarFalha);
+          }
+          declaracao.exercicio = exercicio;
+          if (vigente) {
+            this.cargaAplicada = carga;
+            this.dono = dono;
+            this.declaracao = declaracao;
+          }
+          this.subjectRecarregar.next();
+          return of({ declaracao, vigente });
+        }),
+      );
+    });
+  }
+
+  /** Sends a write; `aplicar` puts what was saved into the current declaration. */
+  gravar<T>(
+    pedido: (declaracao: Declaracao) => Observable<T>,
+    aplicar?: (declaracao: Declaracao, resultado: T) => void,
+  ): Observable<T> {
+    return defer(() => {
+      const { declaracao, dono } = this;
+      if (!declaracao) {
+        return throwError(() => new Error('Declaração não encontrada.'));
+      }
+      this.preparar();
+      return pedido(declaracao).pipe(
+        tap((resultado) => {
+          this.gravacoes++;
+          if (this.declaracao && mesmo(dono, this.dono)) {
+            aplicar?.(this.declaracao, resultado);
+          }
+        }),
+        catchError((falha) => {
+          if (!(falha instanceof HttpErrorResponse) || falha.status === 0) {
+            this.conferir(dono);
+          }
+          return throwError(() => falha);
+        }),
+      );
+    });
+  }
+
+  /** Points the requests on parts of a declaration at the one on the screen, whichever was asked for last. */
+  preparar(): void {
+    if (this.declaracao && this.dono) {
+      this.rest.prepararParaDeclaracao(this.dono.sub, this.dono.exercicio);
+    }
+  }
+
+  /** Without an answer nobody knows whether the change was saved. The caller has told the user; this only asks how things stand. */
+  private conferir(dono?: Dono): void {
+    if (dono && this.declaracao && mesmo(dono, this.dono) && mesmo(dono, this.pedida)) {
+      this.carregar(dono, false).subscribe({ error: () => undefined });
+    }
+  }
+}

@@ -1,0 +1,311 @@
+import { HttpResponse } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { catchError, map, Observable, throwError } from 'rxjs';
+
+import { AppError } from '@services/rest/app-error';
+import { ErroRest } from '@services/rest/erro-rest';
+import { OpcoesRest } from '@services/rest/monitored-http';
+import { RestBaseService } from '@services/rest/rest-base.service';
+import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
+
+import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';
+import { DadosDarfs, ParametrosDarf, RetornoDarf } from './darf';
+import { Configuracao, Declaracao, InformacoesBancarias, OpcaoCompletoResumido, OpcaoTributacao, Registro } from './declaracao';
+import { DeclaracaoExtrato } from './declaracao-extrato';
+import { ArquivoDeclaracao, DocumentoArquivo, DocumentoImpressao, ServicoZefo, SERVICOS_ZEFO } from './documentos';
+import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
+import { Resumo } from './resumo';
+import { TipoAcao } from './tipo-acao';
+
+type Resposta<T = unknown> = Observable<HttpResponse<T>>;
+
+/** Credentials of a declaration's owner; a missing one travels as the text "null". */
+type Credencial = string | null | undefined;
+
+const caminhoDeclaracao = (cpf: string, exercicio: number) => `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
+
+/** For paths that stand as given, without the prepared declaration in front. */
+const SEM_RECURSO = { concatBaseUrl: false };
+
+const PARAMETROS_DARF = [
+  'valorDarf',
+  'nomeContribuinte',
+  'ufFundo',
+  'tipoFundo',
+  'cnpjFundo',
+  'nomeMunicipio',
+  'quotaUnica',
+  'dataVencimento',
+] as const;
+
+/**
+ * The back end's declaration resource. It works on the declaration that was prepared last: loading, creating, replacing or deleting
+ * a whole declaration prepares it, and the operations on records follow.
+ */
+@Injectable({ providedIn: 'root' })
+export class DeclaracaoRestService extends RestBaseService {
+  private preparada?: { cpf: string; exercicio: number };
+
+  constructor() {
+    super('api');
+  }
+
+  protected override getResourcePath(): string {
+    return this.preparada ? caminhoDeclaracao(this.preparada.cpf, this.preparada.exercicio) : super.getResourcePath();
+  }
+
+  prepararParaDeclaracao(cpf: string, exercicio: number): void {
+    this.preparada = { cpf, exercicio };
+  }
+
+  // The declaration as a whole
+
+  getDeclaracao(cpf: string, exercicio: number): Observable<Declaracao | null> {
+    this.prepararParaDeclaracao(cpf, exercicio);
+    return this.get<Declaracao | null>().pipe(
+      catchError((falha) =>
+        throwError(() =>
+          falha instanceof ErroRest && falha.codigoHTTP === 404
+            ? "'Erro no processamento.\nDeclaração não encontrada."
+            : textoDaFalha(falha, new Error('Ocorreu um erro no servidor. Tente novamente mais tarde!')),
+        ),
+      ),
+    );
+  }
+
+  /** The same request without a word to anyone when it fails. */
+  conferirDeclaracao(cpf: string, exercicio: number): Observable<Declaracao | null> {
+    return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(map(({ body }) => JSON.parse(body ?? 'null')));
+  }
+
+  postDeclaracao(cpf: string, dataNascimento: string, exercicio: number, dados: DadosCriacao): Observable<TokenSessao> {
+    this.prepararParaDeclaracao(cpf, exercicio);
+    return this.post('', { ...dados, cpf, dataNascimento, exercicio }).pipe(
+      map((resposta) => {
+        const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
+        if (!token) {
+          throw new AppError('erros.autenticacao.token_nao_retornado', '', ErroRest.de(resposta));
+        }
+        return token;
+      }),
+    );
+  }
+
+  putConteudoDeclaracao(cpf: string, exercicio: number, tipo: string, arquivo: unknown, destino: DestinoConteudo): Resposta {
+    this.prepararParaDeclaracao(cpf, exercicio);
+    return this.put('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
+  }
+
+  deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
+    this.prepararParaDeclaracao(cpf, exercicio);
+    return this.delete('').pipe(map(() => undefined));
+  }
+
+  getConfiguracao(): Observable<Configuracao> {
+    return this.get('/configuracao');
+  }
+
+  getDadosUltimaAlteracao(): Observable<unknown> {
+    return this.get('/ultimaAlteracao');
+  }
+
+  // Options of the whole declaration
+
+  putDeclaracaoTextoCompletoResumido(opcaoCompletoResumido: OpcaoCompletoResumido): Resposta {
+    return this.putConfiguracao('textosCompletoResumido', { opcaoCompletoResumido });
+  }
+
+  putDeclaracaoOpcaoInteresseExterior(opcaoInteresseExterior: boolean): Resposta {
+    return this.putConfiguracao('interesseExterior', { opcaoInteresseExterior });
+  }
+
+  putDeclaracaoIdadeNaturezaOcupacao(opcaoIdadeNaturezaOcupacao: boolean): Resposta {
+    return this.putConfiguracao('naturezaOcupacao', { opcaoIdadeNaturezaOcupacao });
+  }
+
+  putDeclaracaoOpcaoTributacao(
+    opcaoTributacao: OpcaoTributacao,
+    resumo?: Resumo,
+    informacoesBancarias?: InformacoesBancarias,
+  ): Resposta {
+    return this.put('/opcao-tributacao', { opcaoTributacao, resumo, informacoesBancarias });
+  }
+
+  private putConfiguracao<N extends keyof Configuracao>(nomeConfiguracao: N, valor: Configuracao[N]): Resposta {
+    return this.put('/configuracao', { nomeConfiguracao, valor });
+  }
+
+  // Records
+
+  getFichaDeclaracao({ nome }: Pick<FichaDeclaracao, 'nome'>): Observable<unknown> {
+    return this.get(`/conteudo/${nome}`);
+  }
+
+  /** Delivers the `id` that the back end gave the new record. */
+  postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Observable<unknown> {
+    return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map(({ body }) => body?.id));
+  }
+
+  putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
+    return this.put(`/conteudo/${nome}${comId ? `/${(conteudo as Registro).id}` : ''}`, conteudo);
+  }
+
+  putFichaDeclaracao(ficha: FichaDeclaracao): Resposta {
+    return this.putItemFichaDeclaracao(ficha, false);
+  }
+
+  patchItemsFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Resposta {
+    return this.put(`/conteudo-itens/${nome}`, conteudo);
+  }
+
+  deleteFichaDeclaracao({ nome }: Pick<FichaDeclaracao, 'nome'>): Observable<unknown> {
+    return this.delete(`/conteudo/${nome}`).pipe(map(({ body }) => body));
+  }
+
+  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<ListasAposExclusao | null> {
+    return this.delete<ListasAposExclusao | null>(`/conteudo/${nome}/${item.id}`).pipe(map(({ body }) => body));
+  }
+
+  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens): Observable<ListasAposExclusao | null> {
+    const ids = conteudo.map(({ id }) => id);
+    return this.post<ListasAposExclusao | null>(`/conteudo/${nome}/solicitacao-exclusao`, ids).pipe(map(({ body }) => body));
+  }
+
+  // Statement
+
+  getDeclaracoesExtrato({ sub }: TokenSessao, opcoes?: OpcoesRest): Observable<DeclaracaoExtrato[]> {
+    return this.get(`listar/contribuintes/${sub}/declaracoes`, opcoes, SEM_RECURSO);
+  }
+
+  getDeclaracoesExtratoPorExercicio({ sub }: TokenSessao, exercicio: number, opcoes?: OpcoesRest): Observable<DeclaracaoExtrato> {
+    return this.get(`listar/contribuintes/${sub}/declaracoes/${exercicio}`, opcoes, SEM_RECURSO);
+  }
+
+  codigoAcessoVirtualValido(cpf: string, codigo: string): Observable<unknown> {
+    return this.get(
+      `listar/contribuintes/${cpf}/validar_codigo_acesso_virtual/${encodeURIComponent(codigo)}`,
+      undefined,
+      SEM_RECURSO,
+    );
+  }
+
+  // Checks and queries
+
+  possuiRegistrosNaoPermitidos(cpf: string, exercicio: number): Observable<{ 'registros-permitidos': boolean }> {
+    return this.consultar(cpf, exercicio, 'verifica-registros-nao-permitidos');
+  }
+
+  estaEmMalha(cpf: string, exercicio: number): Observable<{ malha: boolean }> {
+    return this.consultar(cpf, exercicio, 'malha');
+  }
+
+  tokenTransmissaoEhValido(cpf: string, exercicio: number, token: string): Observable<boolean> {
+    return this.consultar(cpf, exercicio, `token-transmissao/${encodeURIComponent(token)}`);
+  }
+
+  consultarDadosDeclaracao(
+    cpf: string,
+    exercicio: number,
+    acao: TipoAcao,
+    recurso = 'dados-declaracao',
+  ): Observable<DadosDeclaracao<Declaracao>> {
+    const indisponivel = new Error('Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!');
+    return this.consultar<DadosDeclaracao<Declaracao>>(cpf, exercicio, `acao/${acao}/${recurso}`).pipe(
+      catchError((falha) => throwError(() => textoDaFalha(falha, indisponivel))),
+    );
+  }
+
+  avaliarAplicacao(
+    cpf: string,
+    exercicio: number,
+    protocolo: string,
+    canalAvaliacao: number,
+    canalPrestacao: number,
+  ): Observable<{ url: string }> {
+    const params = { protocolo, canalAvaliacao, canalPrestacao };
+    return this.consultar<{ url: string }>(cpf, exercicio, 'avaliacao', { params }).pipe(
+      catchError((falha) => throwError(() => textoDaFalha(falha, 'Falha ao iniciar avaliação. Por favor tente novemente!'))),
+    );
+  }
+
+  obterRelatorio<T>(nome: string): Observable<T> {
+    return this.get(`/relatorios/${nome}`);
+  }
+
+  obterImpostoRra<T>(dados: Registro, exercicio: number): Observable<T> {
+    return this.post<T>(`api/rra/calcular-imposto/${exercicio}`, dados, { params: { replaceUrl: true } }).pipe(
+      map(({ body }) => body as T),
+    );
+  }
+
+  private consultar<T>(cpf: string, exercicio: number, recurso: string, opcoes?: OpcoesRest): Observable<T> {
+    return this.get<T>(`${caminhoDeclaracao(cpf, exercicio)}/${recurso}`, opcoes, SEM_RECURSO);
+  }
+
+  // Documents and the agency's own pages
+
+  baixarArquivoDeclaracao(
+    cpf: string,
+    exercicio: number,
+    documento: DocumentoImpressao | DocumentoArquivo,
+    token: Credencial,
+    uuid: Credencial,
+  ): Observable<ArquivoDeclaracao> {
+    const params = { tokenTransmissao: String(token ?? null), uuid: String(uuid ?? null) };
+    const semTexto = `Falha ao recuperar ${documento.toUpperCase()}. Tente novamente mais tarde.`;
+    return this.get<ArquivoDeclaracao>(
+      `/salvar-recuperar/arquivo/${documento}/${cpf}/${exercicio}`,
+      { params },
+      SEM_RECURSO,
+    ).pipe(catchError((falha) => throwError(() => (semTextoParaUsuario(falha) ? falha : textoDaFalha(falha, semTexto)))));
+  }
+
+  /** Forgets the prepared declaration: what follows concerns a delivered one. */
+  obterUrlZefo(
+    servico: ServicoZefo,
+    cpf: string,
+    exercicio: number,
+    dados: { tokenTransmissao?: Credencial; tokenAtivacaoIVEX?: Credencial; uuid?: Credencial },
+  ): Observable<{ url: string }> {
+    this.preparada = undefined;
+    const corpo = {
+      tokenTransmissao: dados.tokenTransmissao ?? null,
+      tokenAtivacaoIVEX: dados.tokenAtivacaoIVEX ?? null,
+      uuid: dados.uuid ?? null,
+      operacao: SERVICOS_ZEFO[servico] ?? null,
+    };
+    const caminho = `${caminhoDeclaracao(cpf, exercicio)}/${servico}`;
+    return this.post<{ url: string }>(caminho, corpo, { params: { replaceUrl: true } }).pipe(
+      map(({ body }) => body as { url: string }),
+    );
+  }
+
+  obterDadosDarfDeclaracao(cpf: string, exercicio: number, token: Credencial): Observable<DadosDarfs> {
+    const params = { tokenTransmissao: String(token ?? null) };
+    return this.get(`/salvar-recuperar/darfs/${cpf}/${exercicio}`, { params }, SEM_RECURSO);
+  }
+
+  obterDarfPlumo(
+    cpf: string,
+    exercicio: number,
+    token: Credencial,
+    { tipoDarf, ...parametros }: ParametrosDarf,
+    codigoBarras: boolean,
+  ): Observable<RetornoDarf> {
+    const informados = PARAMETROS_DARF.map((nome) => [nome, parametros[nome]]).filter(
+      ([, valor]) => valor != null && valor !== '',
+    );
+    const params = { ...Object.fromEntries(informados), tokenTransmissao: String(token ?? null) };
+    const recurso = codigoBarras ? 'codBarras' : 'pdf';
+    return this.get(`/salvar-recuperar/${recurso}/${cpf}/${exercicio}/${tipoDarf}`, { params }, SEM_RECURSO);
+  }
+}
+
+/** The text that the back end sent with a refusal, or what stands in for it. */
+const textoDaFalha = <T>(falha: unknown, semTexto: T): string | T => (falha instanceof ErroRest && falha.entidade) || semTexto;
+
+/** No answer, or a server's error page: nothing in it is meant for the user. */
+function semTextoParaUsuario(falha: unknown): boolean {
+  const { codigoHTTP = 0, entidade = '' } = falha as Partial<ErroRest>;
+  return !codigoHTTP || (codigoHTTP >= 500 && entidade.includes('html'));
+}

@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, Observable, switchMap, throwError } from 'rxjs';
+
+import { CloudService } from '@services/dispositivo/cloud.service';
+import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
+import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { OpcoesRest } from '@services/rest/monitored-http';
+import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { DeclaracaoExtrato } from './declaracao-extrato';
+import { DeclaracaoRestService } from './declaracao-rest.service';
+
+const ANOS_ANTERIORES = 5;
+
+/** Loads the statement. An account of the lowest level also shows what proves that it delivered its declarations here. */
+@Injectable({ providedIn: 'root' })
+export class ExtratoDeclaracoesService {
+  private readonly rest = inject(DeclaracaoRestService);
+  private readonly cloud = inject(CloudService);
+  private readonly tokens = inject(TokenTransmissaoService);
+
+  obterTodas(sessao: TokenSessao): Observable<DeclaracaoExtrato[]> {
+    return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
+      switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, opcoes)),
+      catchError((falha) => this.falhar(sessao, falha)),
+    );
+  }
+
+  obterPorExercicio(sessao: TokenSessao, exercicio: number): Observable<DeclaracaoExtrato> {
+    return defer(() => this.provas(sessao, 'tokenTransmissao', () => this.tokens.obter(sessao.sub, exercicio))).pipe(
+      switchMap((opcoes) => this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, comPortal(sessao, opcoes))),
+      catchError((falha) => this.falhar(sessao, falha)),
+    );
+  }
+
+  /** Puts the text for the user into the failure. */
+  falhar({ sub }: TokenSessao, falha: ErroRest): Observable<never> {
+    const status = statusDe(falha);
+    let mensagem = 'Não foi possível obter as declarações. Tente novamente mais tarde!';
+    if (status === 401) {
+      mensagem = 'Sessão expirada';
+    } else if (status === 404) {
+      mensagem = `Declarações não encontradas para o CPF ${sub}.`;
+    } else if (status === 403 && corpoJson(falha)?.['cause'] === 'IVEX_UNAUTHORIZED') {
+      mensagem = 'Não autorizado para acessar o Ivex';
+    }
+    return throwError(() => Object.assign(falha, { mensagem }));
+  }
+
+  private async provas(
+    { nivelAcessoGov }: TokenSessao,
+    nomeToken: string,
+    obterToken: () => Promise<string | null>,
+  ): Promise<OpcoesRest | undefined> {
+    if (nivelAcessoGov !== NivelAcessoGov.BRONZE) {
+      return undefined;
+    }
+    const [uuid, token] = await Promise.all([this.cloud.obterIdInstalacao(), obterToken()]);
+    return { params: { ...(uuid && { uuid }), ...(token && { [nomeToken]: token }) } };
+  }
+
+  private async tokensDosUltimosAnos(cpf: string): Promise<string> {
+    const primeiro = new Date().getFullYear() - ANOS_ANTERIORES;
+    const anos = Array.from({ length: ANOS_ANTERIORES + 1 }, (_, indice) => primeiro + indice);
+    const tokens = await Promise.all(anos.map((ano) => this.tokens.obter(cpf, ano)));
+    return anos
+      .map((ano, indice) => tokens[indice] && `${ano}|${tokens[indice]}`)
+      .filter(Boolean)
+      .join(',');
+  }
+}
+
+/** Requests from inside the agency's portal say so. */
+const comPortal = ({ modoAcesso }: TokenSessao, opcoes?: OpcoesRest): OpcoesRest | undefined =>
+  modoAcesso === ModoAcesso.IVEX ? { ...opcoes, headers: { COOKIEIVX: 'ivex' } } : opcoes;

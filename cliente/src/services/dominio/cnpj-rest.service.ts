@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+
+import { RestBaseService } from '@services/rest/rest-base.service';
+
+import { comMensagem } from './falha-consulta';
+
+export interface PessoaJuridica {
+  nome?: string;
+  /** "00" when the company was found. */
+  codigoRetorno?: string;
+  [campo: string]: unknown;
+}
+
+export const CNPJ_NAO_ENCONTRADO = 'CNPJ não encontrado.';
+
+const INDISPONIVEL =
+  'GE03 – Não foi possível obter o nome da pessoa jurídica pois o serviço de consulta CNPJ está indisponível no momento. ' +
+  'Tente novamente mais tarde!';
+
+/** Looks companies up by CNPJ (14 digits). */
+@Injectable({ providedIn: 'root' })
+export class CnpjRestService extends RestBaseService {
+  constructor() {
+    super('api/cnpjs');
+  }
+
+  obterCnpj(cnpj: string): Observable<PessoaJuridica> {
+    return this.get<PessoaJuridica>(`/${cnpj}`).pipe(comMensagem(CNPJ_NAO_ENCONTRADO, INDISPONIVEL));
+  }
+
+  /** Is it an individual programmed retirement fund? */
+  verificarCnpjFapi(cnpj: string): Observable<boolean> {
+    return this.get(`/${cnpj}/fapi`);
+  }
+
+  /** Is it a pension fund of public servants? */
+  verificarCnpjFunpresp(cnpj: string): Observable<boolean> {
+    return this.get(`/${cnpj}/funpresp`);
+  }
+}

@@ -1,0 +1,92 @@
+import { Injectable } from '@angular/core';
+import { catchError, Observable, shareReplay, throwError } from 'rxjs';
+
+import { AppError } from '@services/rest/app-error';
+import { statusDe } from '@services/rest/erro-rest';
+import { RestGetBaseService } from '@services/rest/rest-get-base.service';
+
+export interface Logradouro {
+  tipoLogradouro: string;
+  nomeLogradouro: string;
+  bairro: string;
+  siglaUF: string;
+  nomeUF: string;
+  codigoMunicipio: string;
+  nomeMunicipio: string;
+}
+
+export interface Pais {
+  /** "105" is Brazil. */
+  codigo: string;
+  descricao: string;
+}
+
+/** One of the country's representations abroad. */
+export interface Representacao {
+  codigo: string;
+  cidade: string;
+  pais: string;
+  representacao: string;
+}
+
+export interface TipoLogradouro {
+  codigo: string;
+  descricao: string;
+}
+
+/** Looks up what an address needs: the street of a postcode, countries, representations abroad, street types. */
+@Injectable({ providedIn: 'root' })
+export class EnderecoRestService extends RestGetBaseService {
+  private paises?: Observable<Pais[]>;
+
+  constructor() {
+    super('sistema/endereco/');
+  }
+
+  obterEstados(): Observable<unknown> {
+    return this.get('estados');
+  }
+
+  obterEstadoPorSigla(sigla: string): Observable<unknown> {
+    return this.get(`estados/${sigla}`);
+  }
+
+  obterMunicipiosPorEstado(estado: string): Observable<unknown> {
+    return this.get(`estados/${estado}/municipios`);
+  }
+
+  obterMunicipioPorCodigo(estado: string, codigo: string): Observable<unknown> {
+    return this.get(`estados/${estado}/municipios/${codigo}`);
+  }
+
+  /** `imovel`: the record of the property whose address is asked for; without it the address is the taxpayer's own. */
+  obterLogradouroPorCep(cep = '', imovel?: unknown): Observable<Logradouro> {
+    const campo = imovel ? 'bemImovel.cep' : 'identificacao.enderecoBrasil.cep';
+    return this.get<Logradouro>(`ceps/${encodeURIComponent(cep.replace('-', ''))}`).pipe(
+      catchError((falha) => {
+        const chave = `${campo}.${statusDe(falha) === 500 ? 'erroServicoFora' : 'erroConsulta'}`;
+        return throwError(() => new AppError(chave, 'cep', falha));
+      }),
+    );
+  }
+
+  /** The first list that arrives serves every exercise until the client ends; after a failure the next call asks again. */
+  obterPaises(exercicio: number): Observable<Pais[]> {
+    this.paises ??= this.get<Pais[]>(`paises/${exercicio}`).pipe(
+      catchError((falha) => {
+        this.paises = undefined;
+        return throwError(() => falha);
+      }),
+      shareReplay(1),
+    );
+    return this.paises;
+  }
+
+  obterRepresentacoes(): Observable<Representacao[]> {
+    return this.get('representacoes');
+  }
+
+  obterTiposLogradouro(): Observable<TipoLogradouro[]> {
+    return this.get('tipos-logradouro');
+  }
+}
