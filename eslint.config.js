@@ -22,7 +22,7 @@ const setas = Object.entries(proibido).map(([sala, salas]) => ({
       {
         patterns: [
           {
-            group: [...salas.map((outra) => `@${outra}/*`), '**/validacao/**', '**/servidor/**'],
+            group: [...salas.map((outra) => `@${outra}/*`), '**/validacao/**', '!@services/validacao/**', '**/servidor/**'],
             message: `${sala}/ may not use this room: see docs/mapa.md.`,
           },
         ],

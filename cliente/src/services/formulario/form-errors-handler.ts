@@ -1,0 +1,110 @@
+import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
+
+import { LoggerFactory } from '@services/registro/logger-factory';
+import { ControleCampo } from '@services/validacao/controles';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
+import { TipoMensagem } from '@services/validacao/mensagem-validacao';
+
+import { Campo } from './campo';
+
+export const ERRO_VALIDACAO = 'erro-validacao';
+
+/** What a control carries under `ERRO_VALIDACAO`. */
+export interface ErroControle {
+  tipo: TipoMensagem;
+  texto: string;
+  raw: ErroValidacao;
+}
+
+/** Puts the errors of a validation on the fields of one form. */
+export class FormErrorsHandler {
+  private readonly log = LoggerFactory('FormErrorsHandler');
+
+  constructor(
+    readonly formName: string,
+    private readonly form: FormGroup,
+    private itemComponents: ReadonlyMap<string, Campo> = new Map(),
+  ) {}
+
+  setItemComponents(campos: ReadonlyMap<string, Campo>): void {
+    this.itemComponents = campos;
+  }
+
+  setError(erro: ErroValidacao): void {
+    const controle = this.deOutroRegistro(erro) ? null : this.getFieldForError(erro);
+    if (!controle) {
+      return;
+    }
+    if (erro.isErro || erro.isPendencia) {
+      this.marcarRelacionados(controle, erro);
+      this.colocar(controle, erro);
+      return;
+    }
+    const campo = this.itemComponents.get(controle instanceof ControleCampo ? controle.propertyName : (erro.nome ?? ''));
+    if (campo && erro.isAviso) {
+      campo.avisoAtual = erro;
+    } else if (campo && erro.isAlert) {
+      campo.alertValidacao = erro;
+    }
+  }
+
+  /** An alert stays until its page has shown it. */
+  clearErrors(): void {
+    this.itemComponents.forEach((campo) => (campo.avisoAtual = null));
+    limpar(this.form);
+  }
+
+  getFieldByName(caminho: string): AbstractControl | null {
+    return this.form.get(caminho);
+  }
+
+  getFieldForError({ subFicha, subFichaIndiceItem, nome, schemaPath }: ErroValidacao): AbstractControl | null {
+    const caminho = [subFicha, subFichaIndiceItem, nome].filter((parte) => parte != null).join('.');
+    const raiz = schemaPath.split('/')[0];
+    return (
+      (caminho ? this.getFieldByName(caminho) : null) ??
+      (subFicha && nome ? this.getFieldByName(`${raiz}.${nome}`) : null) ??
+      (nome ? this.getFieldByName(nome) : null)
+    );
+  }
+
+  private deOutroRegistro({ dadosFicha }: ErroValidacao): boolean {
+    const { id } = this.form.getRawValue();
+    return Boolean(id) && dadosFicha != null && dadosFicha.id !== id;
+  }
+
+  private marcarRelacionados(controle: AbstractControl, erro: ErroValidacao): void {
+    for (const nome of controle.touched ? (erro.error.data?.updateRelatedAsTouched ?? []) : []) {
+      this.form.get(nome)?.markAsTouched();
+      this.itemComponents.get(nome)?.marcarComoAcessado();
+    }
+  }
+
+  /** Of several errors of one field the one of the lowest `prioridade` shows, the first where they are equal. */
+  private colocar(controle: AbstractControl, erro: ErroValidacao): void {
+    const mensagem = erro.mensagem!;
+    const alvo = controle instanceof FormGroup ? ultimoPreenchido(controle) : controle;
+    if (!alvo) {
+      this.log(`Sem campo para a mensagem: ${mensagem.texto}`, 'error');
+      return;
+    }
+    const atual: ErroControle | undefined = alvo.errors?.[ERRO_VALIDACAO];
+    if (!alvo.errors || (atual && atual.raw.mensagem!.prioridade > mensagem.prioridade)) {
+      const entrada: ErroControle = { tipo: mensagem.tipo, texto: mensagem.texto, raw: erro };
+      alvo.setErrors({ [ERRO_VALIDACAO]: entrada });
+    }
+  }
+}
+
+function ultimoPreenchido(grupo: FormGroup): AbstractControl | undefined {
+  return Object.values(grupo.controls).findLast((controle) => controle.value !== '');
+}
+
+function limpar(controle: AbstractControl): void {
+  if (controle instanceof FormGroup || controle instanceof FormArray) {
+    Object.values(controle.controls).forEach(limpar);
+  }
+  if (controle.errors) {
+    controle.setErrors(null);
+  }
+}

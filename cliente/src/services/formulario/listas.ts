@@ -1,0 +1,30 @@
+import { InjectionToken } from '@angular/core';
+
+import { NomeLista, Registro } from '@services/declaracao/declaracao';
+
+/** The declaration's list that a page shows or adds to. */
+export const ZEFO_NOME_LISTA = new InjectionToken<NomeLista>('ZEFO_NOME_LISTA');
+
+/** What the questions call the records of a list. */
+export const LABEL_LISTA: Record<NomeLista, string> = {
+  terceiros: 'terceiro(s)',
+  rendimentos: 'rendimento(s)',
+  pagamentos: 'pagamento(s)',
+  bens: 'bem(ns)',
+  rendaVariavel: 'mês(es)',
+};
+
+const UM_DIA = 24 * 60 * 60 * 1000;
+
+/** Sorts in place by the time of the last change; a record without a readable one counts as a day old. */
+export function ordenarPorAtualizacao(lista: Registro[], direcao: 'asc' | 'desc' = 'desc'): void {
+  const ontem = Date.now() - UM_DIA;
+  const momentos = new Map(lista.map((item) => [item, Date.parse(String(item['dataAtualizacao'])) || ontem]));
+  const sinal = direcao === 'desc' ? -1 : 1;
+  lista.sort((a, b) => sinal * (momentos.get(a)! - momentos.get(b)!));
+}
+
+/** The present time as records keep it: "Tue Dec 22 2026 10:15:00 GMT-0300". */
+export function momentoAtual(): string {
+  return new Date().toString().replace(/ \(.*\)$/, '');
+}

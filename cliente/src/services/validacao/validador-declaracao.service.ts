@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+
+import { Registro } from '@services/declaracao/declaracao';
+
+import { Esquema } from './esquema';
+import { ResultadoEsquema, VigiloValidator } from './vigilo-validator';
+
+export interface ResultadoValidacao {
+  /** Absent when the run broke off: nothing is known about the data. */
+  resultado?: ResultadoEsquema;
+  isFicha: boolean;
+  dadosFicha?: Registro;
+  falha?: unknown;
+}
+
+/** Schemas that are checked apart from the declaration and say nothing about it as a whole. */
+const FORA_DA_DECLARACAO = [
+  'configurarTextoCompletoResumido',
+  'configurarInteresseExterior',
+  'configurarIdadeNaturezaOcupacao',
+  'doacaoNaDeclaracao',
+  'rendaVariavel',
+  'selecaoTitularDependentePF',
+];
+
+const PRIMEIRO_EXERCICIO = 2018;
+
+/** Checks the declaration, or one record, against the schema of its exercise. Listeners have run when `validar` returns. */
+@Injectable({ providedIn: 'root' })
+export class ValidadorDeclaracaoService {
+  readonly vigiloValidator = inject(VigiloValidator);
+  readonly esquemaPadrao = 'declaracao';
+  readonly emissorResultadoValidacao = new BehaviorSubject<ResultadoValidacao | null>(null);
+
+  validar(dados: object | null, nomeSchema?: string | null, dadosFicha?: Registro): void {
+    const nome = nomeSchema ?? this.esquemaPadrao;
+    const isFicha = this.isFicha(nome);
+    try {
+      const parte = nome === this.esquemaPadrao ? undefined : (dados as Record<string, object> | null)?.[nome];
+      const resultado = this.vigiloValidator.validate(this.resolveSchemaName(dados, nome), parte ?? dados);
+      this.emissorResultadoValidacao.next({ resultado, isFicha, dadosFicha });
+    } catch (falha) {
+      this.emissorResultadoValidacao.next({ isFicha, dadosFicha, falha });
+    }
+  }
+
+  /** Checks the options of a settings page, whose schemas have no year. */
+  validarConfiguracao(dados: object, nomeSchema: string, dadosFicha?: Registro): void {
+    this.emissorResultadoValidacao.next({
+      resultado: this.vigiloValidator.validate(nomeSchema, dados),
+      isFicha: true,
+      dadosFicha,
+    });
+  }
+
+  /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */
+  resolveSchemaName(declaracao: object | null | undefined, nome: string): string {
+    const { exercicio } = (declaracao ?? {}) as { exercicio?: number | string };
+    for (let ano = Number(exercicio); ano >= PRIMEIRO_EXERCICIO; ano--) {
+      if (this.vigiloValidator.getSchema(`${nome}-${ano}`)) {
+        return `${nome}-${ano}`;
+      }
+    }
+    if (this.vigiloValidator.getSchema(nome)) {
+      return nome;
+    }
+    throw new Error(`JsonSchema ${nome} não encontrado`);
+  }
+
+  getSchema(declaracao: object | null | undefined, nome: string): Esquema {
+    return this.vigiloValidator.getSchema(this.resolveSchemaName(declaracao, nome))!;
+  }
+
+  isFicha(nome?: string | null): boolean {
+    return !FORA_DA_DECLARACAO.includes(nome ?? '');
+  }
+}
