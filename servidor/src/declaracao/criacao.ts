@@ -1,0 +1,97 @@
+import type { Armazem } from '../armazem/armazem';
+import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
+import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import { Recusa } from '../recusa';
+import type { Sessao } from '../sessao/sessao';
+import { aproveitarAnoAnterior, enderecoAnterior } from './ano-anterior';
+import type { Declaracao } from './declaracao';
+import { declaracaoEmBranco } from './em-branco';
+import { novoId } from './identificador';
+import { informesDePagadores, temInformes } from './informes';
+
+/** How a declaration begins: the client's action codes. */
+export enum Operacao {
+  Zerada = 1,
+  AnoAnterior = 2,
+  PrePreenchida = 3,
+  Retificadora = 7,
+}
+
+export interface Origem {
+  operacao: Operacao;
+  /** A declaration file in base64. */
+  arquivo?: string | null;
+  tokenTransmissao?: string | null;
+}
+
+const ultimaEntrega = (documento?: DocumentoExercicio): Entrega | undefined => documento?.entregas.at(-1);
+
+/** An uploaded file, or what was delivered: the latter only for a strong login or the token that the delivery gave. */
+function entregueOuArquivo(
+  sessao: Sessao,
+  documento: DocumentoExercicio | undefined,
+  exercicio: number,
+  { arquivo, tokenTransmissao }: Origem,
+): Declaracao | undefined {
+  if (arquivo) {
+    return lerArquivoDeclaracao(Buffer.from(arquivo, 'base64').toString('latin1'), { cpf: sessao.sub, exercicio });
+  }
+  const entrega = ultimaEntrega(documento);
+  const provada = sessao.nivelAcesso === 'certificado' || entrega?.tokenTransmissao === tokenTransmissao;
+  return provada ? entrega?.declaracao : undefined;
+}
+
+/** Content that a declaration of the session's taxpayer and exercise begins with. */
+export async function conteudoInicial(
+  armazem: Armazem,
+  sessao: Sessao,
+  documento: DocumentoExercicio,
+  origem: Origem,
+): Promise<Declaracao> {
+  const { sub: cpf, nome, dataNascimento } = sessao;
+  const { exercicio } = documento;
+  const entrega = ultimaEntrega(documento);
+  const quem = { cpf, exercicio, dataNascimento, tipo: entrega ? ('R' as const) : ('O' as const) };
+
+  if (origem.operacao === Operacao.Retificadora) {
+    const base = entrega && entregueOuArquivo(sessao, documento, exercicio, origem);
+    if (!base) {
+      throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
+        errorKey: 'dec.anoAtual.naoEncontrada',
+        mensagem: 'Não há declaração entregue neste exercício que possa ser retificada.',
+      });
+    }
+    const identificacao = { ...base.identificacao, numeroReciboAnterior: entrega.recibo };
+    return { ...structuredClone(base), tipo: 'R', identificacao, dadosAnteriores: enderecoAnterior(base) };
+  }
+
+  const emBranco = declaracaoEmBranco({ ...quem, nome });
+  if (entrega) {
+    emBranco.identificacao['numeroReciboAnterior'] = entrega.recibo;
+  }
+  if (origem.operacao === Operacao.Zerada) {
+    return emBranco;
+  }
+
+  const documentoAnterior = await armazem.lerExercicio(cpf, exercicio - 1);
+  const anterior = entregueOuArquivo(sessao, documentoAnterior, exercicio - 1, origem);
+  if (origem.operacao === Operacao.AnoAnterior) {
+    if (!anterior) {
+      throw new Recusa(404, 'A declaração do ano anterior não foi encontrada.', { errorKey: 'dec.anoAnterior.naoEncontrada' });
+    }
+    return aproveitarAnoAnterior(anterior, quem);
+  }
+
+  if (sessao.nivelAcesso !== 'certificado' || !temInformes(cpf)) {
+    throw new Recusa(404, 'Não há declaração pré-preenchida para este exercício.', {
+      errorKey: 'dec.prePreenchida.naoEncontrada',
+    });
+  }
+  const base = anterior ? aproveitarAnoAnterior(anterior, quem) : emBranco;
+  const comId = (registros: typeof base.rendimentos) => registros.map((registro) => ({ ...registro, id: novoId() }));
+  return {
+    ...base,
+    rendimentos: comId(informesDePagadores.rendimentos),
+    pagamentos: comId(informesDePagadores.pagamentos),
+  };
+}

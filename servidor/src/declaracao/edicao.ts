@@ -1,0 +1,142 @@
+import { ehDerivado } from '../calculo/derivados';
+import { recalcular } from '../calculo/recalcular';
+import { Recusa } from '../recusa';
+import type { Declaracao, Registro } from './declaracao';
+import { conferirRegistro, conferirTipo, type FichaUnica, type Lista } from './fichas';
+import { novoId } from './identificador';
+import {
+  espelharBemNosRendimentos,
+  espelharRendimentoNoBem,
+  excluirRendimentosDosBens,
+  excluirVinculosDePessoas,
+  garantirChaveUnica,
+  marcarDependentes,
+  tirarRendimentosDosBens,
+} from './vinculos';
+
+/** What every change ends with, whoever made it. */
+export function concluir(declaracao: Declaracao): Declaracao {
+  marcarDependentes(declaracao);
+  return recalcular(declaracao);
+}
+
+function receber(declaracao: Declaracao, lista: Lista, corpo: unknown): Registro {
+  const registro = conferirRegistro(corpo);
+  if (lista === 'rendaVariavel') {
+    registro.tipo ??= 'RendaVariavel';
+  }
+  conferirTipo(registro, lista, declaracao.exercicio);
+  if (ehDerivado(registro)) {
+    throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser informado');
+  }
+  return registro;
+}
+
+function encontrar(declaracao: Declaracao, lista: Lista, id: string): number {
+  const indice = (declaracao[lista] ?? []).findIndex((registro) => registro.id === id);
+  if (indice < 0) {
+    throw new Recusa(404, 'O registro não existe mais na declaração.');
+  }
+  return indice;
+}
+
+const mesmoMes = (um: Registro) => (outro: Registro) =>
+  ['mes', 'rendaVariavelDe', 'idTerceiro', 'tipoOcorrencia'].every((campo) => um[campo] === outro[campo]);
+
+/** Adds a record and gives its new `id`. */
+export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unknown): string {
+  const registro = receber(declaracao, lista, corpo);
+  // A month has one record of each kind: the screens would show one of two and the summary add both.
+  const existente = lista === 'rendaVariavel' && declaracao.rendaVariavel?.find(mesmoMes(registro));
+  if (existente && existente.id) {
+    substituirRegistro(declaracao, lista, existente.id, corpo);
+    return existente.id;
+  }
+  const id = novoId();
+  const novo: Registro = { ...registro, id };
+  delete novo['manterItensVinculados'];
+  if (lista === 'rendimentos') {
+    // Only an asset ties incomes to itself.
+    delete novo['chaveBem'];
+  }
+  if (lista === 'bens') {
+    garantirChaveUnica(declaracao, novo);
+    espelharBemNosRendimentos(declaracao, novo);
+  }
+  declaracao[lista] = [...(declaracao[lista] ?? []), novo];
+  return id;
+}
+
+/** Replaces the whole record: a member that the client left out is gone. */
+export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: string, corpo: unknown): void {
+  const { manterItensVinculados, ...registro } = receber(declaracao, lista, corpo);
+  const indice = encontrar(declaracao, lista, id);
+  const anterior = declaracao[lista]![indice];
+  if (ehDerivado(anterior)) {
+    throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser alterado');
+  }
+  const novo: Registro = { ...registro, id };
+  declaracao[lista]![indice] = novo;
+  if (lista === 'terceiros' && manterItensVinculados === false) {
+    excluirVinculosDePessoas(declaracao, new Set([id]));
+  }
+  if (lista === 'bens') {
+    if (anterior['chaveBem']) {
+      novo['chaveBem'] = anterior['chaveBem'];
+    }
+    garantirChaveUnica(declaracao, novo);
+    espelharBemNosRendimentos(declaracao, novo);
+  }
+  if (lista === 'rendimentos') {
+    delete novo['chaveBem'];
+    if (anterior['chaveBem']) {
+      novo['chaveBem'] = anterior['chaveBem'];
+      espelharRendimentoNoBem(declaracao, novo);
+    }
+  }
+}
+
+/** Removes records with all that hangs on them. Those already gone don't matter as long as one is there. */
+export function excluirRegistros(declaracao: Declaracao, lista: Lista, ids: string[]): void {
+  const procurados = new Set<unknown>(ids);
+  const excluidos = (declaracao[lista] ?? []).filter(({ id }) => procurados.has(id));
+  if (!excluidos.length) {
+    throw new Recusa(404, 'O registro não existe mais na declaração.');
+  }
+  if (excluidos.some(ehDerivado)) {
+    throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser excluído');
+  }
+  declaracao[lista] = declaracao[lista]!.filter(({ id }) => !procurados.has(id));
+  if (lista === 'terceiros') {
+    excluirVinculosDePessoas(declaracao, new Set(excluidos.map(({ id }) => id)));
+  } else if (lista === 'bens') {
+    excluirRendimentosDosBens(declaracao, excluidos);
+  } else if (lista === 'rendimentos') {
+    tirarRendimentosDosBens(declaracao, excluidos);
+  }
+}
+
+/** Takes a whole list: records with a known `id` are replaced, others added, those left out removed. */
+export function substituirLista(declaracao: Declaracao, lista: Lista, corpo: unknown): void {
+  if (!Array.isArray(corpo)) {
+    throw new Recusa(400, 'A lista enviada não tem o formato esperado');
+  }
+  const informados = corpo.map(conferirRegistro).filter((registro) => !ehDerivado(registro));
+  const existentes = new Set((declaracao[lista] ?? []).filter((registro) => !ehDerivado(registro)).map(({ id }) => id));
+  const mantidos = new Set(informados.map(({ id }) => id));
+  const sobras = [...existentes].filter((id): id is string => id !== undefined && !mantidos.has(id));
+  if (sobras.length) {
+    excluirRegistros(declaracao, lista, sobras);
+  }
+  for (const registro of informados) {
+    if (registro.id && existentes.has(registro.id)) {
+      substituirRegistro(declaracao, lista, registro.id, registro);
+    } else {
+      incluirRegistro(declaracao, lista, registro);
+    }
+  }
+}
+
+export function substituirFicha(declaracao: Declaracao, nome: FichaUnica, corpo: unknown): void {
+  declaracao[nome] = conferirRegistro(corpo);
+}

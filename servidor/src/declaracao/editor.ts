@@ -1,0 +1,47 @@
+import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import type { Contexto } from '../contexto';
+import { Recusa } from '../recusa';
+import type { Sessao } from '../sessao/sessao';
+import type { Declaracao } from './declaracao';
+import { concluir } from './edicao';
+
+const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
+
+/** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
+export class Editor {
+  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio'>) {}
+
+  /** The declaration being filled in, else the one delivered last. */
+  async ler({ sub, exercicio }: Sessao): Promise<Declaracao> {
+    const documento = await this.contexto.armazem.lerExercicio(sub, exercicio);
+    const declaracao = documento?.emPreenchimento ?? documento?.entregas.at(-1)?.declaracao;
+    if (!declaracao) {
+      throw naoEncontrada();
+    }
+    return declaracao;
+  }
+
+  /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */
+  editar<R>(sessao: Sessao, mudanca: (declaracao: Declaracao) => R): Promise<{ resultado: R; declaracao: Declaracao }> {
+    return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
+      if (!documento.emPreenchimento) {
+        throw naoEncontrada();
+      }
+      const resultado = mudanca(documento.emPreenchimento);
+      return { resultado, declaracao: this.guardar(documento, documento.emPreenchimento) };
+    });
+  }
+
+  /** Puts a whole declaration in place of what is being filled in. */
+  substituir(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
+    return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) =>
+      this.guardar(documento, await conteudo(documento)),
+    );
+  }
+
+  private guardar(documento: DocumentoExercicio, declaracao: Declaracao): Declaracao {
+    documento.emPreenchimento = concluir(declaracao);
+    documento.ultimaAlteracao = this.contexto.relogio.agora().toISOString();
+    return documento.emPreenchimento;
+  }
+}

@@ -1,0 +1,74 @@
+import { Recusa } from '../recusa';
+import { CAMPOS_MONETARIOS } from './campos-monetarios';
+import type { Declaracao, Registro } from './declaracao';
+
+/** Kinds of record that each list holds, with the first exercise that has them. */
+const TIPOS = {
+  terceiros: { Dependente: 2018, Alimentando: 2018, Conjuge: 2018, Inventariante: 2018 },
+  pagamentos: {
+    Pagamento: 2018,
+    Doacao: 2018,
+    DoacaoEleitoral: 2018,
+    DoacaoECA: 2018,
+    DoacaoIdoso: 2020,
+    ImpostoPagoRetido: 2018,
+  },
+  rendimentos: {
+    RendimentoPJ: 2018,
+    RendimentoPF: 2018,
+    RendimentoTribExclusiva: 2018,
+    RendimentoIsento: 2018,
+    RendimentoPJExigibilidadeSuspensa: 2018,
+    RendimentoRRA: 2018,
+  },
+  bens: { BemDireito: 2018, DividaOnus: 2018 },
+  rendaVariavel: { RendaVariavel: 2021 },
+} satisfies Record<string, Record<string, number>>;
+
+export type Lista = keyof typeof TIPOS;
+export type FichaUnica = 'identificacao' | 'informacoesBancarias';
+
+const FICHAS_UNICAS: readonly string[] = ['identificacao', 'informacoesBancarias'] satisfies FichaUnica[];
+
+export const ehFichaUnica = (nome: string): nome is FichaUnica => FICHAS_UNICAS.includes(nome);
+
+export function conferirLista(nome: string, { exercicio }: Pick<Declaracao, 'exercicio'>): Lista {
+  if (!Object.hasOwn(TIPOS, nome) || !Object.values(TIPOS[nome as Lista]).some((desde) => exercicio >= desde)) {
+    throw new Recusa(404, 'A declaração não tem esta ficha.');
+  }
+  return nome as Lista;
+}
+
+export function conferirTipo(registro: Registro, lista: Lista, exercicio: number): void {
+  const tipos: Record<string, number> = TIPOS[lista];
+  if (typeof registro.tipo !== 'string' || !Object.hasOwn(tipos, registro.tipo) || exercicio < tipos[registro.tipo]) {
+    throw new Recusa(400, 'O tipo do registro não existe nesta ficha');
+  }
+}
+
+const MONETARIO = /^-?\d{1,3}(\.\d{3})*,\d{2}$/;
+
+/**
+ * The record as it will be stored: without nulls and empty texts, which the rules of the client would take for values.
+ * An amount in any other form than "1.234,56" is refused: the lists could not show it.
+ */
+export function conferirRegistro(corpo: unknown): Registro {
+  if (typeof corpo !== 'object' || corpo === null || Array.isArray(corpo)) {
+    throw new Recusa(400, 'O registro enviado não tem o formato esperado');
+  }
+  const registro: Registro = {};
+  for (const [nome, valor] of Object.entries(corpo)) {
+    if (valor === null || valor === '') {
+      continue;
+    }
+    if (CAMPOS_MONETARIOS.has(nome) && !(typeof valor === 'string' && valor.length <= 17 && MONETARIO.test(valor))) {
+      throw new Recusa(400, `O valor informado em "${nome}" não é um valor monetário válido`);
+    }
+    if (Array.isArray(valor)) {
+      registro[nome] = valor.map(conferirRegistro);
+    } else {
+      registro[nome] = typeof valor === 'object' ? conferirRegistro(valor) : valor;
+    }
+  }
+  return registro;
+}

@@ -1,0 +1,199 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+
+import { CPF, type Resposta, ServidorDeTeste } from '../../testes/servidor-de-teste';
+
+const R = (exercicio = 2023, cpf = CPF) => `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
+
+let servidor: ServidorDeTeste;
+let pedir: Awaited<ReturnType<ServidorDeTeste['entrar']>>;
+
+beforeAll(async () => {
+  servidor = await ServidorDeTeste.abrir();
+});
+afterAll(() => servidor.fechar());
+beforeEach(async () => {
+  pedir = await servidor.entrar();
+  expect(await pedir('POST', R(), { operacao: 1 })).toMatchObject({ status: 200 });
+});
+
+const ler = async () => (await pedir('GET', R())).corpo;
+const incluir = async (lista: string, registro: object): Promise<string> => {
+  const resposta = await pedir('POST', `${R()}/conteudo/${lista}`, registro);
+  expect(resposta).toMatchObject({ status: 201 });
+  return resposta.corpo.id;
+};
+const dependente = { tipo: 'Dependente', codigo: '21', nome: 'LIA', cpf: '529.982.247-25', dataNascimento: '01/02/2010' };
+const salario = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '100.000,00', nomeFontePagadora: '' };
+
+describe('records', () => {
+  it('creates, replaces and deletes, with the summary computed each time', async () => {
+    const id = await incluir('rendimentos', { ...salario, id: 'meu', impostoRetido: null });
+    expect(id).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-1[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
+    let declaracao = await ler();
+    expect(declaracao.rendimentos).toEqual([{ tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '100.000,00', id }]);
+    expect(declaracao.resumo.simplificada.impostoPagar).toBe('12.460,24');
+
+    await pedir('PUT', `${R()}/conteudo/rendimentos/${id}`, { tipo: 'RendimentoPJ', rendimentoDe: 'T', impostoRetido: '50,00' });
+    declaracao = await ler();
+    expect(declaracao.rendimentos[0]).not.toHaveProperty('rendimentoRecebidoPJ');
+    expect(declaracao.resumo.completa.impostoRestituir).toBe('50,00');
+
+    expect(await pedir('DELETE', `${R()}/conteudo/rendimentos/${id}`)).toMatchObject({ status: 200, corpo: { rendimentos: [] } });
+    expect(await pedir('DELETE', `${R()}/conteudo/rendimentos/${id}`)).toMatchObject({ status: 404 });
+    expect(await pedir('PUT', `${R()}/conteudo/rendimentos/${id}`, salario)).toMatchObject({ status: 404 });
+  });
+
+  it.each([
+    ['a list as record', 'POST', 'rendimentos', [salario]],
+    ['a kind that the list does not hold', 'POST', 'bens', salario],
+    ['an amount that no list could show', 'POST', 'rendimentos', { ...salario, impostoRetido: '1234,56' }],
+    ['an income that is computed', 'POST', 'rendimentos', { tipo: 'RendimentoTribExclusiva', codigo: '01', valor: '1,00' }],
+  ] as const)('refuses %s and says why', async (_, metodo, lista, registro) => {
+    const resposta = await pedir(metodo, `${R()}/conteudo/${lista}`, registro);
+    expect(resposta).toMatchObject({ status: 400, corpo: { message: expect.any(String) } });
+    expect((await ler())[lista]).toEqual([]);
+  });
+
+  it('knows no other lists', async () => {
+    for (const nome of ['resumo', '__proto__', 'constructor', '..%2f..%2fx']) {
+      expect(await pedir('POST', `${R()}/conteudo/${nome}`, salario)).toMatchObject({ status: 404 });
+    }
+  });
+
+  it('keeps one record for a month of variable income', async () => {
+    const mes = { mes: 'JAN', rendaVariavelDe: 'T', tipoOcorrencia: 'ComumDayTrade', ganhoPerdaComumAcoes: '100,00' };
+    const id = await incluir('rendaVariavel', mes);
+    expect(await incluir('rendaVariavel', { ...mes, ganhoPerdaComumAcoes: '200,00' })).toBe(id);
+    await pedir('PUT', `${R()}/conteudo/rendaVariavel`, { ...mes, id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '9,99' });
+    expect((await ler()).rendaVariavel).toMatchObject([{ id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '45,00' }]);
+  });
+});
+
+describe('lists in step', () => {
+  it('takes away all that hangs on a deleted person', async () => {
+    const idTerceiro = await incluir('terceiros', dependente);
+    const alimentando = await incluir('terceiros', { tipo: 'Alimentando', nome: 'RUI', idTerceiro });
+    await incluir('rendimentos', { ...salario, rendimentoDe: 'D', idTerceiro });
+    const pensao = (valor: string, id: string) => ({ idTerceiro: id, valor });
+    await incluir('rendimentos', {
+      tipo: 'RendimentoRRA',
+      opcaoTributacao: 'A',
+      rendimentoDe: 'T',
+      totalPensaoAlimenticia: '30,00',
+      pensaoAlimenticia: [pensao('10,00', alimentando), pensao('20,00', 'outro')],
+    });
+    await incluir('pagamentos', { tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'D', idTerceiro, valorPago: '10,00' });
+    expect((await ler()).terceiros[0]).toMatchObject({ temRendimentosPJ: true, temPagamentosEfetuados: true });
+
+    await pedir('POST', `${R()}/conteudo/terceiros/solicitacao-exclusao`, [idTerceiro]);
+    const declaracao = await ler();
+    expect(declaracao).toMatchObject({ terceiros: [], pagamentos: [] });
+    expect(declaracao.rendimentos).toMatchObject([
+      { totalPensaoAlimenticia: '20,00', pensaoAlimenticia: [{ idTerceiro: 'outro' }] },
+    ]);
+  });
+
+  it('drops the records of a changed person only when told to, and forgets the command', async () => {
+    const idTerceiro = await incluir('terceiros', dependente);
+    await incluir('rendimentos', { ...salario, rendimentoDe: 'D', idTerceiro });
+    for (const [manterItensVinculados, restantes] of [
+      [true, 1],
+      [null, 1],
+      [false, 0],
+    ] as const) {
+      await pedir('PUT', `${R()}/conteudo/terceiros/${idTerceiro}`, { ...dependente, manterItensVinculados });
+      const declaracao = await ler();
+      expect(declaracao.rendimentos).toHaveLength(restantes);
+      expect(declaracao.terceiros[0]).not.toHaveProperty('manterItensVinculados');
+    }
+  });
+
+  it('shows the same income in an asset and among the incomes', async () => {
+    const isento = { tipo: 'RendimentoIsento', codigo: '12', rendimentoDe: 'T', valor: '10,00' };
+    const bem = { tipo: 'BemDireito', grupoBem: '04', codigo: '01', chaveBem: '00001', dadosRendimentos: [isento] };
+    const id = await incluir('bens', bem);
+    // A second device gave its new asset the same key.
+    await incluir('bens', { ...bem, dadosRendimentos: [{ ...isento, valor: '77,00' }] });
+    let { bens, rendimentos } = await ler();
+    expect(rendimentos).toEqual([...bens[0].dadosRendimentos, ...bens[1].dadosRendimentos]);
+
+    const [rendimento, outro] = rendimentos;
+    await pedir('PUT', `${R()}/conteudo/rendimentos/${rendimento.id}`, { ...rendimento, valor: '11,00' });
+    expect((await ler()).bens[0].dadosRendimentos).toMatchObject([{ id: rendimento.id, valor: '11,00' }]);
+    await pedir('DELETE', `${R()}/conteudo/rendimentos/${outro.id}`);
+    expect((await ler()).bens[1].dadosRendimentos).toEqual([]);
+
+    await pedir('PUT', `${R()}/conteudo/bens/${id}`, { ...bem, dadosRendimentos: [{ ...rendimento, valor: '12,00' }] });
+    expect((await ler()).rendimentos).toMatchObject([{ id: rendimento.id, valor: '12,00', chaveBem: '00001' }]);
+    await pedir('DELETE', `${R()}/conteudo/bens/${id}`);
+    ({ bens, rendimentos } = await ler());
+    expect([bens.length, rendimentos.length]).toEqual([1, 0]);
+  });
+});
+
+describe('the whole declaration', () => {
+  it('keeps options and settings, and believes no summary but its own', async () => {
+    await incluir('rendimentos', salario);
+    const resumo = { completa: { impostoPagar: '0,00' } };
+    await pedir('PUT', `${R()}/opcao-tributacao`, { opcaoTributacao: 'C', resumo, informacoesBancarias: { banco: '001' } });
+    const valor = { opcaoInteresseExterior: true };
+    await pedir('PUT', `${R()}/configuracao`, { nomeConfiguracao: 'interesseExterior', valor });
+    const declaracao = await ler();
+    expect(declaracao).toMatchObject({ opcaoTributacao: 'C', configuracao: { interesseExterior: valor } });
+    expect(declaracao.resumo.completa.impostoPagar).toBe('17.067,68');
+    expect(declaracao).not.toHaveProperty('informacoesBancarias');
+    const estranha = { nomeConfiguracao: '__proto__', valor };
+    expect(await pedir('PUT', `${R()}/configuracao`, estranha)).toMatchObject({ status: 400 });
+  });
+
+  it('starts pre-filled, and says when there is nothing to start from', async () => {
+    const { corpo, cabecalhos } = await pedir('POST', R(), { operacao: 3 });
+    expect([corpo, cabecalhos['authorization']]).toEqual([{}, expect.stringMatching(/^Bearer /)]);
+    expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+    const anterior = await pedir('POST', R(), { operacao: 2 });
+    expect(anterior).toMatchObject({ status: 404, corpo: { errorKey: 'dec.anoAnterior.naoEncontrada' } });
+    expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+  });
+
+  it("imports a person's self-employment records in place of those he has", async () => {
+    const importar = (cpfContribuinte: string, sessao = pedir) =>
+      sessao('PUT', `${R()}/atualiza-conteudo`, { destino: 'TipoCarneLeao', arquivo: { cpfContribuinte } });
+    const primeira = await importar(CPF);
+    expect(primeira.corpo).toMatchObject({ codigo: null, rendimentosPF: 9, rendimentosPJ: 1 });
+    expect((await importar(CPF)).corpo).toMatchObject({ rendimentosPF: 9, rendimentosPJ: 0, mensagem: 'rendimentos-pj' });
+    expect((await ler()).rendimentos).toHaveLength(10);
+    expect((await importar('52998224725')).corpo).toMatchObject({ codigo: 'ER01', message: 'familiar-nao-encontado' });
+    const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso' });
+    expect((await importar(CPF, fraca)).corpo).toMatchObject({ message: 'sem-autorizacao-importacao' });
+    const relatorio = await pedir('GET', `${R()}/relatorios/consolidacao-rendimento-pf`);
+    expect(relatorio.corpo[0].itens[0]).toMatchObject({
+      periodo: 'A',
+      rendimentos: { total: '18.000,00' },
+      impostoPago: '1.797,42',
+    });
+  });
+
+  it('is open to its own session alone', async () => {
+    const semDireito = await servidor.entrar({ permissions: ['listar-declaracoes'] });
+    const respostas: Resposta[] = [
+      await pedir('GET', R(2022)),
+      await pedir('GET', R(2023, '98765432100')),
+      await semDireito('GET', R()),
+      await semDireito('DELETE', R()),
+    ];
+    expect(respostas.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
+    expect(await pedir('DELETE', R())).toMatchObject({ status: 204 });
+    expect(await pedir('GET', R())).toMatchObject({ status: 404 });
+  });
+
+  it('loses nothing to writers at the same time', async () => {
+    const outro = await servidor.entrar();
+    const escritas = Array.from({ length: 40 }, (_, indice) =>
+      (indice % 2 ? pedir : outro)('POST', `${R()}/conteudo/rendimentos`, salario),
+    );
+    const ids = (await Promise.all(escritas)).map(({ corpo }) => corpo.id);
+    const declaracao = await ler();
+    expect(declaracao.rendimentos.map(({ id }: { id: string }) => id).sort()).toEqual(ids.sort());
+    expect(declaracao.resumo.rendimentosTributaveis.totalRendimentosTributaveis).toBe('4.000.000,00');
+  });
+});

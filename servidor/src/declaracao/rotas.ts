@@ -1,0 +1,178 @@
+import type { FastifyRequest } from 'fastify';
+
+import { escrever } from '../calculo/dinheiro';
+import { impostoRRA } from '../calculo/imposto';
+import type { Area } from '../contexto';
+import { entregarSessao } from '../sessao/autorizacao';
+import { importarCarneLeao } from './carne-leao';
+import { configurar, type PedidoConfiguracao } from './configuracao';
+import { conteudoInicial, Operacao, type Origem } from './criacao';
+import type { Declaracao, OpcaoTributacao } from './declaracao';
+import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
+import { Editor } from './editor';
+import { conferirLista, conferirRegistro, ehFichaUnica } from './fichas';
+import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
+
+const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
+const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
+const texto = { type: ['string', 'null'] };
+
+const corpo = (properties: Record<string, unknown>, required = Object.keys(properties)) => ({
+  schema: { body: { type: 'object', required, properties } },
+});
+
+const DESTINOS: Record<string, Operacao> = {
+  TipoAnoAnterior: Operacao.AnoAnterior,
+  TipoPrePreenchida: Operacao.PrePreenchida,
+};
+
+interface ParametrosFicha {
+  nome: string;
+  id: string;
+}
+
+export const declaracao: Area = async (servidor, contexto) => {
+  const editor = new Editor(contexto);
+
+  servidor.get(caminho, acessar, ({ sessao }) => editor.ler(sessao));
+
+  servidor.post<{ Body: Origem }>(
+    caminho,
+    {
+      config: { permissao: ['criar-palavra-chave', 'acessar-declaracao', 'retificar'] },
+      ...corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto }, ['operacao']),
+    },
+    async ({ sessao, body }, resposta) => {
+      const { tipo } = await editor.substituir(sessao, (documento) => conteudoInicial(contexto.armazem, sessao, documento, body));
+      await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, ['acessar-declaracao', 'excluir-declaracao']);
+      return {};
+    },
+  );
+
+  servidor.delete(caminho, { config: { permissao: 'excluir-declaracao' } }, async ({ sessao }, resposta) => {
+    await contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
+      delete documento.emPreenchimento;
+    });
+    return resposta.code(204).send();
+  });
+
+  servidor.put<{ Body: { destino: string; arquivo?: unknown } }>(
+    `${caminho}/atualiza-conteudo`,
+    { ...acessar, ...corpo({ destino: { enum: ['TipoCarneLeao', ...Object.keys(DESTINOS)] } }) },
+    async ({ sessao, body: { destino, arquivo } }) => {
+      if (destino === 'TipoCarneLeao') {
+        const cpf = String(conferirRegistro(arquivo)['cpfContribuinte']);
+        return (await editor.editar(sessao, (declaracao) => importarCarneLeao(declaracao, sessao, cpf))).resultado;
+      }
+      const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
+      await editor.substituir(sessao, async (documento) => ({
+        ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)),
+        ...(documento.emPreenchimento && { configuracao: documento.emPreenchimento.configuracao }),
+      }));
+      return {};
+    },
+  );
+
+  servidor.get(`${caminho}/configuracao`, acessar, async ({ sessao }) => (await editor.ler(sessao)).configuracao);
+
+  servidor.put<{ Body: PedidoConfiguracao }>(
+    `${caminho}/configuracao`,
+    { ...acessar, ...corpo({ nomeConfiguracao: { type: 'string' }, valor: { type: 'object' } }) },
+    async ({ sessao, body }) => {
+      await editor.editar(sessao, (declaracao) => configurar(declaracao, body));
+      return {};
+    },
+  );
+
+  // The summary and the bank record that come along are what the client loaded: stored ones may be newer.
+  servidor.put<{ Body: { opcaoTributacao: OpcaoTributacao } }>(
+    `${caminho}/opcao-tributacao`,
+    { ...acessar, ...corpo({ opcaoTributacao: { enum: ['C', 'S'] } }) },
+    async ({ sessao, body: { opcaoTributacao } }) => {
+      await editor.editar(sessao, (declaracao) =>
+        Object.assign(declaracao, { opcaoTributacao, contribuinteSelecionouOpcaoTributacao: true }),
+      );
+      return {};
+    },
+  );
+
+  servidor.get(`${caminho}/ultimaAlteracao`, acessar, async ({ sessao }) => {
+    await editor.ler(sessao);
+    const documento = await contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
+    return { dataHora: documento?.ultimaAlteracao };
+  });
+
+  servidor.get(`${caminho}/relatorios/consolidacao-rendimento-pf`, acessar, async ({ sessao }) =>
+    consolidarRendimentosPF(await editor.ler(sessao)),
+  );
+
+  servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
+    const declaracao = await editor.ler(sessao);
+    return (ehFichaUnica(nome) ? declaracao[nome] : declaracao[conferirLista(nome, declaracao)]) ?? {};
+  });
+
+  servidor.post<{ Params: ParametrosFicha }>(
+    `${caminho}/conteudo/:nome`,
+    acessar,
+    async ({ sessao, params: { nome }, body }, resposta) => {
+      const { resultado: id } = await editor.editar(sessao, (declaracao) =>
+        incluirRegistro(declaracao, conferirLista(nome, declaracao), body),
+      );
+      return resposta.code(201).send({ id });
+    },
+  );
+
+  // A list's record may come without its `id` in the path: then it stands in the record.
+  const substituir = async ({ sessao, params, body }: FastifyRequest<{ Params: ParametrosFicha }>) => {
+    const { nome, id = conferirRegistro(body).id } = params;
+    await editor.editar(sessao, (declaracao) =>
+      ehFichaUnica(nome)
+        ? substituirFicha(declaracao, nome, body)
+        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body),
+    );
+    return {};
+  };
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, substituir);
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, substituir);
+
+  servidor.put<{ Params: ParametrosFicha }>(
+    `${caminho}/conteudo-itens/:nome`,
+    acessar,
+    async ({ sessao, params: { nome }, body }) => {
+      await editor.editar(sessao, (declaracao) => substituirLista(declaracao, conferirLista(nome, declaracao), body));
+      return {};
+    },
+  );
+
+  /** Answers the list as it is after the deletion. */
+  const excluir = async ({ sessao, params: { nome } }: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
+    const { resultado: lista, declaracao } = await editor.editar(sessao, (declaracao) => {
+      const lista = conferirLista(nome, declaracao);
+      excluirRegistros(declaracao, lista, ids);
+      return lista;
+    });
+    return { [lista]: declaracao[lista] };
+  };
+  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, (pedido) =>
+    excluir(pedido, [pedido.params.id]),
+  );
+  servidor.post<{ Params: ParametrosFicha; Body: string[] }>(
+    `${caminho}/conteudo/:nome/solicitacao-exclusao`,
+    { ...acessar, schema: { body: { type: 'array', minItems: 1, items: { type: 'string' } } } },
+    (pedido) => excluir(pedido, pedido.body),
+  );
+
+  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
+    const { declaracao } = await editor.editar(sessao, (declaracao) =>
+      ehFichaUnica(nome)
+        ? substituirFicha(declaracao, nome, {})
+        : substituirLista(declaracao, conferirLista(nome, declaracao), []),
+    );
+    return { [nome]: declaracao[nome as keyof Declaracao] };
+  });
+
+  servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body }) => {
+    const calculado = impostoRRA(conferirRegistro(body));
+    return calculado ? { impostoDevidoRRA: escrever(calculado.imposto) } : {};
+  });
+};
