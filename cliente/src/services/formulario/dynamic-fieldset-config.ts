@@ -1,0 +1,12 @@
+import { Type } from '@angular/core';
+
+import type { FieldsetBaseComponent } from './fieldset-base.component';
+import type { FormItemBasePage } from './form-item-base.page';
+
+/** The block of fields that an item page shows now. */
+export interface DynamicFieldsetConfig {
+  component: Type<FieldsetBaseComponent>;
+  /** Its schema, and the member of the record that holds it. */
+  subForm: { schema: string; nomeCampo: string };
+  formItemPage: FormItemBasePage;
+}

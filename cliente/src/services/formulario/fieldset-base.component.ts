@@ -1,0 +1,51 @@
+import { DestroyRef, Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AbstractControl } from '@angular/forms';
+
+import { Mascara } from '@services/validacao/esquema';
+
+import { Campo } from './campo';
+import { consultarNome } from './consultar-nome';
+import type { FormItemBasePage } from './form-item-base.page';
+import { alterarEsquema } from './mascaras';
+import { aoAtingirTamanho, ModoPulo } from './pular-campo';
+import { SubFormBaseComponent } from './sub-form-base.component';
+
+/** Base of a block that an item page swaps for another as the user chooses, such as the data of a vehicle or of a house. */
+@Directive()
+export abstract class FieldsetBaseComponent extends SubFormBaseComponent {
+  private readonly destruicao = inject(DestroyRef);
+
+  /** The page that shows the block. */
+  formItemPage!: FormItemBasePage;
+
+  fieldsetFormControl(nome: string): AbstractControl | null {
+    return this.form.get(nome);
+  }
+
+  setValueAndEmit(nome: string, valor: unknown): void {
+    this.formControl(nome).setValue(valor);
+  }
+
+  marcarTodosOsCamposComoAcessados(): void {
+    this.getItemsChild().forEach((campo) => campo.marcarComoAcessado());
+  }
+
+  aplicarMask(controle: AbstractControl, mask: Mascara): void {
+    alterarEsquema(controle, { ui: { mask } });
+  }
+
+  aplicarMaxLength(controle: AbstractControl, maxLength: number): void {
+    alterarEsquema(controle, { maxLength });
+  }
+
+  pularCampo(campo: string, proximo: string, tamanho: number, modo?: ModoPulo, delay = 10): void {
+    aoAtingirTamanho(this.formControl(campo), tamanho, modo)
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => void this.formItemPage.focus(proximo, { delay }));
+  }
+
+  consultaCnpj(campo: Campo, campoNome: Campo): void {
+    consultarNome(this.form, campo, campoNome);
+  }
+}

@@ -1,0 +1,175 @@
+import { Directive, inject } from '@angular/core';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { DashboardService } from '@services/navegacao/dashboard.service';
+import { PaginaDestino, ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { CamposDependentes, campoSemOutro } from './campos-dependentes';
+import { copiar } from './copia';
+import type { DynamicFieldsetConfig } from './dynamic-fieldset-config';
+import { TransformadorPreValidacao } from './zefo-form.service';
+import { OpcoesFecharTela, ZefoListFormBaseComponent } from './zefo-list-form-base.component';
+
+/** The list page that a record returns to: a page, or a name that stands for another page in each exercise. */
+export interface VistaLista {
+  component: PaginaDestino | { name: string; dynamicPage?: boolean };
+}
+
+/**
+ * Base of a page that adds or edits one item of a list. It reads from its parameters which one, puts it into the declaration that
+ * is checked, saves it and goes back to the list.
+ */
+@Directive()
+export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
+  protected readonly parametros = inject(ParametrosPagina);
+  protected readonly pilha = inject(Pilha);
+  protected readonly dashboardService = inject(DashboardService);
+
+  /** Fields that are seldom right without another one. */
+  protected camposDependentes: CamposDependentes = {};
+
+  podeEntrar(): boolean | Promise<boolean> {
+    this.dashboardService.desligarContadorPendencias();
+    return true;
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
+  }
+
+  ionViewDidEnter(): void {
+    this.validar();
+  }
+
+  /** The declaration counts again as it is stored: what was typed here is saved or given up. */
+  override async podeSair(): Promise<boolean> {
+    const sair = await this.verificarAlteracoes();
+    if (sair) {
+      this.dashboardService.ligarContadorPendencias();
+      this.formService.processarValidacao(false);
+    }
+    return sair;
+  }
+
+  override inicializar(): void {
+    super.inicializar();
+    if (this.getDadoItem()?.id) {
+      this.setEditionMode();
+    }
+    this.preencherDados();
+    this.form.markAsPristine();
+  }
+
+  /** Writes the record into the form; when adding, only the choice that was made on the way here. */
+  preencherDados({ executarPosPreenchimento = true } = {}): void {
+    const item = this.getDadoItem();
+    if (!this.inEditionMode || !item) {
+      this.preencherEscolha();
+      return;
+    }
+    this.preencherFormulario(item);
+    if (executarPosPreenchimento) {
+      this.getItemsChild().forEach((campo) => campo.aposPreenchimento());
+    }
+    if (item['nomeRecuperadoBase'] === true) {
+      const nome = Object.keys(this.form.controls).find((controle) => /^nome(?!.*RecuperadoBase)/.test(controle));
+      this.campoComponent(nome ?? '', false)?.desabilitar();
+    }
+  }
+
+  getItem(): Registro | undefined {
+    return this.parametros.get<Registro>('item');
+  }
+
+  override getIndiceItem(): number | undefined {
+    return this.parametros.get<number>('indiceItem');
+  }
+
+  /** The stored record that the page edits. */
+  getDadoItem(): Registro | undefined {
+    return this.formService.registroInicial;
+  }
+
+  /** Templates ask it which fields to leave out. */
+  deveEsconderCampo(_nome: string): boolean {
+    return false;
+  }
+
+  /** The block of fields that the chosen kind of record adds to the page. */
+  getDynamicFieldSetConfig(): DynamicFieldsetConfig | null {
+    return null;
+  }
+
+  override getTransformadorPreValidacao(): TransformadorPreValidacao {
+    return (dados) => {
+      const nomeLista = this.formService.nomeLista!;
+      const item: Registro = copiar(this.form.getRawValue());
+      const lista = (dados[nomeLista] ??= []) as Registro[];
+      if (this.inAditionMode) {
+        lista.push({ ...item, tipo: this.tipo || item.tipo });
+      } else {
+        const indice = lista.findIndex(({ id }) => id === item.id);
+        lista.splice(indice, indice < 0 ? 0 : 1, ...(indice < 0 ? [] : [item]));
+      }
+      return dados;
+    };
+  }
+
+  /** The save button: asks first when a field stands without the one it depends on. */
+  save(): void {
+    const confirmar = () => this.notificacaoService.eventoItemClicouConfirmacao.next();
+    const falta = campoSemOutro(this.form.getRawValue(), this.camposDependentes);
+    if (!falta) {
+      confirmar();
+      return;
+    }
+    this.notificacaoService.exibirCaixaMensagem({
+      title: 'Atenção!',
+      message: `<p>Foi informado <b>${falta.campo}</b> sem ${falta.outro}.</p>Confirma a informação?`,
+      cssClass: 'alert-warning',
+      buttons: [
+        { text: 'Confirmar', cssClass: 'primary', handler: confirmar },
+        { text: 'Cancelar', cssClass: 'secondary', role: 'cancel' },
+      ],
+    });
+  }
+
+  /** After a save the list takes the place of all that led here; otherwise one page back. */
+  async fecharTela({ redirecionar = false }: OpcoesFecharTela = {}): Promise<boolean> {
+    const vista = this.parametros.get<VistaLista>('viewCtrl');
+    if (!vista) {
+      throw new Error(
+        `A página de lista precisa passar um "ViewController" como parâmetro de navegação para ${this.constructor.name} `,
+      );
+    }
+    if (!redirecionar || !(await this.pilha.podeVoltar())) {
+      return this.pilha.pop();
+    }
+    const [params, idTerceiro, listasDominio] = ['params', 'idTerceiro', 'listasDominio'].map((nome) =>
+      this.parametros.get(nome),
+    );
+    return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro, listasDominio });
+  }
+
+  protected override get chaveErroPassoAnterior(): string {
+    return 'gerais.erroExcluirItem';
+  }
+
+  protected override tipoDoItem(item: Registro, tipo: string): string {
+    return item.tipo || tipo;
+  }
+
+  private preencherEscolha(): void {
+    const nome = this.parametros.get<string>('nomeCampoSelecao');
+    const escolha = this.parametros.get<{ value: unknown }>('item');
+    if (nome && escolha) {
+      this.setValue(nome, escolha.value);
+    }
+  }
+
+  private paginaDaLista({ component }: VistaLista): PaginaDestino {
+    return typeof component === 'object' ? component.name : component;
+  }
+}

@@ -1,0 +1,208 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { statusDe } from '@services/rest/erro-rest';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+import { LABEL_LISTA, momentoAtual, ordenarPorAtualizacao, ZEFO_NOME_LISTA } from './listas';
+
+const NAO_ENCONTRADO = 404;
+
+/**
+ * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
+ * declaration's own list, and loads the declaration again after every change.
+ */
+@Injectable()
+export class ListController {
+  readonly nomeLista = inject(ZEFO_NOME_LISTA);
+  readonly labelLista = LABEL_LISTA[this.nomeLista];
+  /** Gives the back end's answer to every successful deletion. */
+  readonly itemExcluido = new Subject<ListasAposExclusao>();
+
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacaoService = inject(NotificacaoService);
+  private readonly tradutorMensagens = inject(TradutorMensagensService);
+  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly pilha = inject(Pilha);
+  private readonly parametros = inject(ParametrosPagina);
+
+  private lista?: Registro[];
+  private emEdicao = false;
+  private selecao: Registro[] = [];
+
+  /** A page may put a list here that it derived from the declaration's. */
+  get data(): Registro[] {
+    return (this.lista ??= this.getLista());
+  }
+
+  set data(lista: Registro[]) {
+    this.lista = lista;
+  }
+
+  getLista(nome = this.nomeLista): Registro[] {
+    return this.declaracaoService.obterLista(nome);
+  }
+
+  carregarLista(nome = this.nomeLista): void {
+    this.lista = this.getLista(nome);
+  }
+
+  ordernarLista(direcao: 'asc' | 'desc' = 'desc'): void {
+    ordenarPorAtualizacao(this.data, direcao);
+  }
+
+  // Records chosen for deletion
+
+  getSelecionados(): Registro[] {
+    return this.selecao;
+  }
+
+  isSelecionado(item: Registro): boolean {
+    return this.selecao.some(({ id }) => id === item.id);
+  }
+
+  selecionarItem(item: Registro): void {
+    if (!this.selecao.includes(item)) {
+      this.selecao = [...this.selecao, item];
+    }
+  }
+
+  desselecionarItem(item: Registro): void {
+    this.selecao = this.selecao.filter(({ id }) => id !== item.id);
+  }
+
+  desselecionarTodos(): void {
+    this.selecao = [];
+  }
+
+  // Saving
+
+  /** The next save replaces the record of that `id` instead of adding one. */
+  prepararEdicao(_item: Registro): void {
+    this.emEdicao = true;
+  }
+
+  prepararNovoItem(): void {
+    this.emEdicao = false;
+  }
+
+  isEmEdicao(): boolean {
+    return this.emEdicao;
+  }
+
+  /**
+   * Saves a record and gives its `id`. The list shows the change at once and takes it back when the back end refuses it. Once the
+   * back end has the record, the save has succeeded, whatever becomes of the reload: a second try would make a second record.
+   */
+  confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
+    const edicao = this.emEdicao;
+    item['dataAtualizacao'] = momentoAtual();
+    const desfazer = this.mostrarMudanca(item, edicao);
+    return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
+      map((salvo) => (item.id = salvo.id)),
+      catchError((falha) => {
+        desfazer();
+        return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
+      }),
+      switchMap((id) => this.recarregar().pipe(map(() => id))),
+      tap({
+        next: () => this.anunciarSalvamento(),
+        error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
+      }),
+    );
+  }
+
+  // Deleting
+
+  /** `recarregar` false keeps `data`, for pages that derive their own list and rebuild it on `itemExcluido`. */
+  confirmarExclusaoItem(item: Registro, recarregar = true): void {
+    const pedido = this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item });
+    this.excluir(pedido, 'gerais.erroExcluirItem', recarregar);
+  }
+
+  confirmarExclusaoItens(exclusao: ExclusaoItens, recarregar = true): void {
+    const pedido = this.declaracaoService.excluirItensFichaDeclaracao(exclusao);
+    this.excluir(pedido, 'gerais.erroExcluirItens', recarregar);
+  }
+
+  private excluir(pedido: Observable<ListasAposExclusao>, chaveErro: string, recarregar: boolean): void {
+    pedido.subscribe({
+      next: (listas) => {
+        Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: listas[this.nomeLista] ?? [] });
+        this.anunciarSalvamento();
+        this.mostrarLista();
+        this.itemExcluido.next(listas);
+        this.recarregar(recarregar).subscribe();
+      },
+      error: (falha) => {
+        this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
+        this.explicar(falha, statusDe(falha) === NAO_ENCONTRADO ? 'gerais.erroExcluirItemInexistente' : chaveErro);
+      },
+    });
+  }
+
+  /** Changes the list before the back end has answered; gives the way back. */
+  private mostrarMudanca(item: Registro, edicao: boolean): () => void {
+    const lista = this.data;
+    const indice = edicao ? lista.findIndex(({ id }) => id === item.id) : lista.length;
+    if (indice < 0) {
+      return () => undefined;
+    }
+    const anterior = lista.splice(indice, 1, item);
+    return () => void lista.splice(lista.indexOf(item), 1, ...anterior);
+  }
+
+  /** The record is gone from the back end: it goes from the list too, and with the last one the list gives way to the types. */
+  private retirarInexistente(item: Registro, falha: unknown): Observable<string | undefined> {
+    this.notificacaoService.exibirAlertaRapido(this.tradutorMensagens.obterTexto('gerais.erroAlterarItemInexistente'));
+    const resto = this.data.filter(({ id }) => id !== item.id);
+    this.data.splice(0, this.data.length, ...resto);
+    if (resto.length > 0) {
+      return of(item.id);
+    }
+    const params = this.parametros.get<Record<string, unknown>>('params') ?? this.parametros.data;
+    void this.pilha.setRoot('TiposPage', params, { semPerguntar: true });
+    return throwError(() => falha);
+  }
+
+  private recusar(falha: unknown): Observable<never> {
+    this.explicar(falha, 'gerais.erroSalvarItem');
+    return throwError(() => falha);
+  }
+
+  /** The session handling speaks for itself; a refusal has a text of its own, a broken back end has none. */
+  private explicar(falha: unknown, chave: string): void {
+    const status = statusDe(falha) ?? 0;
+    if (status !== 401 && status !== 409) {
+      const motivo = status < 500 && status !== NAO_ENCONTRADO ? (falha as Error).message : '';
+      this.notificacaoService.exibirAlertaRapido(motivo || this.tradutorMensagens.obterTexto(chave));
+    }
+  }
+
+  private recarregar(comLista = true): Observable<unknown> {
+    return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!)).pipe(
+      tap(() => (comLista ? this.mostrarLista() : this.ordernarLista())),
+      catchError((falha) => {
+        this.notificacaoService.exibirAlertaRapido((falha as Error).message || 'Não foi possível atualizar a declaração.');
+        return of(null);
+      }),
+    );
+  }
+
+  private mostrarLista(): void {
+    this.carregarLista();
+    this.ordernarLista();
+  }
+
+  private anunciarSalvamento(): void {
+    this.notificacaoService.horaSalvamento = new Date();
+    this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
+  }
+}

@@ -1,0 +1,278 @@
+import { AfterViewInit, DestroyRef, Directive, inject, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AbstractControl, FormGroup } from '@angular/forms';
+import { firstValueFrom } from 'rxjs';
+
+import { Declaracao } from '@services/declaracao/declaracao';
+import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
+import { CicloPagina } from '@services/navegacao/pagina';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { GrupoFicha } from '@services/validacao/controles';
+import { Mascara } from '@services/validacao/esquema';
+
+import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
+import { ausente } from './campo-ausente';
+import { consultarNome } from './consultar-nome';
+import { primeiroInvalido, rolarAte } from './foco';
+import { alterarEsquema, aplicarMascaraPorCodigo, CodigosPorDocumento } from './mascaras';
+import { aoAtingirTamanho, ModoPulo } from './pular-campo';
+import type { SubFormBaseComponent } from './sub-form-base.component';
+import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
+
+/** Base of every record page. A page says in `providers` which record it shows, and overrides the hooks where it has rules. */
+@Directive({ host: { '[class.edit-mode]': 'inEditionMode', '[class.add-mode]': 'inAditionMode' } })
+export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, CicloPagina {
+  readonly formService = inject(ZefoFormService);
+  readonly notificacaoService = inject(NotificacaoService);
+  protected readonly destruicao = inject(DestroyRef);
+
+  /** A field of this page has had the focus. */
+  containsFocused = false;
+  lastHighlightedElement: HTMLElement | null = null;
+  /** The taxpayer declares interests abroad; null while he has not said. */
+  interesseExterior: boolean | null = null;
+
+  ngOnInit(): void {
+    this.formService.configurarTransformacaoPreValidacao(this.getTransformadorPreValidacao());
+    this.notificacaoService.eventoItemClicouConfirmacao
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => this.adicionarItem());
+  }
+
+  ngAfterViewInit(): void {
+    this.inicializar();
+  }
+
+  // Hooks: what a page overrides where it has rules of its own.
+
+  /** The fields are on the screen: fill them, follow them, hide them. */
+  inicializar(): void {
+    if (this.isRegistroDeLista) {
+      const lista = this.declaracaoCorrente?.[this.formService.nomeLista!];
+      this.formService.indiceItem = this.getIndiceItem() ?? lista?.length ?? 0;
+    }
+    this.interesseExterior = this.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior ?? null;
+  }
+
+  /** Puts the record into the copy of the declaration that is checked. */
+  getTransformadorPreValidacao(): TransformadorPreValidacao {
+    return (dados) => dados;
+  }
+
+  /** The user asked to save. */
+  abstract adicionarItem(): void | Promise<void>;
+
+  /** Place in its list of the record being edited; none for a new one. */
+  getIndiceItem(): number | undefined {
+    return undefined;
+  }
+
+  isFormAlterado(): boolean {
+    return this.form.dirty;
+  }
+
+  podeSair(): Promise<boolean> {
+    return this.verificarAlteracoes();
+  }
+
+  // What pages and templates use.
+
+  get form(): GrupoFicha {
+    return this.formService.form;
+  }
+
+  get inEditionMode(): boolean {
+    return this.formService.inEditionMode;
+  }
+
+  get inAditionMode(): boolean {
+    return this.formService.inAditionMode;
+  }
+
+  /** The record exists: there is no way back to adding. */
+  setEditionMode(): void {
+    this.formService.setEditionMode();
+  }
+
+  get isRegistroDeLista(): boolean {
+    return this.formService.isRegistroDeLista;
+  }
+
+  get opcaoSimOuNaoDefault() {
+    return this.formService.opcaoSimOuNaoDefault;
+  }
+
+  get declaracaoCorrente(): Declaracao | null {
+    return this.formService.declaracaoCorrente;
+  }
+
+  formControl(nome: string): AbstractControl;
+  formControl(nome: string, estrito: false): AbstractControl | null;
+  formControl(nome: string, estrito = true): AbstractControl | null {
+    return this.form.get(nome) ?? ausente(nome, estrito);
+  }
+
+  campoComponent(nome: string): Campo;
+  campoComponent(nome: string, estrito: false): Campo | null;
+  campoComponent(nome: string, estrito = true): Campo | null {
+    return this.formService.itemComponents.get(nome) ?? ausente(nome, estrito);
+  }
+
+  getItemsChild(): Campo[] {
+    return [...this.formService.itemComponents.values()];
+  }
+
+  getSubforms({ onlyActive = false } = {}): SubFormBaseComponent[] {
+    return [...this.formService.subForms].filter((subForm) => !onlyActive || !subForm.isHidden);
+  }
+
+  getSubform(nome: string, opcoes?: { onlyActive?: boolean }): SubFormBaseComponent | undefined {
+    return this.getSubforms(opcoes).find((subForm) => subForm.getNomeForm() === nome);
+  }
+
+  /** Sets a value that the page knows and nobody typed: no field reacts to it. */
+  setValue(nome: string, valor: unknown): void {
+    this.formControl(nome).setValue(valor, { emitEvent: false });
+    this.campoComponent(nome, false)?.aposPreenchimento();
+  }
+
+  setValueAndEmit(nome: string, valor: unknown): void {
+    this.formControl(nome).setValue(valor);
+  }
+
+  preencherFormulario(valores: object, validar = false): void {
+    this.formService.preencher(valores, validar);
+  }
+
+  getFichaDeclaracao(): FichaDeclaracao {
+    return this.formService.getFichaDeclaracao();
+  }
+
+  limparCampos(grupo?: FormGroup, manter?: string[]): void {
+    this.formService.limparCampos(grupo, manter);
+  }
+
+  validar(): void {
+    this.formService.processarValidacao();
+  }
+
+  estaValido(): boolean {
+    return !this.form.invalid;
+  }
+
+  marcarTodosOsCamposComoAcessados(): void {
+    this.getItemsChild().forEach((campo) => campo.marcarComoAcessado());
+    Object.values(this.form.controls).forEach((controle) => controle.markAsTouched());
+  }
+
+  marcarTodosOsCamposComoNaoAcessados(): void {
+    this.getItemsChild().forEach((campo) => campo.marcarComoNaoAcessado());
+    this.form.markAsUntouched();
+  }
+
+  /** Sends a single record. It fails when the back end does, and says "saved" to nobody then. */
+  async salvar(put = true): Promise<void> {
+    await firstValueFrom(this.formService.salvar(put));
+    this.formService.processarValidacao();
+    this.notificacaoService.horaSalvamento = new Date();
+    this.notificacaoService.eventoSalvo.next(this);
+  }
+
+  /** Asks before typed changes are lost; gives whether the page may be left. */
+  verificarAlteracoes(): Promise<boolean> {
+    if (!this.isFormAlterado()) {
+      return Promise.resolve(true);
+    }
+    return new Promise((responder) => {
+      const resposta = (sair: boolean) => () => {
+        this.notificacaoService.eventoItemClicouSimFecharTela.next(sair);
+        responder(sair);
+      };
+      this.notificacaoService.exibirCaixaMensagem(
+        AlertFactory.confirmacao(
+          'Confirmação',
+          'Existem alterações não salvas que serão perdidas. Tem certeza que deseja sair?',
+          resposta(true),
+          resposta(false),
+        ),
+      );
+    });
+  }
+
+  async focus(alvo: Campo | string | null | undefined, opcoes: OpcoesFoco = {}): Promise<ResultadoFoco> {
+    const campo = typeof alvo === 'string' ? this.campoComponent(alvo, false) : alvo;
+    if (!campo) {
+      return { root: null };
+    }
+    const resultado = await campo.focus(opcoes.delay ?? 850, opcoes.highlight ?? false);
+    this.containsFocused = true;
+    this.destacar(resultado);
+    const elemento = resultado.highlighted ?? resultado.root;
+    if (elemento) {
+      void rolarAte(elemento);
+    }
+    return resultado;
+  }
+
+  /** Brings a field of the page, or of one of its sub-forms, into view. */
+  async scrollTo(alvo: string | HTMLElement, opcoes: { form?: SubFormBaseComponent } = {}): Promise<Campo | undefined> {
+    if (typeof alvo !== 'string') {
+      await rolarAte(alvo);
+      return undefined;
+    }
+    const campo = (opcoes.form ?? this).campoComponent(alvo, false);
+    if (!campo) {
+      const formulario = opcoes.form?.getNomeForm() ?? this.formService.nome;
+      throw new Error(`Field '${alvo}' for scrollTo is not found in form '${formulario}'`);
+    }
+    await rolarAte(campo.elemento);
+    return campo;
+  }
+
+  focarCampoInvalido(): void {
+    void this.focus(primeiroInvalido(this.getItemsChild()), { delay: 150 });
+  }
+
+  /** Moves the cursor on when a field has been typed to its end. */
+  pularCampo(campo: string, proximo: string, tamanho: number, modo?: ModoPulo): void {
+    aoAtingirTamanho(this.formControl(campo), tamanho, modo)
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => void this.focus(proximo, { delay: 10 }));
+  }
+
+  aplicarMask(controle: AbstractControl, mask: Mascara): void {
+    alterarEsquema(controle, { ui: { mask } });
+  }
+
+  aplicarMaxLength(controle: AbstractControl, maxLength: number): void {
+    alterarEsquema(controle, { maxLength });
+  }
+
+  aplicarMascaraPorCodigo(codigo: string, codigos: CodigosPorDocumento, controle: AbstractControl, campo: Campo): void {
+    if (!aplicarMascaraPorCodigo(codigo, codigos, controle, campo)) {
+      this.campoComponent('nomeBeneficiario', false)?.habilitar();
+    }
+  }
+
+  /** Looks up the company of one field and puts its name into another. */
+  consultaCnpj(campo: Campo, campoNome: Campo): void {
+    consultarNome(this.form, campo, campoNome);
+  }
+
+  bloquearTab(evento: Event): void {
+    evento.stopPropagation();
+    evento.preventDefault();
+  }
+
+  /** At most one field of the page and its sub-forms is framed. */
+  private destacar({ highlighted = null, className }: ResultadoFoco): void {
+    for (const formulario of [this, ...this.getSubforms()]) {
+      if (className && formulario.lastHighlightedElement !== highlighted) {
+        formulario.lastHighlightedElement?.classList.remove(className);
+      }
+      formulario.lastHighlightedElement = null;
+    }
+    this.lastHighlightedElement = highlighted;
+  }
+}

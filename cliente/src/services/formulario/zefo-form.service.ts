@@ -1,0 +1,192 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormGroup } from '@angular/forms';
+import { filter, Observable } from 'rxjs';
+
+import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { GrupoFicha } from '@services/validacao/controles';
+import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { VigiloFormBuilder } from '@services/validacao/vigilo-form-builder';
+
+import { Campo } from './campo';
+import { copiar, mesclar } from './copia';
+import { FormErrorsHandler } from './form-errors-handler';
+import { JsonSchemaFormConfig } from './json-schema-form-config';
+import { limparCampos } from './limpar-campos';
+import type { SubFormBaseComponent } from './sub-form-base.component';
+
+type Dados = Record<string, unknown>;
+export type TransformadorPreValidacao = (dados: Dados) => Dados;
+
+/** The form of one record page. The page provides it, and everything inside the page works on the same instance. */
+@Injectable()
+export class ZefoFormService {
+  private readonly config = inject(JsonSchemaFormConfig);
+  private readonly vigiloFormBuilder = inject(VigiloFormBuilder);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly validador = inject(ValidadorDeclaracaoService);
+  private readonly notificador = inject(NotificadorErrosValidacaoService);
+  private readonly parametros = inject(ParametrosPagina, { optional: true });
+  private readonly destruicao = inject(DestroyRef);
+
+  /** The stored record that the page opened with; none when it adds one. */
+  readonly registroInicial: Registro | undefined;
+  readonly form: GrupoFicha;
+  readonly errorsHandler: FormErrorsHandler;
+  /** The fields on the screen, by name. A field enters and leaves by itself; of two with one name the later stays. */
+  readonly itemComponents = new Map<string, Campo>();
+  readonly subForms = new Set<SubFormBaseComponent>();
+  readonly opcaoSimOuNaoDefault = [
+    { value: true, label: 'Sim', checked: false },
+    { value: false, label: 'Não', checked: false },
+  ];
+
+  /** `false`: the record is checked apart from the declaration, as the settings are. */
+  validarEsquemaPadrao = true;
+  inEditionMode = false;
+
+  private indice = -1;
+  private transformador: TransformadorPreValidacao = (dados) => dados;
+
+  constructor() {
+    this.registroInicial = this.registroGuardado();
+    this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
+    this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
+    this.escutarErros(this.nome);
+    this.escutarErros('geral');
+  }
+
+  get nome(): string {
+    return this.config.nomeSchema;
+  }
+
+  get nomeLista(): NomeLista | undefined {
+    return this.config.nomeLista;
+  }
+
+  get isRegistroDeLista(): boolean {
+    return this.config.isRegistroDeLista;
+  }
+
+  get inAditionMode(): boolean {
+    return !this.inEditionMode;
+  }
+
+  get declaracaoCorrente(): Declaracao | null {
+    return this.declaracaoService.declaracaoCorrente;
+  }
+
+  get indiceItem(): number {
+    return this.indice;
+  }
+
+  /** Place of the record in its list: from now on the errors of that item reach the form. */
+  set indiceItem(indice: number) {
+    this.indice = indice;
+    this.config.setIndiceItem(indice);
+    this.escutarErros(this.config.dataPath);
+  }
+
+  setEditionMode(): void {
+    this.inEditionMode = true;
+  }
+
+  setItemComponents(campos: Campo[]): void {
+    campos.forEach((campo) => this.itemComponents.set(campo.nomeCampo, campo));
+  }
+
+  clearItemComponents(campos: Campo[]): void {
+    for (const campo of campos) {
+      if (this.itemComponents.get(campo.nomeCampo) === campo) {
+        this.itemComponents.delete(campo.nomeCampo);
+      }
+    }
+  }
+
+  configurarTransformacaoPreValidacao(transformador: TransformadorPreValidacao): void {
+    this.transformador = transformador;
+  }
+
+  /** Fills without telling the fields; with `validar` they hear of it once, at the end. */
+  preencher(valores: object, validar = false): void {
+    this.form.patchValue(valores as Dados, { emitEvent: false, onlySelf: true });
+    if (validar) {
+      this.form.updateValueAndValidity();
+      this.processarValidacao();
+    }
+  }
+
+  /** Checks the declaration as it would be with this record saved; the errors are on the fields when it returns. */
+  processarValidacao(transformar = true): void {
+    this.limparErros();
+    const dados = this.dadosParaValidar();
+    const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
+    this.validador.validar(transformar ? this.transformador(dados) : dados, esquema);
+    if (esquema && !this.validador.isFicha(esquema)) {
+      this.validador.validar(this.declaracaoCorrente);
+    }
+  }
+
+  getFichaDeclaracao(multiplos = false): FichaDeclaracao {
+    const nome = (multiplos ? this.nomeLista : this.nome) as NomeFicha;
+    const conteudo = this.transformador({ [nome]: this.form.getRawValue() })[nome] as Registro;
+    return { nome, conteudo, ...(multiplos && { fichaAtualizaMultiplosItens: true }) };
+  }
+
+  /** Sends the record; nothing happens until somebody subscribes. */
+  salvar(put = true, multiplos = false): Observable<unknown> {
+    return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(multiplos), put);
+  }
+
+  limparCampos(grupo: FormGroup = this.form, manter: string[] = []): void {
+    limparCampos(grupo, manter);
+  }
+
+  limparErros(): void {
+    this.errorsHandler.clearErrors();
+  }
+
+  resolveSchemaName(nome: string): string {
+    return this.validador.resolveSchemaName(this.declaracaoCorrente, nome);
+  }
+
+  private registroGuardado(): Registro | undefined {
+    if (!this.nomeLista) {
+      return this.declaracaoCorrente?.[this.nome as NomeFicha] as Registro | undefined;
+    }
+    const lista: Registro[] = this.declaracaoCorrente?.[this.nomeLista] ?? [];
+    const item = this.parametros?.get<Registro>('item');
+    return item ? lista.find(({ id }) => id != null && id === item.id) : lista[this.parametros?.get<number>('indiceItem') ?? -1];
+  }
+
+  private dadosParaValidar(): Dados {
+    const valores: Dados = this.form.getRawValue();
+    if (!this.declaracaoCorrente) {
+      return valores;
+    }
+    const { dadosAnteriores: _, ...declaracao } = this.declaracaoCorrente;
+    const dados: Dados = copiar(declaracao);
+    if (!this.nomeLista) {
+      dados[this.nome] = mesclar(dados[this.nome], valores);
+    }
+    if (this.nome === 'identificacao') {
+      // Only the address in use counts; the other one may hold what was typed before the answer changed.
+      delete (dados['identificacao'] as Dados)[valores['exterior'] === true ? 'enderecoBrasil' : 'enderecoExterior'];
+    }
+    return dados;
+  }
+
+  private escutarErros(nome: string): void {
+    this.notificador
+      .escutar(nome)
+      .pipe(
+        filter((erro) => nome === 'geral' || erro.indiceItem == null || erro.indiceItem === this.indice),
+        takeUntilDestroyed(this.destruicao),
+      )
+      .subscribe((erro) => this.errorsHandler.setError(erro));
+  }
+}

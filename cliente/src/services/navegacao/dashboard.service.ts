@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable, ReplaySubject } from 'rxjs';
+
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { NivelAcesso } from '@services/sessao/niveis';
+
+/** What the dashboard and the pages in it share: the title, and whether the counter of pendências follows the validations. */
+@Injectable({ providedIn: 'root' })
+export class DashboardService {
+  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private titulo = new ReplaySubject<string>(1);
+  private contador = new ReplaySubject<boolean>(1);
+
+  constructor() {
+    this.titulo.next('Início');
+    this.contador.next(true);
+  }
+
+  get title$(): Observable<string> {
+    return this.titulo.asObservable();
+  }
+
+  setTitle(titulo: string | undefined): void {
+    if (titulo) {
+      this.titulo.next(titulo);
+    }
+  }
+
+  ligarContadorPendencias(): void {
+    this.contador.next(true);
+  }
+
+  /** While a record form is open the counter keeps its last count: the form's own faults are none of the declaration yet. */
+  desligarContadorPendencias(): void {
+    this.contador.next(false);
+  }
+
+  statusContadorPendencias(): Observable<boolean> {
+    return this.contador.asObservable();
+  }
+
+  /** Assets of a declaration under review are shown to no one who came with an access code. */
+  ocultaFichaBens(): boolean {
+    return (
+      this.sessao.getTokenSessao()?.nivelAcesso === NivelAcesso.CODIGO_ACESSO &&
+      Boolean(this.declaracaoService.declaracaoCorrente?.indicadorMalha)
+    );
+  }
+
+  /** The declaration was closed: the next one starts without title. */
+  limpar(): void {
+    this.titulo = new ReplaySubject(1);
+    this.contador = new ReplaySubject(1);
+  }
+}
