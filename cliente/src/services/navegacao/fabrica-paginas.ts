@@ -6,13 +6,20 @@ import {
   inject,
   Injectable,
   Injector,
+  reflectComponentType,
   Type,
 } from '@angular/core';
 
-import { CicloPagina, EntradaRecusada, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
+import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { Pilha } from './pilha';
 
 const MOMENTOS = ['ionViewWillEnter', 'ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidLeave'] as const;
+
+/** A page that exists but is not on the screen yet. */
+export interface PaginaPronta {
+  pagina: PaginaAberta;
+  ref: ComponentRef<unknown>;
+}
 
 /** Creates and destroys the pages of every stack, so that a page is an ordinary component with its own providers. */
 @Injectable({ providedIn: 'root' })
@@ -20,19 +27,24 @@ export class FabricaPaginas {
   private readonly tabela = inject(TABELA_PAGINAS);
   private readonly app = inject(ApplicationRef);
   private readonly ambiente = inject(EnvironmentInjector);
-  private readonly abertas = new Map<HTMLElement, { pagina: PaginaAberta; ref: ComponentRef<unknown> }>();
+  private readonly nomes = new Map<Type<unknown>, string>();
+  private readonly abertas = new Map<HTMLElement, PaginaPronta>();
 
+  /** Builds shorten the names of classes, so a page opened by its class gets the name under which it was found before. */
   async resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
     if (typeof destino !== 'string') {
-      return { nome: destino.name, classe: destino };
+      return { nome: this.nomes.get(destino) ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
     }
     if (!Object.hasOwn(this.tabela, destino)) {
       throw new Error(`invalid link: ${destino}`);
     }
-    return { nome: destino, classe: await this.tabela[destino].carregar() };
+    const classe = await this.tabela[destino].carregar();
+    this.nomes.set(classe, destino);
+    return { nome: destino, classe };
   }
 
-  async criar(recipiente: HTMLElement, destino: PaginaDestino, dados: Record<string, unknown>, css: string[], pilha: Pilha) {
+  /** Creates a page and asks it whether it may open; nothing when it may not. */
+  async criar(destino: PaginaDestino, dados: Record<string, unknown>, pilha: Pilha): Promise<PaginaPronta | undefined> {
     const { nome, classe } = await this.resolver(destino);
     const parametros = new ParametrosPagina(dados);
     const ref = createComponent(classe, {
@@ -47,23 +59,30 @@ export class FabricaPaginas {
     });
     const instancia = ref.instance as CicloPagina & Record<string, unknown>;
     const elemento = ref.location.nativeElement as HTMLElement;
+    const pronta = { pagina: { nome, classe, instancia, parametros, elemento }, ref };
     try {
-      if ((await instancia.podeEntrar?.()) === false) {
-        throw new EntradaRecusada(nome);
+      if ((await instancia.podeEntrar?.()) !== false) {
+        return pronta;
       }
     } catch (erro) {
       ref.destroy();
       throw erro;
     }
+    ref.destroy();
+    return undefined;
+  }
+
+  mostrar(recipiente: HTMLElement, pronta: PaginaPronta, css: string[]): HTMLElement {
+    const { elemento, instancia } = pronta.pagina;
     elemento.classList.add(...css);
     for (const momento of MOMENTOS) {
       // The events bubble: a page with a stack inside must not take the moments of the inner pages for its own.
       elemento.addEventListener(momento, (evento) => evento.target === elemento && instancia[momento]?.());
     }
     recipiente.appendChild(elemento);
-    this.app.attachView(ref.hostView);
-    ref.changeDetectorRef.detectChanges();
-    this.abertas.set(elemento, { pagina: { nome, classe, instancia, parametros, elemento }, ref });
+    this.abertas.set(elemento, pronta);
+    this.app.attachView(pronta.ref.hostView);
+    pronta.ref.changeDetectorRef.detectChanges();
     return elemento;
   }
 

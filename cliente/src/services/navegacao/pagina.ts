@@ -5,13 +5,17 @@ export type PaginaDestino = string | Type<unknown>;
 
 /** One row of the table of pages: its part of the browser address and its code, loaded on first use. */
 export interface LinkPagina {
-  segmento: string;
+  /** ":name" stands for the parameter of that name. Pages without a segment show none. */
+  segmento?: string;
   carregar: () => Promise<Type<unknown>>;
 }
 
 export const TABELA_PAGINAS = new InjectionToken<Record<string, LinkPagina>>('TABELA_PAGINAS');
 
-/** The two questions and four moments of a page's life; each is optional. */
+/**
+ * The two questions and four moments of a page's life; each is optional. A stack waits for the answer before it does anything
+ * else: an answer may start a navigation on the same stack, but must not wait for its end.
+ */
 export interface CicloPagina {
   /** May this page open? `false` leaves the stack as it was. */
   podeEntrar?(): boolean | Promise<boolean>;
@@ -32,12 +36,9 @@ export class ParametrosPagina {
   }
 }
 
-/** A page refused to open: the stack stays as it was and the caller gets `false`. */
-export class EntradaRecusada extends Error {}
-
 /** An open page of a stack. */
 export interface PaginaAberta {
-  /** Name in the table of pages, or the name of the class. */
+  /** Name in the table of pages; the element's name when it has none. */
   nome: string;
   classe: Type<unknown>;
   instancia: CicloPagina & Record<string, unknown>;

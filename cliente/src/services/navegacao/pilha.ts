@@ -2,8 +2,8 @@ import { Injector, NgZone } from '@angular/core';
 import type { NavOptions } from '@ionic/core';
 import { Subject } from 'rxjs';
 
-import type { FabricaPaginas } from './fabrica-paginas';
-import { EntradaRecusada, PaginaAberta, PaginaDestino } from './pagina';
+import type { FabricaPaginas, PaginaPronta } from './fabrica-paginas';
+import { PaginaAberta, PaginaDestino } from './pagina';
 
 export interface OpcoesNavegacao extends Pick<NavOptions, 'animated' | 'direction'> {
   /** Leaves the page on top without asking it: only for ends of a session and after the question was already answered. */
@@ -19,6 +19,11 @@ type ElementoNav = HTMLIonNavElement;
 export class Pilha {
   /** A page has come to the front, by whatever way. */
   readonly mudou = new Subject<PaginaAberta>();
+  /** Changes run one after the other, so pages whose code loads slowly still open in the order in which they were asked for. */
+  private ultima: Promise<unknown> = Promise.resolve();
+  /** A second press of the same button, while the first is still being answered, is the same wish. */
+  private voltando?: Promise<boolean>;
+  private abrindo?: { destino: PaginaDestino; fim: Promise<boolean> };
 
   constructor(
     private readonly nav: ElementoNav,
@@ -27,9 +32,9 @@ export class Pilha {
     readonly injetor: Injector,
   ) {
     nav.delegate = {
-      attachViewToDom: (recipiente, destino, dados, css) =>
-        this.zona.run(() => this.fabrica.criar(recipiente, destino as PaginaDestino, dados ?? {}, css ?? [], this)) as never,
-      removeViewFromDom: (_recipiente, elemento) => this.zona.run(async () => this.fabrica.destruir(elemento)),
+      attachViewToDom: async (recipiente, pronta, _dados, css) =>
+        this.zona.run(() => this.fabrica.mostrar(recipiente, pronta as PaginaPronta, css ?? [])),
+      removeViewFromDom: async (_recipiente, elemento) => this.zona.run(() => this.fabrica.destruir(elemento)),
     };
     nav.addEventListener('ionNavDidChange', (evento) => {
       if (evento.target === nav) {
@@ -40,26 +45,34 @@ export class Pilha {
 
   /** Opens a page above the current one. */
   push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.mudar(() => this.nav.push(destino as never, dados ?? {}, opcoes));
+    if (this.abrindo?.destino !== destino) {
+      const fim = this.abrir(destino, dados, (pronta) => this.nav.push(pronta as never, {}, opcoes), {
+        semPerguntar: true,
+      });
+      this.abrindo = { destino, fim };
+      const esquecer = () => this.abrindo?.fim === fim && (this.abrindo = undefined);
+      fim.then(esquecer, esquecer);
+    }
+    return this.abrindo.fim;
   }
 
   /** Makes a page the only one of the stack. */
-  async setRoot(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return (await this.liberada(opcoes)) && this.mudar(() => this.nav.setRoot(destino as never, dados ?? {}, opcoes));
+  setRoot(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
+    return this.abrir(destino, dados, (pronta) => this.nav.setRoot(pronta as never, {}, opcoes), opcoes);
   }
 
   /** Goes back one page; `false` when there is none below. */
-  async pop(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return (await this.podeVoltar()) && (await this.liberada(opcoes)) && this.mudar(() => this.nav.pop(opcoes));
+  pop(opcoes?: OpcoesNavegacao): Promise<boolean> {
+    return this.voltar(() => this.nav.pop(opcoes), opcoes);
   }
 
-  async popToRoot(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return (await this.podeVoltar()) && (await this.liberada(opcoes)) && this.mudar(() => this.nav.popToRoot(opcoes));
+  popToRoot(opcoes?: OpcoesNavegacao): Promise<boolean> {
+    return this.voltar(() => this.nav.popToRoot(opcoes), opcoes);
   }
 
   /** Takes pages out of the stack below the one on top, which stays and is not asked. */
   remover(inicio: number, quantos = 1): Promise<boolean> {
-    return this.mudar(() => this.nav.removeIndex(inicio, quantos));
+    return this.emOrdem(() => this.nav.removeIndex(inicio, quantos));
   }
 
   podeVoltar(): Promise<boolean> {
@@ -83,18 +96,41 @@ export class Pilha {
     return this.nav.isConnected && !this.nav.closest('.ion-page-hidden');
   }
 
+  private abrir(
+    destino: PaginaDestino,
+    dados: Record<string, unknown> = {},
+    entrar: (pronta: PaginaPronta) => Promise<boolean>,
+    opcoes?: OpcoesNavegacao,
+  ): Promise<boolean> {
+    return this.emOrdem(async () => {
+      const pronta = (await this.liberada(opcoes)) && (await this.fabrica.criar(destino, dados, this));
+      if (!pronta) {
+        return false;
+      }
+      const entrou = await entrar(pronta);
+      if (!entrou) {
+        pronta.ref.destroy();
+      }
+      return entrou;
+    });
+  }
+
+  private voltar(operacao: () => Promise<boolean>, opcoes?: OpcoesNavegacao): Promise<boolean> {
+    const sair = () => this.emOrdem(async () => (await this.podeVoltar()) && (await this.liberada(opcoes)) && operacao());
+    if (opcoes?.semPerguntar) {
+      return sair();
+    }
+    this.voltando ??= sair().finally(() => (this.voltando = undefined));
+    return this.voltando;
+  }
+
   private async liberada(opcoes?: OpcoesNavegacao): Promise<boolean> {
     return opcoes?.semPerguntar === true || (await (await this.ativa())?.instancia.podeSair?.()) !== false;
   }
 
-  private async mudar(operacao: () => Promise<boolean>): Promise<boolean> {
-    try {
-      return await operacao();
-    } catch (erro) {
-      if (erro instanceof EntradaRecusada) {
-        return false;
-      }
-      throw erro;
-    }
+  private emOrdem(mudanca: () => Promise<boolean>): Promise<boolean> {
+    const vez = this.ultima.then(mudanca);
+    this.ultima = vez.catch(() => undefined);
+    return vez;
   }
 }
