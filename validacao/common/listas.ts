@@ -2,25 +2,37 @@ import type { Registro } from './tipos';
 
 /** Lists of the data under check, which is a fresh copy in every validation: an index lives exactly as long as it holds. */
 const indices = new WeakMap<readonly Registro[], Map<string, Map<unknown, Registro[]>>>();
-const vazia: Registro[] = [];
+const vazia: readonly Registro[] = [];
 
-/** The records of a list whose member has that value, in the list's order; the list is read only once for each member. */
-export function itensCom(lista: readonly Registro[], membro: string, valor: unknown): readonly Registro[] {
-  let indice = indices.get(lista);
-  if (!indice) {
-    indices.set(lista, (indice = new Map()));
-  }
-  let porValor = indice.get(membro);
-  if (!porValor) {
-    indice.set(membro, (porValor = new Map()));
-    for (const item of lista) {
-      const itens = porValor.get(item?.[membro]);
-      if (itens) {
-        itens.push(item);
-      } else {
-        porValor.set(item?.[membro], [item]);
-      }
+function indexar(lista: readonly Registro[], membro: string): Map<unknown, Registro[]> {
+  const indice = new Map<unknown, Registro[]>();
+  for (const item of lista) {
+    const valor = item?.[membro];
+    const itens = indice.get(valor);
+    if (itens) {
+      itens.push(item);
+    } else {
+      indice.set(valor, [item]);
     }
   }
-  return porValor.get(valor) ?? vazia;
+  return indice;
+}
+
+/**
+ * The records of a list whose member has that value, in the list's order; none when there is no list.
+ * The list is read once for each member, not once for each question.
+ */
+export function itensCom(lista: unknown, membro: string, valor: unknown): readonly Registro[] {
+  if (!Array.isArray(lista)) {
+    return vazia;
+  }
+  let porMembro = indices.get(lista);
+  if (!porMembro) {
+    indices.set(lista, (porMembro = new Map()));
+  }
+  let indice = porMembro.get(membro);
+  if (!indice) {
+    porMembro.set(membro, (indice = indexar(lista, membro)));
+  }
+  return indice.get(valor) ?? vazia;
 }

@@ -22,9 +22,15 @@ export function loadSchema(validador: Ajv, nome: string, esquema: Esquema): void
 export function loadKeyword(validador: Ajv, nome: string, palavra: Palavra): void {
   validador.addKeyword({
     keyword: nome,
+    // After the standard keywords: by then the record's fields have the types that the schema asks for.
+    post: true,
     compile(valor, esquemaPai) {
       const verificar = palavra(valor, esquemaPai);
       const executar: { (...argumentos: unknown[]): boolean; errors?: unknown } = (dado, local) => {
+        // What is no value at all is for the type rule to judge.
+        if (dado == null) {
+          return true;
+        }
         const { instancePath, parentData, parentDataProperty, rootData } = local as Record<string, never>;
         const resultado = verificar(dado, {
           rootObject: rootData,

@@ -36,3 +36,23 @@ export const registro = (properties: Record<string, Esquema>, resto: Esquema = {
 
 /** A closed list of members with any values. */
 export const somente = (...nomes: string[]): Esquema => registro(Object.fromEntries(nomes.map((nome) => [nome, {}])));
+
+/** The rule of a CPF that the registry was asked about; the answers stand beside it (`consultaCpf`). */
+export const validoNaBase = (validarMia: boolean): Esquema => ({
+  cpfValidoNaBase: {
+    validarMia,
+    situacaoCadastral: { $data: '/situacaoCadastral' },
+    anoObito: { $data: '/anoObito' },
+    exercicio: { $data: '/exercicio' },
+    isMia: { $data: '/isMia' },
+  },
+});
+
+/** The taxpayer's own CPF has no place in the field. */
+export const diferenteDoTitular: Esquema = { not: { const: { $data: '/cpf' } } };
+
+export const consultaCpf: Record<string, Esquema> = {
+  situacaoCadastral: texto(),
+  anoObito: texto(),
+  isMia: resposta,
+};

@@ -9,6 +9,7 @@ import type { Caso } from '../tipos';
  */
 export const definicaoSwitch: CodeKeywordDefinition = {
   keyword: 'switch',
+  post: true,
   schemaType: 'array',
   code(cxt: KeywordCxt) {
     const { gen, it } = cxt;

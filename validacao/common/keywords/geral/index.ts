@@ -1,3 +1,27 @@
 import type { Palavras } from '../../tipos';
+import * as comparacoes from './comparacoes';
+import { cnpjValidoNaBase, cpfValidoNaBase, dataNascimentoValidaNaBase } from './consultas';
+import { anoAnterior, dataAnteriorExercicio, dataMaiorQue, dataValida, validarDataNascimento } from './datas';
+import * as dinheiro from './dinheiro';
+import * as idades from './idades';
+import { valorCNPJUnicoNaLista, valorUnicoNaLista } from './listas';
+import { nomeValido } from './nome';
+import * as presenca from './presenca';
 
-export const geral: Palavras = {};
+export const geral: Palavras = {
+  ...presenca,
+  ...comparacoes,
+  cpfValidoNaBase,
+  cnpjValidoNaBase,
+  dataNascimentoValidaNaBase,
+  dataValida,
+  validarDataNascimento,
+  anoAnterior,
+  dataAnteriorExercicio,
+  dataMaiorQue,
+  ...idades,
+  nomeValido,
+  ...dinheiro,
+  valorUnicoNaLista,
+  valorCNPJUnicoNaLista,
+};

@@ -5,7 +5,7 @@ import { identificacao } from './identificacao';
 import { informacoesBancarias } from './informacoes-bancarias';
 import { pagamentos } from './pagamentos';
 import { rendimentos } from './rendimentos';
-import { resumo } from './resumo';
+import { esquemasResumo } from './resumo';
 import { terceiros } from './terceiros';
 
 export const schemas = {
@@ -16,6 +16,6 @@ export const schemas = {
   ...informacoesBancarias,
   ...pagamentos,
   ...rendimentos,
-  ...resumo,
+  ...esquemasResumo,
   ...terceiros,
 };

@@ -1,12 +1,24 @@
-import type { Esquemas } from '../../../common/tipos';
+import { oculto, registro, somente, texto } from '../../../common/schemas/campos';
+import { inserir, omitir } from '../../../common/schemas/variante';
+import type { Esquema, Esquemas } from '../../../common/tipos';
+import { alimentando } from './alimentando';
+import { dependente } from './dependente';
+import { pessoaUnica } from './pessoas';
+
+const conjuge = inserir(pessoaUnica('Conjuge'), 'anoObito', { hashDataNascimento: oculto(texto()) });
+
+export const inventariante2018 = inserir(pessoaUnica('Inventariante'), 'cpf', {
+  endereco: { ...texto(70), title: 'Endereço' },
+});
+
+export const propriedades = (campos: Record<string, Esquema>) =>
+  somente(...Object.keys(omitir(campos, 'campoEscondido', 'dataAtualizacao')));
 
 export const terceiros: Esquemas = {
-  'alimentando-2018': {},
-  'alimentando.properties-2018': {},
-  'conjuge-2018': {},
-  'conjuge.properties-2018': {},
-  'dependente-2018': {},
-  'dependente.properties-2018': {},
-  'inventariante-2018': {},
-  'inventariante.properties-2018': {},
+  ...dependente,
+  ...alimentando,
+  'conjuge-2018': registro(conjuge, { required: ['nome'] }),
+  'conjuge.properties-2018': propriedades(conjuge),
+  'inventariante-2018': registro(inventariante2018, { required: ['cpf', 'nome'] }),
+  'inventariante.properties-2018': propriedades(inventariante2018),
 };

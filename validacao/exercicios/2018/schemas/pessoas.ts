@@ -1,0 +1,30 @@
+import { booleano, consultaCpf, cpf, diferenteDoTitular, oculto, texto, validoNaBase } from '../../../common/schemas/campos';
+import type { Esquema } from '../../../common/tipos';
+import { valores2018 } from '../valores';
+
+/** Condition on a birth date: the person is old enough to need a CPF. */
+export const exigeCpfPelaIdade: Esquema = {
+  idadeMaiorQue: { idade: valores2018.idadeCpfObrigatorio, anoExercicio: { $data: '/exercicio' } },
+};
+
+/** The typed birth date must be the registry's: their fingerprints stand beside it. */
+export const nascimentoNaBase: Esquema = {
+  dataNascimentoValidaNaBase: {
+    valorBase: { $data: '/hashDataNascimento' },
+    valorDigitado: { $data: '/dataNascimentoDigitadaHash' },
+  },
+};
+
+/** Fields of a person of whom there is one at most: the spouse, the estate administrator. */
+export const pessoaUnica = (tipo: string): Record<string, Esquema> => ({
+  tipo: oculto({ type: 'string', const: tipo, tipoUnicoNaLista: { lista: { $data: '/terceiros' } } }),
+  id: oculto(texto()),
+  nome: { ...texto(60), nomeValido: true, title: 'Nome' },
+  nomeRecuperadoBase: oculto(booleano),
+  campoEscondido: texto(60),
+  cpf: { ...cpf, ...diferenteDoTitular, ...validoNaBase(true), title: 'CPF' },
+  situacaoCadastral: oculto(consultaCpf['situacaoCadastral']),
+  anoObito: oculto(consultaCpf['anoObito']),
+  isMia: oculto(consultaCpf['isMia']),
+  dataAtualizacao: oculto(texto()),
+});

@@ -1,0 +1,31 @@
+/** Days, ages and limits of the exercise. A later year spreads these and writes what changed. */
+export const valores2018 = {
+  /** From this age on, at the end of the calendar year, a person needs a CPF. */
+  idadeCpfObrigatorio: 8,
+  /** What parents and grandparents may have received and still be dependants. */
+  valorDependencia31: '22.847,76',
+  prazoPrimeiraQuota: '31/03/',
+  /** Digits of an account number, by bank. */
+  tamanhoConta: {
+    '341': 5,
+    '003': 6,
+    '004': 6,
+    '399': 6,
+    '422': 6,
+    '237': 7,
+    '745': 7,
+    '047': 8,
+    '389': 8,
+    '104': 11,
+    '021': 9,
+    '037': 9,
+    '041': 9,
+    '070': 9,
+    '756': 9,
+    '001': 11,
+    '033': 11,
+    '748': 12,
+  } as Record<string, number>,
+};
+
+export type ValoresExercicio = typeof valores2018;
