@@ -3,6 +3,7 @@ import type { FastifyPluginAsync } from 'fastify';
 import type { Armazem } from './armazem/armazem';
 import type { Configuracao } from './configuracao';
 import type { Relogio } from './relogio';
+import type { Captchas } from './sessao/captchas';
 import type { Tokens } from './sessao/tokens';
 
 /** What every area of the back end works with. */
@@ -11,6 +12,7 @@ export interface Contexto {
   armazem: Armazem;
   relogio: Relogio;
   tokens: Tokens;
+  captchas: Captchas;
 }
 
 /** One area: a plugin that registers its own routes, with paths relative to `/zefoonline`. */

@@ -15,7 +15,7 @@ export function responderErros(servidor: FastifyInstance): void {
   servidor.setNotFoundHandler((_, resposta) => resposta.code(404).send({ message: 'Endereço não encontrado.' }));
   servidor.setErrorHandler<FastifyError | Recusa>((erro, pedido, resposta) => {
     if (erro instanceof Recusa) {
-      return resposta.code(erro.statusCode).send({ message: erro.message, ...erro.corpo });
+      return resposta.code(erro.statusCode).send({ message: erro.message, mensagem: erro.message, ...erro.corpo });
     }
     if (erro.statusCode && erro.statusCode < 500) {
       return resposta.code(erro.statusCode).send({ message: textos[erro.code] ?? 'O pedido não pôde ser entendido.' });

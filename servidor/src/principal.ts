@@ -1,5 +1,6 @@
 import type { AddressInfo } from 'node:net';
 
+import { contribuintes } from './amostra/contribuintes';
 import { lerConfiguracao } from './configuracao';
 import { criarServidor } from './servidor';
 
@@ -8,4 +9,7 @@ const servidor = await criarServidor(configuracao);
 // This machine only: the development login lets anyone in.
 await servidor.listen({ host: '127.0.0.1', port: configuracao.porta });
 const { port } = servidor.server.address() as AddressInfo;
-console.log(`http://localhost:${port}`);
+console.log(`http://localhost:${port}\n\nSample taxpayers (any other valid CPF may log in, too):`);
+for (const { cpf, nome, mostra } of contribuintes) {
+  console.log(`  ${cpf}  ${nome.padEnd(22)} ${mostra}`);
+}

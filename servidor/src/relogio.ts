@@ -1,3 +1,8 @@
+const dataHora = new Intl.DateTimeFormat('pt-BR', { dateStyle: 'short', timeStyle: 'medium', timeZone: 'America/Sao_Paulo' });
+
+/** "10/05/2023 às 14:05:00", from an ISO time. */
+export const escreverDataHora = (iso: string) => dataHora.format(new Date(iso)).replace(', ', ' às ');
+
 /** The back end's clock: the machine's, moved to any date so that each delivery period can be tried. */
 export class Relogio {
   private desvio = 0;

@@ -7,9 +7,12 @@ import { areas } from './areas';
 import { Armazem } from './armazem/armazem';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
+import { ligarDesenvolvimento } from './desenvolvimento/rotas';
 import { responderErros } from './erros';
 import { Relogio } from './relogio';
 import { exigirSessao } from './sessao/autorizacao';
+import { Captchas } from './sessao/captchas';
+import { provedor } from './sessao/provedor';
 import { Tokens } from './sessao/tokens';
 
 /** Larger than any declaration file, smaller than what would hurt. */
@@ -22,6 +25,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
     armazem: new Armazem(configuracao.dados),
     relogio: new Relogio(configuracao.relogio),
     tokens: new Tokens(configuracao),
+    captchas: new Captchas(),
   };
   const servidor = fastify({ bodyLimit: limiteCorpo, forceCloseConnections: true });
   responderErros(servidor);
@@ -29,6 +33,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   servidor.addHook('onRequest', async (_, resposta) => {
     resposta.header('date', contexto.relogio.agora().toUTCString());
   });
+  ligarDesenvolvimento(servidor, contexto);
   await servidor.register(
     async (api) => {
       exigirSessao(api, contexto.tokens);
@@ -38,6 +43,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
     },
     { prefix: '/zefoonline' },
   );
+  await servidor.register(provedor, contexto);
   await servirConstrucao(servidor, configuracao.construcao);
   return servidor;
 }

@@ -1,9 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 
 import type { FastifyInstance } from 'fastify';
 
 import { criarServidor } from '../src/servidor';
+import type { Nivel } from '../src/sessao/abrir-sessao';
 import type { Permissao, Sessao } from '../src/sessao/sessao';
 import { Tokens } from '../src/sessao/tokens';
 
@@ -13,8 +15,12 @@ export interface Resposta {
   status: number;
   /** Parsed when it is JSON. */
   corpo: any; // eslint-disable-line @typescript-eslint/no-explicit-any
-  cabecalhos: Record<string, unknown>;
+  cabecalhos: Record<string, string>;
+  /** Claims of the session token on the answer. */
+  sessao?: Sessao;
 }
+
+type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 const TODAS: Permissao[] = [
   ...(['listar-declaracoes', 'acessar-declaracao', 'criar-palavra-chave', 'informar-palavra-chave', 'retificar'] as const),
@@ -23,15 +29,20 @@ const TODAS: Permissao[] = [
 
 /** A back end of its own folder and clock, asked over HTTP. */
 export class ServidorDeTeste {
+  /** Of the session that `logar` opened and later answers renewed. */
+  token?: string;
+
   private constructor(
     private readonly servidor: FastifyInstance,
     readonly pasta: string,
+    readonly endereco: string,
   ) {}
 
   static async abrir(relogio = '2023-04-10'): Promise<ServidorDeTeste> {
     const pasta = mkdtempSync(`${tmpdir()}/servidor-`);
     const servidor = await criarServidor({ porta: 0, dados: pasta, relogio, construcao: pasta, chaveSessao: 'teste' });
-    return new ServidorDeTeste(servidor, pasta);
+    await servidor.listen({ host: '127.0.0.1', port: 0 });
+    return new ServidorDeTeste(servidor, pasta, `http://127.0.0.1:${(servidor.server.address() as AddressInfo).port}`);
   }
 
   async fechar(): Promise<void> {
@@ -42,15 +53,40 @@ export class ServidorDeTeste {
   /** Sends requests in the name of a session that holds every permission, unless told otherwise. */
   async entrar(claims: Partial<Sessao> = {}) {
     const token = await tokenDeTeste(this.pasta, claims);
-    return async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', caminho: string, payload?: object): Promise<Resposta> => {
-      const resposta = await this.servidor.inject({
-        method,
-        url: `/zefoonline/${caminho}`,
-        headers: { authorization: `Bearer ${token}` },
-        payload,
-      });
-      const json = String(resposta.headers['content-type']).includes('json');
-      return { status: resposta.statusCode, corpo: json ? resposta.json() : resposta.body, cabecalhos: resposta.headers };
+    return (metodo: Metodo, caminho: string, corpo?: unknown) => this.enviar(metodo, caminho, corpo, token);
+  }
+
+  /** Logs in as the client does, for `pedir`. */
+  async logar(cpf = CPF, nivelAcessoGov: Nivel = 'ouro'): Promise<Sessao> {
+    const { sessao } = await this.pedir('POST', 'autenticacao/mocado', { cpf, nivelAcessoGov, modoAcesso: 'app', state: 'abc' });
+    return sessao!;
+  }
+
+  /** Asks in the session of `logar` and keeps the token that the answer brings, as the client does. */
+  async pedir(metodo: Metodo, caminho: string, corpo?: unknown): Promise<Resposta> {
+    const resposta = await this.enviar(metodo, caminho, corpo, this.token);
+    this.token = resposta.cabecalhos['authorization']?.replace('Bearer ', '') ?? this.token;
+    return resposta;
+  }
+
+  /** Paths are relative to `/zefoonline`, or absolute when they begin with a slash. */
+  async enviar(metodo: Metodo, caminho: string, corpo?: unknown, token?: string): Promise<Resposta> {
+    const resposta = await fetch(this.endereco + (caminho.startsWith('/') ? caminho : `/zefoonline/${caminho}`), {
+      method: metodo,
+      headers: {
+        ...(corpo !== undefined && { 'content-type': 'application/json' }),
+        ...(token !== undefined && { authorization: `Bearer ${token}` }),
+      },
+      body: corpo === undefined || typeof corpo === 'string' ? corpo : JSON.stringify(corpo),
+    });
+    const cabecalhos = Object.fromEntries(resposta.headers);
+    const texto = await resposta.text();
+    const claims = cabecalhos['authorization']?.split('.')[1];
+    return {
+      status: resposta.status,
+      corpo: cabecalhos['content-type']?.includes('json') ? JSON.parse(texto) : texto,
+      cabecalhos,
+      ...(claims && { sessao: JSON.parse(Buffer.from(claims, 'base64url').toString()) }),
     };
   }
 }

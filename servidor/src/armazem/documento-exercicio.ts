@@ -22,6 +22,8 @@ export interface DocumentoExercicio {
   entregas: Entrega[];
   /** Code of what the agency has done with the last delivery (1 to 18, 99). */
   situacao?: number;
+  /** The taxpayer has to pay back emergency aid. */
+  devolveAuxilio?: boolean;
 }
 
 /** What the statement calls the state of filling in. */

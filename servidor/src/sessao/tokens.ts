@@ -1,4 +1,4 @@
-import { randomBytes } from 'node:crypto';
+import { createHmac, randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 
 import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
@@ -6,7 +6,7 @@ import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
 import type { Configuracao } from '../configuracao';
 
 /** What a token is good for; one made for one use is refused for any other. */
-export type UsoToken = 'sessao' | 'autorizacao' | 'extrato' | 'codigo' | 'captcha';
+export type UsoToken = 'sessao' | 'extrato' | 'codigo';
 
 const emissor = 'zefo-online';
 
@@ -36,6 +36,11 @@ export class Tokens {
     } catch {
       return undefined;
     }
+  }
+
+  /** A digest that only this back end can make. */
+  resumir(texto: string): string {
+    return createHmac('sha256', this.chave).update(texto).digest('hex');
   }
 }
 

@@ -1,0 +1,60 @@
+import { type DocumentoExercicio, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
+import type { Permissao } from './sessao';
+
+/** Actions of the statement that need a permission, by their code. */
+export enum Acao {
+  IniciarEmBranco = 1,
+  IniciarAnoAnterior = 2,
+  IniciarPrePreenchida = 3,
+  Continuar = 4,
+  Reiniciar = 5,
+  Transmitir = 6,
+  Retificar = 7,
+  Limpar = 8,
+  Compartilhar = 11,
+  ImprimirDeclaracao = 13,
+  ImprimirRecibo = 14,
+  ImprimirDarf = 15,
+  Extrato = 18,
+  Debitos = 19,
+}
+
+type Concessoes = Partial<Record<StatusPreenchimento, Permissao[]>>;
+
+const aoIniciar: Concessoes = {
+  [StatusPreenchimento.NaoIniciada]: ['criar-palavra-chave'],
+  [StatusPreenchimento.OriginalEmPreenchimento]: ['acessar-declaracao'],
+};
+const emPreenchimento = (...permissoes: Permissao[]): Concessoes => ({
+  [StatusPreenchimento.OriginalEmPreenchimento]: permissoes,
+  [StatusPreenchimento.RetificadoraEmPreenchimento]: permissoes,
+});
+const entregue = (...permissoes: Permissao[]): Concessoes => ({
+  [StatusPreenchimento.Transmitida]: permissoes,
+  [StatusPreenchimento.RetificadoraEmPreenchimento]: permissoes,
+});
+
+/** What each action grants, by the state of the declaration; nothing where the action makes no sense. */
+const concessoes: Record<Acao, Concessoes> = {
+  [Acao.IniciarEmBranco]: aoIniciar,
+  [Acao.IniciarAnoAnterior]: aoIniciar,
+  [Acao.IniciarPrePreenchida]: aoIniciar,
+  [Acao.Continuar]: emPreenchimento('acessar-declaracao'),
+  [Acao.Reiniciar]: emPreenchimento('excluir-declaracao'),
+  [Acao.Transmitir]: emPreenchimento('acessar-declaracao', 'informar-palavra-chave'),
+  // Asked again while an amending declaration is being filled in, it means starting that one anew.
+  [Acao.Retificar]: entregue('retificar'),
+  [Acao.Limpar]: emPreenchimento('excluir-declaracao'),
+  [Acao.Compartilhar]: entregue('baixar-arquivo'),
+  [Acao.ImprimirDeclaracao]: entregue('baixar-arquivo'),
+  [Acao.ImprimirRecibo]: entregue('baixar-arquivo'),
+  [Acao.ImprimirDarf]: entregue('acessar-darf'),
+  [Acao.Extrato]: entregue('extrato-zefo'),
+  [Acao.Debitos]: entregue('debitos-zefo'),
+};
+
+/** Actions on what was delivered: without a certificate they need the token of that delivery. */
+export const pedeTokenTransmissao = (acao: Acao) => concessoes[acao][StatusPreenchimento.Transmitida] !== undefined;
+
+export const concessoesDe = (acao: Acao, documento: DocumentoExercicio | undefined): Permissao[] =>
+  concessoes[acao][statusPreenchimento(documento)] ?? [];

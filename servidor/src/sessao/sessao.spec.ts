@@ -1,0 +1,104 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+
+import { CPF as ANA, ServidorDeTeste } from '../../testes/servidor-de-teste';
+
+const JOAO = '88899900078';
+let servidor: ServidorDeTeste;
+
+beforeAll(async () => {
+  servidor = await ServidorDeTeste.abrir();
+});
+afterAll(() => servidor.fechar());
+
+describe('logging in', () => {
+  test.each([
+    ['ouro', { nivelAcesso: 'certificado', nivelAcessoGov: 'ouro' }],
+    ['prata', { nivelAcesso: 'certificado', nivelAcessoGov: 'prata' }],
+    ['bronze', { nivelAcesso: 'palavra-chave', nivelAcessoGov: 'bronze' }],
+    ['codigo-acesso', { nivelAcesso: 'codigo-acesso' }],
+  ] as const)('with %s', async (nivel, claims) => {
+    const sessao = await servidor.logar(ANA, nivel);
+    expect(sessao).toMatchObject({ sub: ANA, exercicio: 2023, state: 'abc', permissions: ['listar-declaracoes'], ...claims });
+    expect('nivelAcessoGov' in sessao).toBe(nivel !== 'codigo-acesso');
+  });
+
+  test('through the identity provider, once for each state', async () => {
+    const { corpo } = await servidor.pedir('GET', 'autenticacao/authorize?nonce=1&state=meu');
+    const pagina = await (await fetch(corpo.url)).text();
+    const volta = new URL(/href="([^"]+)">prata/.exec(pagina)![1], servidor.endereco);
+    const code = volta.searchParams.get('code');
+    expect(new URL(corpo.url).searchParams.get('redirect_uri')).toBe(servidor.endereco + volta.pathname);
+    expect((await servidor.pedir('POST', 'autenticacao/token', { code, state: 'outro' })).status).toBe(403);
+    const { sessao, corpo: credencial } = await servidor.pedir('POST', 'autenticacao/token', { code, state: 'meu' });
+    expect(sessao).toMatchObject({ sub: ANA, state: 'meu', nivelAcessoGov: 'prata' });
+    expect((await servidor.pedir('GET', `listar/avatar/${credencial.gact}`)).corpo).toMatch(/^data:image/);
+  });
+
+  test('a CPF that is nobody’s is refused in words', async () => {
+    const resposta = await servidor.pedir('POST', 'autenticacao/mocado', {
+      cpf: '12345678900',
+      modoAcesso: 'app',
+      nivelAcessoGov: 'ouro',
+      state: 'a',
+    });
+    expect(resposta).toMatchObject({ status: 404, corpo: { mensagem: expect.stringContaining('CPF') } });
+    expect(resposta.sessao).toBeUndefined();
+  });
+});
+
+describe('a request', () => {
+  const caminho = `listar/contribuintes/${ANA}/declaracoes`;
+
+  test('without a session that holds gets a 401 that is not JSON', async () => {
+    await servidor.logar(ANA);
+    const [cabecalho, claims, assinatura] = servidor.token!.split('.');
+    const outros = Buffer.from(JSON.stringify({ sub: JOAO, permissions: ['listar-declaracoes'] })).toString('base64url');
+    const semAssinatura = `${Buffer.from('{"alg":"none"}').toString('base64url')}.${claims}.`;
+    for (const token of ['', 'nada', `${cabecalho}.${outros}.${assinatura}`, semAssinatura]) {
+      const { status, cabecalhos } = await servidor.enviar('GET', caminho, undefined, token);
+      expect([status, cabecalhos['content-type']]).toEqual([401, expect.not.stringContaining('json')]);
+    }
+  });
+
+  test('reaches no other taxpayer', async () => {
+    await servidor.logar(JOAO);
+    expect((await servidor.pedir('GET', caminho)).status).toBe(403);
+  });
+});
+
+describe('acting for someone else', () => {
+  const trocar = (mais: object) =>
+    servidor.pedir('POST', 'autenticacao/tokenAutorizacao', {
+      tokenJWTQAB: { sub: JOAO, raw: `Bearer ${servidor.token}` },
+      state: 'novo',
+      cpfContribuinte: '888.999.000-78',
+      ...mais,
+    });
+
+  test('needs his leave, and leads back', async () => {
+    await servidor.logar(ANA, 'prata');
+    expect((await trocar({ obterDados: true })).corpo).toMatchObject({ cpf: JOAO, representadoPor: 'Procuração' });
+    const { sessao } = await trocar({});
+    expect(sessao).toMatchObject({ sub: JOAO, cpfAutorizador: ANA, representadoPor: 'Procuração', nivelAcessoGov: 'prata' });
+    const volta = await trocar({ cpfContribuinte: ANA, retornarPerfil: true });
+    expect(volta.sessao).toMatchObject({ sub: ANA, nome: 'ANA BEATRIZ MOURA' });
+    expect(volta.sessao).not.toHaveProperty('cpfAutorizador');
+  });
+
+  test('is refused to everyone else, whatever the claims beside the token say', async () => {
+    await servidor.logar('10120230364');
+    for (const mais of [{}, { cpfContribuinte: JOAO, retornarPerfil: true }]) {
+      expect(await trocar(mais)).toMatchObject({ status: 403, corpo: { mensagem: 'troca-perfil-nao-autorizada' } });
+    }
+  });
+});
+
+test('a captcha takes one answer', async () => {
+  const { corpo: captcha } = await servidor.pedir('GET', 'api/autenticacao/captcha?ts=1');
+  expect(captcha.letras).toHaveLength(10);
+  const { corpo: certa } = await servidor.pedir('GET', `/desenvolvimento/captcha/${captcha.token}`);
+  const responder = (respostaCaptcha: string) =>
+    servidor.pedir('POST', 'api/autenticacao/validar-captcha', { respostaCaptcha, tokenCaptcha: captcha.token });
+  expect((await responder(certa.resposta)).status).toBe(200);
+  expect(await responder(certa.resposta)).toMatchObject({ status: 400, corpo: { errorKey: 'captcha.incorreto' } });
+});

@@ -1,0 +1,102 @@
+/** Day and month; the screens add the exercise as the year. */
+const datas = {
+  dataLimitePrimeiraQuota: '10/05/',
+  dataLimiteParcelamentoQuota: '31/05/',
+  dataHoraLimiteTransmissao: '31/05/',
+  dataPaMaed: '01/06/',
+  dataVencimentoDarf: '31/05/',
+  dataVencimentoDarfAuxilioEmergencial: '31/05/',
+  dataVencimentoDarfEcaIdoso: '31/05/',
+};
+
+/** Where the delivery did not end on the last day of May. */
+const outrosPrazos: Record<number, { quota: string; fim: string; multa: string }> = {
+  2018: { quota: '10/04/', fim: '30/04/', multa: '01/05/' },
+  2019: { quota: '10/04/', fim: '30/04/', multa: '01/05/' },
+  2020: { quota: '10/06/', fim: '30/06/', multa: '01/07/' },
+};
+
+export function datasDo(exercicio: number): typeof datas {
+  const prazo = outrosPrazos[exercicio];
+  return prazo
+    ? {
+        dataLimitePrimeiraQuota: prazo.quota,
+        dataLimiteParcelamentoQuota: prazo.fim,
+        dataHoraLimiteTransmissao: prazo.fim,
+        dataPaMaed: prazo.multa,
+        dataVencimentoDarf: prazo.fim,
+        dataVencimentoDarfAuxilioEmergencial: prazo.fim,
+        dataVencimentoDarfEcaIdoso: prazo.fim,
+      }
+    : datas;
+}
+
+/** By the page's key: the text for a wide screen, and a shorter one for phones. */
+const ajuda: Record<string, [string, string]> = {
+  identificacao: [
+    'Confira seus dados pessoais, o endereço e a ocupação principal. O que mudou desde a última declaração deve ser corrigido aqui.',
+    'Confira seus dados, o endereço e a ocupação.',
+  ],
+  terceiros: [
+    'Informe seus dependentes, quem recebe pensão alimentícia sua, o cônjuge e, no caso de espólio, o inventariante.',
+    'Informe dependentes, alimentandos e cônjuge.',
+  ],
+  rendimentos: [
+    'Informe tudo o que você e seus dependentes receberam no ano: salários, aluguéis, aposentadoria, aplicações, também o que é isento.',
+    'Informe tudo o que você e seus dependentes receberam.',
+  ],
+  pagamentos: [
+    'Informe despesas com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.',
+    'Informe despesas e doações. Guarde os recibos.',
+  ],
+  bens: [
+    'Informe o que você tinha e o que devia no último dia de cada um dos dois anos, pelo valor de compra.',
+    'Informe bens e dívidas, pelo valor de compra.',
+  ],
+  rendaVariavelMes: [
+    'Informe o ganho ou a perda de cada mês em bolsa. O imposto e os prejuízos a compensar são calculados.',
+    'Informe o resultado de cada mês em bolsa.',
+  ],
+  resumo: [
+    'Compare as duas formas de tributação e escolha. A mais vantajosa está marcada.',
+    'Compare e escolha a forma de tributação.',
+  ],
+};
+
+export const ajudaDo = (exercicio: number) =>
+  Object.fromEntries(
+    Object.entries(ajuda)
+      .filter(([ficha]) => ficha !== 'rendaVariavelMes' || exercicio >= 2021)
+      .map(([ficha, [textoAjuda, textoAjudaMobile]]) => [ficha, { textoAjuda, textoAjudaMobile }]),
+  );
+
+export const linksDo = (exercicio: number) => ({
+  'outros-links': [
+    { secao: 'termos-condicoes', url: `https://zefo.example/termos/${exercicio}` },
+    { secao: 'ajuda-selos', url: 'https://selon.example/niveis' },
+  ],
+  servicos: [
+    { secao: 'autorizacao', nome: 'Autorizar outra pessoa', url: 'https://selon.example/autorizacoes' },
+    { secao: 'carne-leao', nome: 'Carnê-leão', url: 'https://zefo.example/carne-leao' },
+    { secao: 'consultar-restituicao', nome: 'Consultar restituição', url: 'https://zefo.example/restituicao' },
+    { secao: 'comunicar-saida', nome: 'Comunicar saída do país', url: 'https://zefo.example/saida' },
+    { secao: 'aliquota-efetiva', nome: 'Simular alíquota efetiva', url: 'https://zefo.example/aliquota' },
+    { secao: 'rra', nome: 'Rendimentos acumulados', url: 'https://zefo.example/rra' },
+  ],
+  orientacoes: [
+    {
+      nome: 'Antes de declarar',
+      itens: [
+        { codigo: 1, nome: 'Quem deve declarar', url: 'https://zefo.example/quem-deve-declarar' },
+        { codigo: 2, nome: 'Documentos necessários', url: 'https://zefo.example/documentos' },
+      ],
+    },
+    {
+      nome: 'Depois de entregar',
+      itens: [
+        { codigo: 1, nome: 'Como retificar', url: 'https://zefo.example/retificar' },
+        { codigo: 2, nome: 'Como pagar o imposto', url: 'https://zefo.example/pagar' },
+      ],
+    },
+  ],
+});

@@ -1,0 +1,181 @@
+/** Texts that the screens read by group and section; simple markup is allowed. */
+const textos: Record<string, Record<string, string>> = {
+  login: {
+    'intro-message': '<p>Preencha e entregue sua declaração do ZEFO por aqui.</p>',
+    'intro-message-android': '<p>Preencha e entregue sua declaração do ZEFO pelo celular.</p>',
+    'intro-message-ios': '<p>Preencha e entregue sua declaração do ZEFO pelo celular.</p>',
+    'bloqueio-android': '<p>Esta versão do aplicativo não é mais aceita. Atualize-o na loja para continuar sua declaração.</p>',
+    'bloqueio-ios': '<p>Esta versão do aplicativo não é mais aceita. Atualize-o na loja para continuar sua declaração.</p>',
+  },
+  'servicos-zefo': {
+    autorizacao: 'Para autorizar outra pessoa, sua conta Selon precisa ter nível prata ou ouro.',
+    'carne-leao': 'Para usar o carnê-leão, sua conta Selon precisa ter nível prata ou ouro.',
+    'nivel-bronze-sem-token':
+      'Está tudo bem com sua declaração, mas ela foi transmitida por outro dispositivo. Para ter acesso a tudo, use uma conta Selon de nível prata ou ouro.',
+  },
+  'continuar-preenchimento': {
+    'continuar-ou-reiniciar': 'Você já começou esta declaração. Quer continuar de onde parou ou reiniciar o preenchimento?',
+  },
+  'iniciar-declaracao': {
+    'tela-inicial': 'Escolha como começar sua declaração.',
+    'em-branco': 'Comece sem nenhuma informação e preencha cada ficha.',
+    'ano-anterior': 'Aproveite os dados da sua declaração do ano anterior. Os valores não são copiados.',
+    'validacao-ano-anterior': 'Não encontramos neste aparelho a declaração do ano anterior. Comece uma declaração em branco.',
+    'pre-preenchida-inicial': 'Comece com as informações que a Carvela já recebeu sobre você.',
+    'pre-preenchida-resumo': 'Confira cada informação e complete o que faltar: a declaração é de sua responsabilidade.',
+    'evoluir-nivel': 'Com uma conta de nível prata ou ouro você pode começar com a declaração pré-preenchida.',
+  },
+  'pre-preenchida': {
+    'texto-informativo-pre-preenchida':
+      'A declaração pré-preenchida está disponível para contas de nível prata ou ouro, ou com certificado digital.',
+  },
+  selos: {
+    'selo-ouro': 'Sua conta é <b>ouro</b>: você usa todos os serviços.',
+    'selo-prata': 'Sua conta é <b>prata</b>: você usa quase todos os serviços, entre eles a declaração pré-preenchida.',
+    'selo-bronze': 'Sua conta é <b>bronze</b>: você preenche e entrega a declaração. Para a pré-preenchida, aumente o nível.',
+    'selo-ouro-mobile': 'Conta <b>ouro</b>: todos os serviços.',
+    'selo-prata-mobile': 'Conta <b>prata</b>: inclui a declaração pré-preenchida.',
+    'selo-bronze-mobile': 'Conta <b>bronze</b>: para a pré-preenchida, aumente o nível.',
+  },
+  retificacao: {
+    'texto-autorizacao':
+      'Não foi possível confirmar que a declaração foi entregue por você neste aparelho. Para retificar, use uma conta Selon de nível prata ou ouro.',
+    'texto-sem-permissao': 'Esta declaração está em análise na Carvela e não pode ser retificada agora.',
+  },
+  'extrato-debitos': {
+    'texto-autorizacao': 'Para consultar o processamento e os débitos, use uma conta Selon de nível prata ou ouro.',
+  },
+  declaracao: {
+    'situacao-recepcionada': 'Recebemos sua declaração. Ela ainda não começou a ser processada.',
+    'situacao-em-processamento': 'Sua declaração está sendo processada. Acompanhe por aqui.',
+    'situacao-com-pendencia': 'Encontramos pendências. Veja quais são no extrato do processamento e, se for o caso, retifique.',
+    'aguardando-analise': 'Sua declaração aguarda análise. Não é preciso fazer nada agora.',
+    'situacao-cancelada': 'Esta declaração foi cancelada.',
+    'situacao-retificada': 'Esta declaração foi substituída por uma retificadora.',
+    'situacao-tratamento-manual': 'Sua declaração está sendo analisada por um auditor e não pode ser retificada.',
+    'situacao-processada': 'Sua declaração foi processada, sem pendências.',
+    'situacao-aguardando-processamento': 'Sua declaração está na fila para ser processada.',
+    'situacao-fila-restituicao': 'Sua restituição está na fila de pagamento. Confira se seus dados bancários estão certos.',
+    'situacao-em-reprocessamento': 'Sua declaração está sendo processada novamente.',
+    'situacao-omisso-entrega': 'Não recebemos sua declaração deste exercício, e você estava obrigado a entregá-la.',
+    'situacao-como-dependente': 'Você consta como dependente na declaração de outra pessoa.',
+    'situacao-nao-entregue': 'Você ainda não entregou a declaração deste exercício.',
+    'situacao-intimacao-emitida': 'Enviamos uma intimação sobre esta declaração. Responda-a antes de qualquer mudança.',
+    'situacao-notificacao-emitida': 'Emitimos uma notificação de lançamento sobre esta declaração.',
+    'situacao-entregue': 'Sua declaração foi entregue.',
+  },
+  'carne-leao': {
+    'informativo-importacao':
+      'Os rendimentos de pessoa física já informados para esta pessoa serão substituídos pelos do carnê-leão. Quer importar?',
+    'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Informe também os bens que você tem fora do país.',
+    'rendimentos-pj':
+      'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
+    'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',
+    'sem-dados-no-exercicio': 'Não há lançamentos no carnê-leão deste ano.',
+    'substituicao-ocupacao': 'A ocupação principal do carnê-leão é diferente da informada na identificação. Quer substituí-la?',
+  },
+  darfs: {
+    'data-limite-maed': 'O prazo desta guia terminou. Gere uma nova, com juros, em Débitos, DARF e alterar quotas.',
+  },
+  'troca-perfil': {
+    'troca-perfil-nao-autorizada': 'Este contribuinte não autorizou você a agir por ele, ou a autorização terminou.',
+  },
+  chatbot: { 'texto-bloqueio': 'O atendimento por mensagens está fora do ar. Tente novamente mais tarde.' },
+  'auxilio-emergencial': {
+    'mensagem-notificacao-auxilio':
+      'Você ou um dependente recebeu auxílio emergencial que deve ser devolvido. A guia está em Imprimir DARF.',
+  },
+  identificacao: {
+    'texto-informativo-email': 'Usamos seu e-mail só para avisos sobre esta declaração. Nunca pedimos senhas por e-mail.',
+    'texto-informativo-endereco-exterior': 'Quem mora fora do país informa também a representação brasileira mais próxima.',
+  },
+  dependente: {
+    'texto-informativo-email': 'O e-mail do dependente é opcional.',
+    'texto-reside-titular': 'Se o dependente mora com você, não é preciso informar o endereço dele.',
+  },
+  alimentando: {
+    'texto-informativo-alimentandos':
+      'Alimentando é quem recebe pensão por decisão judicial ou escritura pública. Quem é seu dependente não entra aqui.',
+  },
+  pagamento: { 'texto-informativo-cod99': 'Sem o CPF ou CNPJ de quem recebeu, este pagamento não pode ser conferido.' },
+  bens: {
+    'texto-informativo-aeronave': 'O prefixo da aeronave está no certificado de matrícula.',
+    'texto-informativo-embarcacao': 'O número de inscrição da embarcação está no título emitido pela capitania.',
+  },
+  'rendimento-isento': {
+    'limite-parcela-isenta':
+      'A parcela isenta de quem tem 65 anos ou mais vai até R$ 22.847,76 no ano. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
+    'limite-decimo-terceiro':
+      'A parcela isenta do 13º salário vai até R$ 1.903,98. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
+    'parcela-isenta': 'Informe só a parte isenta da aposentadoria, o valor do ano ou o do 13º salário.',
+    'texto-informativo-juros-rra':
+      'Estes juros vieram da ficha Rendimentos Recebidos Acumuladamente. Para alterá-los, altere a ficha.',
+    'texto-informativo-vinculo-rendimento-bem': 'Este rendimento está ligado a um bem: o que você mudar aqui muda também lá.',
+    'texto-recuperacao-prejuizo-renda-var': 'Este valor foi calculado a partir das fichas de renda variável.',
+  },
+  'rendimento-rra': {
+    'limite-parcela-isenta':
+      'A parcela isenta de quem tem 65 anos ou mais passou do limite do ano. Corrija o valor ou informe o excedente como tributável.',
+    'texto-valor-acao-judicial': 'Informe os juros da ação judicial sem incluí-los no rendimento tributável.',
+  },
+  'rendimento-trib-exclusiva': {
+    'texto-informativo-vinculo-rendimento-bem': 'Este rendimento está ligado a um bem: o que você mudar aqui muda também lá.',
+    'texto-informativo-vinculo-rra': 'Este valor veio da ficha Rendimentos Recebidos Acumuladamente.',
+  },
+  'informacoes-bancarias': {
+    'texto-informativo-banco': 'A conta precisa estar em seu nome. Em conta de outra pessoa a restituição não é paga.',
+    'texto-informativo-eca-idoso': 'As guias das doações aos fundos ECA e Idoso não podem ser pagas por débito automático.',
+    'texto-informativo-pix': 'Só é aceita a chave Pix que é o seu CPF.',
+  },
+};
+
+const servicosSemSenha = [
+  {
+    ordem: '1',
+    tipo: 'chatbot',
+    icone: 'chat',
+    titulo: 'Assistente virtual',
+    subtitulo: 'Tire suas dúvidas por mensagem',
+  },
+  {
+    ordem: '2',
+    tipo: 'web',
+    url: 'https://zefo.example/restituicao',
+    icone: 'restituicao',
+    titulo: 'Restituição',
+    subtitulo: 'Consulte se a sua já foi paga',
+  },
+  {
+    ordem: '3',
+    tipo: 'web',
+    url: 'https://zefo.example/cronograma',
+    icone: 'cronograma',
+    titulo: 'Cronograma',
+    subtitulo: 'Datas de entrega e de pagamento',
+  },
+  {
+    ordem: '4',
+    tipo: 'app',
+    uri: 'carneleao://',
+    androidMarketId: 'example.zefo.carneleao',
+    iosMarketId: '100000001',
+    icone: 'carneleao',
+    titulo: 'Carnê-leão',
+    subtitulo: 'Lance rendimentos de pessoa física mês a mês',
+  },
+  {
+    ordem: '10',
+    tipo: 'web',
+    url: 'https://zefo.example/perguntas',
+    icone: 'perguntao',
+    titulo: 'Perguntas e respostas',
+    subtitulo: 'O manual completo do ZEFO',
+  },
+];
+
+export const mensagensProcessamento = {
+  ...Object.fromEntries(
+    Object.entries(textos).map(([grupo, secoes]) => [grupo, Object.entries(secoes).map(([secao, texto]) => ({ secao, texto }))]),
+  ),
+  'servicos-sem-senha': servicosSemSenha,
+};

@@ -1,0 +1,32 @@
+import type { Area } from '../contexto';
+import { Recusa } from '../recusa';
+import { exercicioAtual, primeiroExercicio } from '../sessao/exercicios';
+import { ajudaDo, datasDo, linksDo } from './por-exercicio';
+import { mensagensProcessamento } from './processamento';
+
+/** Texts and tables that the screens show and the declaration doesn't hold. */
+export const sistema: Area = async (servidor) => {
+  const publica = { config: { publica: true } };
+  const porExercicio: Record<string, (exercicio: number) => object> = {
+    'processamento/ajuda': ajudaDo,
+    'processamento/datas': datasDo,
+    'processamento/links': linksDo,
+  };
+
+  servidor.get('/sistema/exercicio-atual', publica, async () => exercicioAtual);
+  servidor.get('/sistema/processamento/mensagens', publica, async () => mensagensProcessamento);
+  for (const [caminho, obter] of Object.entries(porExercicio)) {
+    servidor.get<{ Params: { ano: string } }>(`/sistema/${caminho}/:ano`, publica, async ({ params: { ano } }) => {
+      const exercicio = Number(ano);
+      if (!(exercicio >= primeiroExercicio && exercicio <= exercicioAtual)) {
+        throw new Recusa(404, 'Não há dados deste exercício.');
+      }
+      return obter(exercicio);
+    });
+  }
+  servidor.get<{ Querystring: { versaoFrontend?: string } }>('/sistema/versao/v2', publica, async ({ query }) => ({
+    atualizada: true,
+    commit_tag: query.versaoFrontend ?? '',
+  }));
+  servidor.post('/sistema/processamento/notificacao/:cpf/:plataforma/:token', async () => ({}));
+};
