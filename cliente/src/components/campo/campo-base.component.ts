@@ -1,0 +1,174 @@
+import { booleanAttribute, Directive, ElementRef, inject, Input, numberAttribute } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+
+import { ErroControle, ERRO_VALIDACAO } from '@services/formulario/form-errors-handler';
+import { OpcaoLista, opcoesEscolhiveis } from '@services/formulario/opcao-lista';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { ZefoSubFormService } from '@services/formulario/zefo-sub-form.service';
+import { ControleCampo } from '@services/validacao/controles';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
+import { PropriedadeEsquema } from '@services/validacao/esquema';
+
+import { MESES } from '../month-select/meses';
+import { TipoCampo } from './tipo-campo';
+import { validar } from './validacao-adiada';
+
+/**
+ * What a field is and what stands against its value. Everything is read from the form whenever it is asked for: pages also fill
+ * forms without telling anybody, and whoever has just validated sees the outcome at once.
+ */
+@Directive()
+export abstract class CampoBaseComponent {
+  /** Keeps what is shown in the right group: the given one, else that of the sub-form around, else the page's. */
+  @Input() form?: FormGroup;
+  @Input() formService = inject(ZefoFormService, { optional: true });
+  readonly subFormService = inject(ZefoSubFormService, { optional: true });
+  readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  @Input() tipo: TipoCampo = 'texto';
+  @Input() label = '';
+  /** The control that the field edits. */
+  @Input() nomeCampo = '';
+  /** The choices of a list. */
+  @Input() lista: readonly OpcaoLista[] = [];
+  /** The choices that stand on the page. */
+  @Input() opcoes: readonly OpcaoLista[] = [];
+  /** Fields that the look-up of this one fills. */
+  @Input() camposRelacionados: readonly string[] | { preencher: readonly string[] } = [];
+  @Input({ transform: booleanAttribute }) habilitarCamposRelacionados = true;
+  @Input({ transform: booleanAttribute }) readonly = false;
+  @Input({ transform: booleanAttribute }) desabilitado = false;
+  @Input({ transform: booleanAttribute }) multiLinhas = false;
+  @Input({ transform: numberAttribute }) linhas = 3;
+  /** Longest text; the field then tells how much is left. */
+  @Input({ transform: numberAttribute }) max?: number;
+  /** A text that a button beside the field opens. */
+  @Input() mensagemAviso = '';
+  @Input({ transform: booleanAttribute }) showSearch = true;
+  @Input({ transform: booleanAttribute }) priorizada = false;
+  @Input() prioritarios: readonly unknown[] = [];
+
+  /** A value that is shown but can no longer be chosen. */
+  omitirValorNaLista?: unknown;
+  /** Whether a choice can be taken back. */
+  limparSelecao = true;
+
+  /** The user has been in the field. */
+  acessado = false;
+  /** A look-up that fills this field is on its way. */
+  consultaPendente = false;
+  /** A look-up of this field's own value is on its way. */
+  loadingData = false;
+  avisoAtual: ErroValidacao | null = null;
+  alertValidacao: ErroValidacao | null = null;
+
+  private retirado = false;
+
+  /** Takes the field and its value out of the record. */
+  @Input({ transform: booleanAttribute })
+  set removed(retirado: boolean) {
+    if (retirado && !this.retirado) {
+      this.control?.setValue('', { onlySelf: true });
+    }
+    this.retirado = retirado;
+  }
+
+  get removed(): boolean {
+    return this.retirado;
+  }
+
+  get grupo(): FormGroup | undefined {
+    const doSubForm = this.subFormService?.form;
+    return this.form ?? (doSubForm && this.nomeControle in doSubForm.controls ? doSubForm : this.formService?.form);
+  }
+
+  get control(): ControleCampo | undefined {
+    return this.grupo?.controls[this.nomeControle] as ControleCampo | undefined;
+  }
+
+  get propriedade(): PropriedadeEsquema | undefined {
+    return this.control?.jsonSchemaProperty;
+  }
+
+  /** Nothing can be typed or chosen now. */
+  get fechado(): boolean {
+    return this.desabilitado || this.readonly || this.loadingData;
+  }
+
+  /** The choice that the record holds, with its label. */
+  get opcaoEscolhida(): OpcaoLista | undefined {
+    const valor: unknown = this.control?.value;
+    const opcoes = this.tipo === 'mes' ? MESES : opcoesEscolhiveis(this.lista);
+    return opcoes.find(({ value }) => value === valor);
+  }
+
+  get pendenciaAtual(): ErroValidacao | undefined {
+    return this.erroAtual?.raw;
+  }
+
+  /** A new record is not held against the user before he has been in the field. */
+  get possuiPendencia(): boolean {
+    return this.erroAtual?.tipo === 'pendencia' && (this.acessado || !this.formService?.inAditionMode);
+  }
+
+  get exibirPendencia(): boolean {
+    return this.possuiPendencia && !this.consultaPendente;
+  }
+
+  get mensagemPendencia(): string | undefined {
+    return this.erroAtual?.texto;
+  }
+
+  get possuiAviso(): boolean {
+    return this.avisoAtual?.isAviso ?? false;
+  }
+
+  get possuiAlerta(): boolean {
+    return this.alertValidacao?.isAlert ?? false;
+  }
+
+  /** The schema shows some fields only for certain values of another one, which may stand in the group above ("/codigo"). */
+  get escondido(): boolean {
+    const [regra] = Object.entries(this.propriedade?.showWhen ?? {});
+    if (!regra) {
+      return false;
+    }
+    const [nome, esperado] = regra;
+    const grupo = nome.startsWith('/') ? (this.grupo?.parent ?? this.grupo) : this.grupo;
+    const valor = grupo?.get(nome.replace('/', ''))?.value;
+    return Array.isArray(esperado) ? !esperado.includes(valor) : esperado !== valor;
+  }
+
+  marcarComoAcessado(): void {
+    this.acessado = true;
+  }
+
+  marcarComoNaoAcessado(): void {
+    this.acessado = false;
+  }
+
+  marcarComoConsultaPendente(): void {
+    this.consultaPendente = true;
+  }
+
+  desmarcarComoConsultaPendente(): void {
+    this.consultaPendente = false;
+  }
+
+  abstract habilitar(habilitado?: boolean): void;
+
+  /** Checks the declaration with what the form holds now. */
+  validar(): void {
+    if (this.formService) {
+      validar(this.formService);
+    }
+  }
+
+  private get erroAtual(): ErroControle | undefined {
+    return this.control?.errors?.[ERRO_VALIDACAO];
+  }
+
+  private get nomeControle(): string {
+    return this.nomeCampo.split('.')[1] ?? this.nomeCampo;
+  }
+}

@@ -1,0 +1,237 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  Component,
+  EventEmitter,
+  forwardRef,
+  inject,
+  Input,
+  OnDestroy,
+  OnInit,
+  Output,
+  TemplateRef,
+  Type,
+  ViewChild,
+} from '@angular/core';
+import { IonIcon, IonSpinner } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
+import { defer, finalize, Observable, Subject, Subscription } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { Campo, ResultadoFoco } from '@services/formulario/campo';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
+
+import { FieldErrorComponent } from '../field-error/field-error.component';
+import { ConsultasCampoService } from '../obter-dados/consultas-campo.service';
+import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
+import { CampoBaseComponent } from './campo-base.component';
+import { ConsultaDoCampo } from './consulta-do-campo';
+import { EntradaComponent } from './partes/entrada.component';
+import { EscolhaComponent } from './partes/escolha.component';
+import { PARTES, ParteCampo } from './partes/partes';
+import { alvoDoFoco, proximoAlvo } from './proximo-campo';
+import { RotuloAcompanhante } from './rotulo-dinamico';
+import { validarDepois } from './validacao-adiada';
+
+/** Frames a field in which something is wrong. */
+const CLASSE_CAMPO_FOCADO = 'focused';
+
+/** What a field tells when it is left; `valid`: no pendência stands against it. */
+export interface SaidaCampo {
+  event: Event;
+  value: unknown;
+  valid: boolean;
+}
+
+let numero = 0;
+
+/** Every field of a record page. It wears the name, the marks and the message; the part of its kind does the typing. */
+@Component({
+  selector: 'zefo-campo',
+  imports: [NgComponentOutlet, IonIcon, IonSpinner, FieldErrorComponent],
+  hostDirectives: [
+    {
+      directive: ObterDadosDirective,
+      inputs: ['fnObterDado', 'retornarUltimoValor', 'consultaHabilitada'],
+      outputs: ['inicioObtencaoDado', 'dadoObtido', 'erroObtencaoDado'],
+    },
+  ],
+  providers: [{ provide: CampoBaseComponent, useExisting: forwardRef(() => CampoComponent) }],
+  templateUrl: './campo.component.html',
+  host: {
+    '[attr.tipo]': 'tipo',
+    '[class.consulta-pendente]': 'consultaPendente',
+    '[class.acessado]': 'acessado',
+    '[class.erro]': 'exibirPendencia',
+    '[class.aviso]': 'possuiAviso',
+    '[style.display]': 'escondido || removed ? "none" : null',
+    '(keydown.enter)': 'substituirEnterPorTab($event)',
+  },
+})
+export class CampoComponent extends CampoBaseComponent implements Campo, OnInit, OnDestroy {
+  @ViewChild('rotulo', { static: true }) readonly rotulo!: TemplateRef<void>;
+
+  /** The page looks the value up by itself: saving waits while the field is being edited. */
+  @Input({ transform: booleanAttribute }) dadoObtido = false;
+
+  @Output() readonly focusEvent = new EventEmitter<FocusEvent>();
+  @Output() readonly perdeuFoco = new EventEmitter<SaidaCampo>();
+  /** The user chose another option, or took the choice back. */
+  @Output() readonly alterado = new EventEmitter<unknown>();
+  @Output() readonly afterLoading = new EventEmitter<void>();
+  /** An answer brought nothing for a related field: the page knows better. */
+  readonly onAtualizaCampo = new Subject<{ campo: string; valorRetornado: RespostaConsulta }>();
+  readonly onLabelChanged = new Subject<void>();
+
+  readonly idErro = `erro-campo-${++numero}`;
+  protected readonly entradas = { campo: this };
+
+  constructor() {
+    super();
+    addIcons({ alertCircle });
+  }
+
+  protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), inject(NotificacaoService));
+  protected readonly consultas = inject(ConsultasCampoService);
+  private readonly processador = inject(ProcessadorErrosValidacao);
+  private readonly plataforma = inject(Plataforma);
+  private readonly assinaturas = new Subscription();
+  private rotuloAcompanhante?: RotuloAcompanhante;
+
+  protected get parte(): Type<ParteCampo> | null {
+    return PARTES[this.tipo];
+  }
+
+  ngOnInit(): void {
+    this.formService?.setItemComponents([this]);
+    this.consulta.usar(this.fnConsulta());
+    const { control, propriedade } = this;
+    if (!control) {
+      return;
+    }
+    this.assinaturas.add(control.valueChanges.subscribe(() => this.aoMudarValor()));
+    if (propriedade?.dynamicLabel?.event) {
+      this.rotuloAcompanhante = new RotuloAcompanhante(this, propriedade, this.processador, () => this.onLabelChanged.next());
+      this.assinaturas.add(this.rotuloAcompanhante.acompanhar());
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.assinaturas.unsubscribe();
+    this.formService?.clearItemComponents([this]);
+  }
+
+  /** The function that looks the field's value up; most fields have none. */
+  protected fnConsulta(): FnObterDado | undefined {
+    return { cpf: this.consultas.pessoa, dataNascimento: this.consultas.nascimento }[this.tipo as string];
+  }
+
+  habilitar(habilitado = true): void {
+    this.desabilitado = !habilitado;
+  }
+
+  desabilitar(): void {
+    this.desabilitado = true;
+  }
+
+  /** The page has put values into the form without telling anybody. */
+  aposPreenchimento(): void {
+    this.rotuloAcompanhante?.aplicar();
+  }
+
+  /** Puts the cursor into the field, or frames it where the user is to see what is wrong. */
+  async focus(delay = 150, highlight = false): Promise<ResultadoFoco> {
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    const root = this.getNativeElement();
+    if (highlight) {
+      this.elemento.classList.add(CLASSE_CAMPO_FOCADO);
+      return { root, className: CLASSE_CAMPO_FOCADO, highlighted: this.elemento };
+    }
+    root?.focus();
+    return { root, className: CLASSE_CAMPO_FOCADO };
+  }
+
+  getNativeElement(): HTMLElement | null {
+    return alvoDoFoco(this.elemento);
+  }
+
+  /** Where Enter moves the cursor by program, a phone of this kind closes its keyboard. */
+  protected substituirEnterPorTab(evento: Event): void {
+    const alvo = (evento.target as HTMLElement).matches('input, ion-radio') && !this.plataforma.is('ios');
+    const proximo = alvo && !(evento as KeyboardEvent).isComposing ? proximoAlvo(this.elemento) : undefined;
+    if (proximo) {
+      evento.preventDefault();
+      proximo.focus();
+    }
+  }
+
+  /** The field shows that it is looking something up while the stream that this gives runs. */
+  loadingObservable<T>(fonte: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.loadingData = true;
+      return fonte.pipe(
+        finalize(() => {
+          this.loadingData = false;
+          this.afterLoading.emit();
+        }),
+      );
+    });
+  }
+
+  inicioObtencaoDado(): void {
+    this.consulta.iniciar();
+  }
+
+  aposDadoObtido(resposta: RespostaConsulta): void {
+    this.consulta.receber(resposta);
+  }
+
+  /** From the part of the field: the text as it is being typed. */
+  digitar(valor: string): void {
+    if (valor !== this.control!.value) {
+      this.control!.markAsDirty();
+      this.control!.setValue(valor);
+    }
+  }
+
+  receberFoco(evento: FocusEvent): void {
+    this.consulta.entrar();
+    this.focusEvent.emit(evento);
+  }
+
+  /** The value is checked when its field is left, never while it is being typed. */
+  deixar(event: Event): void {
+    const control = this.control!;
+    this.marcarComoAcessado();
+    control.markAsTouched();
+    this.consulta.antesDeValidar();
+    this.validar();
+    this.perdeuFoco.emit({ event, value: control.value, valid: !this.possuiPendencia });
+    this.consulta.deixar();
+  }
+
+  /** From the part of the field: another option. */
+  escolher(valor: unknown): void {
+    this.control!.markAsDirty();
+    this.control!.setValue(valor);
+    if (this.tipo === 'radio') {
+      this.alterado.emit(valor);
+    }
+  }
+
+  private aoMudarValor(): void {
+    if (this.parte === EntradaComponent) {
+      this.consulta.aoMudar();
+      return;
+    }
+    if (this.parte === EscolhaComponent) {
+      this.marcarComoAcessado();
+      this.alterado.emit(this.opcaoEscolhida ?? '');
+    }
+    if (this.formService) {
+      validarDepois(this.formService);
+    }
+  }
+}

@@ -1,0 +1,100 @@
+import { AbstractControl } from '@angular/forms';
+
+import { GrupoFicha } from '@services/validacao/controles';
+
+import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
+import { CampoBaseComponent } from './campo-base.component';
+import { proximoAlvo } from './proximo-campo';
+
+const FICHAS_DE_PESSOAS = ['dependente', 'alimentando', 'conjuge', 'inventariante'];
+/** Registration states of people whose name the registry does not give away. */
+const CADASTROS_SEM_NOME = ['1', '5', '8', '9'];
+
+const isNome = (nome: string) => /^nome(?!.*RecuperadoBase)/.test(nome);
+
+/** The fields that the look-up of one field fills: they wait for its answer, take it, and are free again. */
+export class CamposRelacionados {
+  private aguardando: CampoBaseComponent[] = [];
+  private tirouFoco = false;
+
+  constructor(private readonly origem: CampoBaseComponent) {}
+
+  get nomes(): readonly string[] {
+    const { camposRelacionados } = this.origem;
+    return 'preencher' in camposRelacionados ? camposRelacionados.preencher : camposRelacionados;
+  }
+
+  /** Those that stand on the page; the others are values of the record only. */
+  get campos(): CampoBaseComponent[] {
+    const registro = this.origem.formService?.itemComponents;
+    return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
+  }
+
+  get preenchidos(): boolean {
+    return this.nomes.some((nome) => Boolean(this.controles[nome]?.value));
+  }
+
+  /** What they hold belongs to the value that the field had before. */
+  esvaziar(): void {
+    this.nomes.forEach((nome) => this.controles[nome]?.setValue(''));
+  }
+
+  marcarPendentes(): void {
+    this.campos.forEach((campo) => campo.marcarComoConsultaPendente());
+  }
+
+  aguardar(): void {
+    this.marcarPendentes();
+    this.aguardando = this.campos.filter(({ desabilitado }) => !desabilitado);
+    this.tirouFoco = this.campos.some(({ elemento }) => elemento.contains(document.activeElement));
+    this.habilitar(false);
+  }
+
+  /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. */
+  liberar(): void {
+    this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
+    this.aguardando.filter(({ nomeCampo }) => !isNome(nomeCampo)).forEach((campo) => campo.habilitar());
+    this.aguardando = [];
+    if (this.tirouFoco && document.activeElement === document.body) {
+      // Closing the field under the cursor left the user nowhere.
+      proximoAlvo(this.origem.elemento)?.focus();
+    }
+    this.tirouFoco = false;
+  }
+
+  habilitar(habilitado = true): void {
+    this.campos.forEach((campo) => campo.habilitar(habilitado));
+  }
+
+  /** Puts the answer into the record; `semValor` gets the names for which it has nothing. */
+  preencher(resposta: RespostaConsulta, semValor: (nome: string) => void): void {
+    for (const nome of this.nomes) {
+      if (isNome(nome)) {
+        this.preencherNome(nome, resposta);
+      } else if (this.controles[nome]) {
+        const valor = (nome === 'dataNascimentoDigitadaHash' && resposta['hash']) || resposta[nome];
+        if (valor) {
+          this.controles[nome].setValue(valor);
+        } else {
+          semValor(nome);
+        }
+      }
+    }
+  }
+
+  private preencherNome(nome: string, resposta: RespostaConsulta): void {
+    const semNome = this.isFichaDePessoa && CADASTROS_SEM_NOME.includes(String(resposta['situacaoCadastral']));
+    this.controles['nomeRecuperadoBase']?.setValue(true);
+    this.controles[nome]?.setValue(semNome ? '' : (resposta['nome'] ?? ''), { emitEvent: false });
+    this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
+  }
+
+  private get isFichaDePessoa(): boolean {
+    const { id } = (this.origem.grupo as GrupoFicha).jsonSchema;
+    return FICHAS_DE_PESSOAS.includes(id) || (id === 'pagamento' && this.controles['codigo']?.value === '50');
+  }
+
+  private get controles(): Record<string, AbstractControl | undefined> {
+    return this.origem.grupo!.controls;
+  }
+}

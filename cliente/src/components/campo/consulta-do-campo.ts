@@ -1,0 +1,116 @@
+import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
+import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { corpoJson, statusDe } from '@services/rest/erro-rest';
+
+import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
+import type { CampoComponent } from './campo.component';
+import { CamposRelacionados } from './campos-relacionados';
+
+/** What a look-up means for the field that asks and for the fields that wait for its answer. */
+export class ConsultaDoCampo {
+  readonly relacionados: CamposRelacionados;
+  /** The value to which the related fields belong. */
+  private valorDosRelacionados?: string;
+
+  constructor(
+    private readonly campo: CampoComponent,
+    private readonly obterDados: ObterDadosDirective,
+    private readonly notificacao: NotificacaoService,
+  ) {
+    this.relacionados = new CamposRelacionados(campo);
+    obterDados.inicioObtencaoDado.subscribe(() => this.iniciar());
+    obterDados.dadoObtido.subscribe((resposta) => this.receber(resposta));
+    obterDados.erroObtencaoDado.subscribe((falha) => this.falhar(falha));
+    obterDados.consultaDispensada.subscribe(() => this.relacionados.liberar());
+  }
+
+  /** A page's own function goes before that of the kind of field. */
+  usar(fnObterDado: FnObterDado | undefined): void {
+    this.obterDados.fnObterDado ??= fnObterDado;
+  }
+
+  entrar(): void {
+    if (this.ativa) {
+      this.obterDados.bloquearBotaoSalvar(this.campo.nomeCampo);
+    }
+  }
+
+  /** What belongs to another value is not kept: the digest of a birth date would make a wrong date pass. */
+  aoMudar(): void {
+    if (this.campo.tipo === 'dataNascimento') {
+      this.relacionados.esvaziar();
+    } else if (this.ativa && this.campo.habilitarCamposRelacionados) {
+      this.relacionados.habilitar();
+    }
+  }
+
+  /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
+  antesDeValidar(): void {
+    if (!this.campo.control!.dirty || this.valor === this.valorDosRelacionados) {
+      return;
+    }
+    this.valorDosRelacionados = this.valor;
+    this.relacionados.esvaziar();
+    if (this.valor && this.ativa) {
+      this.relacionados.marcarPendentes();
+    }
+  }
+
+  deixar(): void {
+    if (this.ativa) {
+      const { nomeCampo, control, possuiPendencia } = this.campo;
+      this.obterDados.executarObtencao({ nomeCampo, valor: this.valor, consultavel: control!.dirty && !possuiPendencia });
+    }
+  }
+
+  iniciar(): void {
+    this.campo.loadingData = true;
+    this.campo.marcarComoConsultaPendente();
+    this.relacionados.aguardar();
+  }
+
+  receber(resposta: RespostaConsulta): void {
+    this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
+    this.terminar();
+  }
+
+  /** The field is free again, and the user learns why nothing came. */
+  private falhar(falha: unknown): void {
+    const { mensagem } = (falha ?? {}) as { mensagem?: string };
+    const controles = this.campo.grupo!.controls;
+    const corpo = mensagem === CPF_NAO_ENCONTRADO ? corpoJson<{ mia: boolean }>(falha) : undefined;
+    if (corpo) {
+      controles[this.campoMia]?.setValue(corpo.mia);
+    } else if (mensagem === CNPJ_NAO_ENCONTRADO) {
+      controles['cnpjInexistente']?.setValue(true);
+    } else if (mensagem && ![401, 404, 409].includes(statusDe(falha) ?? 0)) {
+      this.notificacao.exibirAlertaRapido(mensagem, true);
+    }
+    this.terminar();
+    if (corpo) {
+      this.relacionados.habilitar(corpo.mia === true);
+    }
+  }
+
+  private terminar(): void {
+    this.campo.loadingData = false;
+    this.campo.desmarcarComoConsultaPendente();
+    this.relacionados.liberar();
+    this.campo.validar();
+  }
+
+  private get ativa(): boolean {
+    return this.obterDados.fnObterDado !== undefined || this.campo.dadoObtido;
+  }
+
+  private get valor(): string {
+    return String(this.campo.control!.value ?? '');
+  }
+
+  /** The schema names the flag of a number that is not in the registry but may be used all the same. */
+  private get campoMia(): string {
+    const { isMia } = (this.campo.propriedade?.['cpfValidoNaBase'] ?? {}) as { isMia?: { $data: string } };
+    return isMia?.$data.replace(/^\.?\//, '') ?? 'isMia';
+  }
+}

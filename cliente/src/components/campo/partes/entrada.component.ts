@@ -1,0 +1,65 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, Input } from '@angular/core';
+import { IonButton, IonIcon, IonInput, IonTextarea } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+
+import type { CampoComponent } from '../campo.component';
+import { mascarar } from '../mascara/mascara';
+import { MascaraDirective } from '../mascara/mascara.directive';
+import { TipoCampo } from '../tipo-campo';
+import { AvisoDoCampoComponent } from './aviso-do-campo.component';
+import { DescritoPorErroDirective } from './descrito-por-erro.directive';
+
+type Teclado = 'text' | 'email' | 'decimal' | 'numeric';
+
+const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
+  email: 'email',
+  tel: 'decimal',
+  cpf: 'numeric',
+  cnpj: 'numeric',
+  dataNascimento: 'numeric',
+};
+
+/** A value that is typed, in one line or several. */
+@Component({
+  selector: 'zefo-entrada',
+  imports: [
+    NgTemplateOutlet,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonTextarea,
+    MascaraDirective,
+    AvisoDoCampoComponent,
+    DescritoPorErroDirective,
+  ],
+  templateUrl: './entrada.component.html',
+  host: { style: 'display: contents' },
+})
+export class EntradaComponent {
+  @Input({ required: true }) campo!: CampoComponent;
+  protected senhaVisivel = false;
+  private mostrado = { valor: undefined as unknown, texto: '' };
+
+  constructor() {
+    addIcons({ eyeOffOutline, eyeOutline });
+  }
+
+  protected get teclado(): Teclado {
+    return TECLADOS[this.campo.tipo] ?? 'text';
+  }
+
+  protected get limite(): number | undefined {
+    return this.campo.max ?? this.campo.propriedade?.maxLength;
+  }
+
+  /** The stored value as it is typed. */
+  protected get texto(): string {
+    const valor: unknown = this.campo.control?.value ?? '';
+    if (valor !== this.mostrado.valor) {
+      this.mostrado = { valor, texto: mascarar(String(valor), this.campo.propriedade) };
+    }
+    return this.mostrado.texto;
+  }
+}

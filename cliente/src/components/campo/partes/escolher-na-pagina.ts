@@ -1,0 +1,38 @@
+import { firstValueFrom, Subject } from 'rxjs';
+
+import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { ListSelectPage } from '../../list-select/list-select.page';
+import { MonthSelectPage } from '../../month-select/month-select.page';
+import type { CampoBaseComponent } from '../campo-base.component';
+
+/** The options on offer: without the one that may only be kept, and the usual ones first. */
+export function opcoesOferecidas(campo: CampoBaseComponent): readonly OpcaoLista[] {
+  const { lista, omitirValorNaLista, priorizada, prioritarios } = campo;
+  const oferta = omitirValorNaLista === undefined ? lista : lista.filter(({ value }) => value !== omitirValorNaLista);
+  if (!priorizada) {
+    return oferta;
+  }
+  const primeiras = prioritarios.flatMap((valor) => oferta.find(({ value }) => value === valor) ?? []);
+  return [...primeiras, ...oferta.filter((opcao) => !primeiras.includes(opcao))];
+}
+
+/** Opens the page where the value of a field is chosen; gives nothing when the user comes back without a choice. */
+export async function escolherNaPagina(pilha: Pilha, campo: CampoBaseComponent, title?: string): Promise<OpcaoLista | undefined> {
+  const itemSelected = new Subject<OpcaoLista>();
+  const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
+  const abriu = await pilha.push(campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
+    disableHeader: true,
+    itemSelected,
+    title,
+    itemsList: opcoesOferecidas(campo),
+    selectedItemValue: campo.control?.value,
+    showSearch: campo.showSearch,
+    prioritzedList: campo.priorizada && campo.prioritarios.length > 0,
+  });
+  if (!abriu) {
+    itemSelected.complete();
+  }
+  return escolha;
+}

@@ -1,0 +1,41 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, Input } from '@angular/core';
+import { IonRadio, IonRadioGroup } from '@ionic/angular';
+
+import type { CampoComponent } from '../campo.component';
+import { AvisoDoCampoComponent } from './aviso-do-campo.component';
+
+/** Longest answer that still fits beside another one on a phone. */
+const CURTA = 14;
+
+/** A question whose answers all stand on the page. */
+@Component({
+  selector: 'zefo-opcoes',
+  imports: [NgTemplateOutlet, IonRadio, IonRadioGroup, AvisoDoCampoComponent],
+  template: `
+    <div class="question">
+      <ng-container [ngTemplateOutlet]="campo.rotulo" />
+      <zefo-aviso-do-campo [campo]="campo" />
+    </div>
+    <ion-radio-group
+      class="options"
+      [style.grid-template-columns]="emLinha ? null : '1fr'"
+      [attr.aria-label]="campo.label"
+      [value]="campo.control?.value"
+      (ionChange)="campo.escolher($event.detail.value)"
+      (focusout)="campo.marcarComoAcessado()"
+    >
+      @for (opcao of campo.opcoes; track opcao.value) {
+        <ion-radio labelPlacement="end" [value]="opcao.value" [disabled]="campo.fechado">{{ opcao.label }}</ion-radio>
+      }
+    </ion-radio-group>
+  `,
+  host: { style: 'display: contents' },
+})
+export class OpcoesComponent {
+  @Input({ required: true }) campo!: CampoComponent;
+
+  protected get emLinha(): boolean {
+    return this.campo.opcoes.length === 2 && this.campo.opcoes.every(({ label }) => label.length <= CURTA);
+  }
+}

@@ -1,0 +1,14 @@
+const FOCAVEIS = 'input:not([type=hidden], [disabled]), textarea:not([disabled]), ion-radio[tabindex="0"]';
+
+/** What a field's cursor stands in. */
+export function alvoDoFoco(campo: HTMLElement): HTMLElement | null {
+  return campo.querySelector<HTMLElement>(FOCAVEIS);
+}
+
+/** The next thing to fill in on the same page; fields that are hidden or closed are passed over. */
+export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
+  const pagina = campo.closest('.ion-page') ?? document.body;
+  return [...pagina.querySelectorAll<HTMLElement>(FOCAVEIS)].find(
+    (alvo) => campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING && alvo.getClientRects().length > 0,
+  );
+}

@@ -1,0 +1,23 @@
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+
+const adiadas = new WeakSet<ZefoFormService>();
+
+const digitando = () => document.activeElement?.matches('input:not([readonly]), textarea:not([readonly])') ?? false;
+
+export function validar(formulario: ZefoFormService): void {
+  adiadas.delete(formulario);
+  formulario.processarValidacao();
+}
+
+/** One check for all fields that change in one go, and none while a text is being typed: leaving its field checks anyway. */
+export function validarDepois(formulario: ZefoFormService): void {
+  if (adiadas.has(formulario)) {
+    return;
+  }
+  adiadas.add(formulario);
+  queueMicrotask(() => {
+    if (adiadas.delete(formulario) && !digitando()) {
+      formulario.processarValidacao();
+    }
+  });
+}

@@ -1,0 +1,52 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, forwardRef, Input } from '@angular/core';
+import { IonIcon, IonSpinner } from '@ionic/angular';
+
+import { CampoBaseComponent } from '../campo/campo-base.component';
+import { CampoComponent } from '../campo/campo.component';
+import { FieldErrorComponent } from '../field-error/field-error.component';
+import { FnObterDado } from '../obter-dados/obter-dados.directive';
+
+/** Adds to a look-up, or replaces it. */
+export type ComplementoConsulta = (
+  consulta: ReturnType<FnObterDado>,
+  digitos: string,
+  campo: CpfCnpjComponent,
+) => ReturnType<FnObterDado>;
+
+/** The number of a counterpart that is a person or a company: leaving the field fills in the name and what else is known. */
+@Component({
+  selector: 'cpf-cnpj',
+  imports: [NgComponentOutlet, IonIcon, IonSpinner, FieldErrorComponent],
+  providers: [
+    { provide: CampoBaseComponent, useExisting: forwardRef(() => CpfCnpjComponent) },
+    { provide: CampoComponent, useExisting: forwardRef(() => CpfCnpjComponent) },
+  ],
+  templateUrl: '../campo/campo.component.html',
+})
+export class CpfCnpjComponent extends CampoComponent {
+  @Input() sucesso?: ComplementoConsulta;
+  private ultimoValor = '';
+
+  constructor() {
+    super();
+    this.tipo = 'tel';
+  }
+
+  protected override fnConsulta(): FnObterDado {
+    return this.obterValor();
+  }
+
+  /** The look-up of a number; nothing while the answer to the same number still stands in the record. */
+  obterValor(): FnObterDado {
+    return (texto) => {
+      const digitos = texto.replace(/\D/g, '');
+      if (digitos === this.ultimoValor && this.consulta.relacionados.preenchidos) {
+        return undefined;
+      }
+      this.ultimoValor = digitos;
+      const consulta = this.consultas.pessoa(digitos) ?? this.consultas.empresa(digitos);
+      return this.sucesso ? this.sucesso(consulta, digitos, this) : consulta;
+    };
+  }
+}

@@ -1,0 +1,92 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, ElementRef, inject, OnDestroy } from '@angular/core';
+import { IonContent, IonIcon, IonSearchbar, IonToolbar } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmarkOutline } from 'ionicons/icons';
+import { Observable, of, Subject, take } from 'rxjs';
+
+import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
+import { filtrarOpcoes } from './filtrar-opcoes';
+import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
+
+/** Offers a list, with or without headings, and hands the choice to the field that asked, or opens a new record with it. */
+@Component({
+  selector: 'app-list-select',
+  imports: [NgTemplateOutlet, IonContent, IonIcon, IonSearchbar, IonToolbar, CabecalhoComponent],
+  templateUrl: './list-select.page.html',
+  host: {
+    class: 'ion-page',
+    '(keydown.arrowdown)': 'andar($event, 1)',
+    '(keydown.arrowup)': 'andar($event, -1)',
+  },
+})
+export class ListSelectPage implements CicloPagina, OnDestroy {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly pilha = inject(Pilha);
+  private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly tipo = tipoComSelecao(this.parametros);
+
+  /** Takes the choice to the field that asked; ends without one when the page is left. */
+  private readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
+  readonly title = this.tipo?.title ?? this.parametros.get<string>('title') ?? 'Selecione';
+  protected readonly showSearch = this.tipo?.showSearch ?? this.parametros.get<boolean>('showSearch') ?? true;
+  protected readonly isPrioritized = this.parametros.get('prioritzedList') === true;
+  protected itemsList: readonly OpcaoLista[] = [];
+
+  constructor() {
+    addIcons({ checkmarkOutline });
+  }
+
+  /** A page with nothing to offer does not open. */
+  podeEntrar(): boolean {
+    this.applyFilter();
+    return this.itemsList.length > 0;
+  }
+
+  ionViewDidEnter(): void {
+    const escolhida = this.elemento.querySelector<HTMLElement>('[aria-current]');
+    escolhida?.scrollIntoView({ block: 'center' });
+    (escolhida ?? this.elemento.querySelector<HTMLElement>('ion-content button'))?.focus({ preventScroll: true });
+  }
+
+  ngOnDestroy(): void {
+    this.itemSelected?.complete();
+  }
+
+  protected applyFilter(busca = ''): void {
+    this.opcoes()
+      .pipe(take(1))
+      .subscribe((opcoes) => (this.itemsList = filtrarOpcoes(opcoes, busca)));
+  }
+
+  protected currentItemIsSelected({ value }: OpcaoLista): boolean {
+    return value === this.parametros.get('selectedItemValue');
+  }
+
+  async selectItem(opcao: OpcaoLista): Promise<void> {
+    if (this.tipo) {
+      await abrirFichaEscolhida(this.pilha, this.parametros, this.tipo, opcao);
+    } else {
+      this.itemSelected?.next(opcao);
+      await this.pilha.pop();
+    }
+  }
+
+  /** The arrow keys walk the list, as in any other list of choices. */
+  protected andar(evento: Event, passo: number): void {
+    const linhas = [...this.elemento.querySelectorAll<HTMLElement>('ion-content .row')];
+    const atual = linhas.indexOf(document.activeElement as HTMLElement);
+    evento.preventDefault();
+    linhas[Math.max(0, atual + passo)]?.focus();
+  }
+
+  private opcoes(): Observable<readonly OpcaoLista[]> {
+    const dadas = this.parametros.get<OpcaoLista[]>('itemsList');
+    const fonte = this.tipo?.itemsListObservable;
+    return dadas || !fonte ? of(dadas ?? []) : typeof fonte === 'function' ? fonte() : fonte;
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject, OnDestroy } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { Subject } from 'rxjs';
+
+import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
+import { abrirFichaEscolhida, tipoComSelecao } from '../list-select/selecao-de-tipo';
+import { GradeMesesComponent } from './grade-meses.component';
+import { getNomeMes } from './meses';
+
+/** Asks for a month, for a field or for a new record. */
+@Component({
+  selector: 'zefo-month-select',
+  imports: [IonContent, CabecalhoComponent, GradeMesesComponent],
+  template: `
+    <zefo-cabecalho [titulo]="title" />
+    <ion-content><zefo-grade-meses [destacado]="isMesHabilitado" (escolhido)="selecionar($event)" /></ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class MonthSelectPage implements OnDestroy {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly pilha = inject(Pilha);
+  private readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
+  readonly title = 'Selecione o mês';
+
+  /** `meses`: the months with data, or who has data in each. */
+  protected readonly isMesHabilitado = (mes: string): boolean => {
+    const meses = this.parametros.get<string[] | Record<string, unknown>>('meses') ?? [];
+    return Array.isArray(meses) ? meses.includes(mes) : Boolean(meses[mes]);
+  };
+
+  async selecionar(value: string): Promise<void> {
+    const opcao = { value, label: getNomeMes(value) ?? value };
+    const tipo = tipoComSelecao(this.parametros);
+    if (tipo) {
+      await abrirFichaEscolhida(this.pilha, this.parametros, tipo, opcao);
+    } else {
+      this.itemSelected?.next(opcao);
+      await this.pilha.pop();
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.itemSelected?.complete();
+  }
+}

@@ -1,0 +1,14 @@
+/** One choice of a field or of a selection page. */
+export interface OpcaoLista {
+  /** What the record keeps. */
+  value: unknown;
+  label: string;
+  checked?: boolean;
+  /** The option is the heading of these. */
+  subItens?: OpcaoLista[];
+}
+
+/** The options that can be chosen, without their headings. */
+export function opcoesEscolhiveis(lista: readonly OpcaoLista[]): readonly OpcaoLista[] {
+  return lista[0]?.subItens ? lista.flatMap(({ subItens }) => subItens ?? []) : lista;
+}
