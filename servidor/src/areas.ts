@@ -1,9 +1,12 @@
 import type { Area } from './contexto';
+import { darfs } from './darf/rotas';
 import { declaracao } from './declaracao/rotas';
+import { documentos } from './documentos/rotas';
+import { entrega } from './entrega/rotas';
 import { extrato } from './extrato/rotas';
 import { acesso } from './sessao/acesso';
 import { trocas } from './sessao/trocas';
 import { sistema } from './sistema/rotas';
 
 /** Every area of the API. A new one stands in a folder of its own and is a row here. */
-export const areas: Area[] = [trocas, acesso, extrato, declaracao, sistema];
+export const areas: Area[] = [trocas, acesso, extrato, declaracao, entrega, documentos, darfs, sistema];

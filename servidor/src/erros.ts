@@ -14,6 +14,9 @@ const textos: Record<string, string> = {
 export function responderErros(servidor: FastifyInstance): void {
   servidor.setNotFoundHandler((_, resposta) => resposta.code(404).send({ message: 'Endereço não encontrado.' }));
   servidor.setErrorHandler<FastifyError | Recusa>((erro, pedido, resposta) => {
+    if (erro instanceof Recusa && pedido.routeOptions.config.recusaEmTexto) {
+      return resposta.code(erro.statusCode).type('text/plain; charset=utf-8').send(erro.message);
+    }
     if (erro instanceof Recusa) {
       return resposta.code(erro.statusCode).send({ message: erro.message, mensagem: erro.message, ...erro.corpo });
     }

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 
+import { build } from 'esbuild';
 import type { FastifyInstance } from 'fastify';
 
 import { criarServidor } from '../src/servidor';
@@ -40,6 +41,7 @@ export class ServidorDeTeste {
 
   static async abrir(relogio = '2023-04-10'): Promise<ServidorDeTeste> {
     const pasta = mkdtempSync(`${tmpdir()}/servidor-`);
+    await build({ entryPoints: ['validacao/index.ts'], outfile: `${pasta}/validacao/index.js`, bundle: true, format: 'iife' });
     const servidor = await criarServidor({ porta: 0, dados: pasta, relogio, construcao: pasta, chaveSessao: 'teste' });
     await servidor.listen({ host: '127.0.0.1', port: 0 });
     return new ServidorDeTeste(servidor, pasta, `http://127.0.0.1:${(servidor.server.address() as AddressInfo).port}`);
@@ -48,6 +50,11 @@ export class ServidorDeTeste {
   async fechar(): Promise<void> {
     await this.servidor.close();
     rmSync(this.pasta, { recursive: true });
+  }
+
+  /** Opens a link as the client does: the session comes in the address. */
+  async abrirLink(url: string): Promise<Resposta> {
+    return this.enviar('GET', `${url}?token=${await tokenDeTeste(this.pasta)}`);
   }
 
   /** Sends requests in the name of a session that holds every permission, unless told otherwise. */

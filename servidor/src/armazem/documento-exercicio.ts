@@ -1,4 +1,5 @@
 import type { Declaracao } from '../declaracao/declaracao';
+import type { Multa } from '../entrega/multa';
 
 /** One delivery: the declaration as it was then, with what the taxpayer got for it. */
 export interface Entrega {
@@ -8,6 +9,8 @@ export interface Entrega {
   /** ISO 8601. */
   dataHora: string;
   tokenTransmissao: string;
+  /** When the delivery was late. */
+  multa?: Multa;
 }
 
 /** All that is kept of a taxpayer's exercise. */

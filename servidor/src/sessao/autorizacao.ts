@@ -12,6 +12,8 @@ declare module 'fastify' {
     permissao?: Permissao | Permissao[];
     /** Opened as a plain link: the session token comes as `?token=`. */
     tokenNoEndereco?: boolean;
+    /** The client shows the text of a refusal as it comes: no JSON around it. */
+    recusaEmTexto?: boolean;
   }
 
   interface FastifyRequest {

@@ -1,0 +1,110 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { Entrega } from '../armazem/documento-exercicio';
+import type { Area } from '../contexto';
+import { imprimirNotificacao } from '../documentos/recibo';
+import { entregaComprovada } from '../entrega/comprovada';
+import { mesesDeAtraso } from '../entrega/multa';
+import { Recusa } from '../recusa';
+import { type Formulario, formulariosDa, type TipoDarf } from './formularios';
+import { imprimirFormulario, linhaDo } from './impressao';
+
+interface Pedido {
+  Params: { tipo: TipoDarf; fundo?: string };
+  Querystring: { tokenTransmissao?: string; cnpjFundo?: string };
+}
+
+const soDigitos = (cnpj: unknown) => String(cnpj ?? '').replace(/\D/g, '');
+
+/** Payment forms of what was delivered. Amounts and names that a request brings along are not read: the delivery has them. */
+export const darfs: Area = async (servidor, { armazem, relogio }) => {
+  const config = { permissao: 'acessar-darf' as const, recusaEmTexto: true };
+  const schema = { params: { type: 'object', properties: { tipo: { enum: ['cota', 'maed', 'eca', 'idoso'] } } } };
+
+  async function escolher({ sessao, params, query }: FastifyRequest<Pedido>): Promise<[Formulario, Entrega]> {
+    const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
+    const fundo = soDigitos(params.fundo ?? query.cnpjFundo);
+    const formulario = formulariosDa(entrega).find(
+      ({ tipo, doacao }) => tipo === params.tipo && (!doacao || soDigitos(doacao['cnpjBeneficiario']) === fundo),
+    );
+    if (!formulario) {
+      throw new Recusa(404, 'Não há DARF deste tipo para a declaração.');
+    }
+    return [formulario, entrega];
+  }
+
+  servidor.get<{ Querystring: { tokenTransmissao?: string } }>(
+    '/salvar-recuperar/darfs/:cpf/:exercicio',
+    { config },
+    async ({ sessao, query }) => {
+      const { sub, exercicio } = sessao;
+      const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
+      const { identificacao, informacoesBancarias } = entrega.declaracao;
+      const nomeContribuinte = identificacao['nome'];
+      const formularios = formulariosDa(entrega);
+      const url = (caminho: string) => `/zefoonline/salvar-recuperar/impresso-darf/${caminho}/${sub}/${exercicio}`;
+      const unico = (tipo: TipoDarf) => formularios.find((formulario) => formulario.tipo === tipo);
+      const doacoes = (procurado: TipoDarf) =>
+        formularios
+          .filter(({ tipo }) => tipo === procurado)
+          .map(({ valor, doacao }) => ({
+            url: `${url(procurado)}/${soDigitos(doacao?.['cnpjBeneficiario'])}`,
+            valor: valor.toNumber(),
+            nomeContribuinte,
+            tipoFundo: doacao?.['tipoFundo'],
+            numeroReferencia: doacao?.['cnpjBeneficiario'],
+            uf: doacao?.['siglaUF'],
+            nomeMunicipio: doacao?.['nomeMunicipio'],
+          }));
+      const cota = unico('cota');
+      const maed = unico('maed');
+      return {
+        ehPeriodoEntregaDeclaracao: mesesDeAtraso(exercicio, relogio.agora()) === 0,
+        possuiDarfZEFO: cota !== undefined,
+        darfZEFO: cota && {
+          url: url('cota'),
+          valorDarfZEFO: cota.valor.toNumber(),
+          nomeContribuinte,
+          debitoAutomatico: informacoesBancarias?.['debitoAutomatico'] === true,
+          debitoAutomaticoQuotaUnicaOuPrimeiraQuota: informacoesBancarias?.['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'] === true,
+        },
+        darfMAED: maed && {
+          url: url('maed'),
+          urlNotificacao: url('notificacao'),
+          valorDarfMAED: maed.valor.toNumber(),
+          nomeContribuinte,
+          dataVencimento: maed.dataVencimento,
+        },
+        darfsECA: doacoes('eca'),
+        darfsIdoso: doacoes('idoso'),
+      };
+    },
+  );
+
+  servidor.get<Pedido>('/salvar-recuperar/codBarras/:cpf/:exercicio/:tipo', { config, schema }, async (pedido) => {
+    const linha = linhaDo(...(await escolher(pedido)));
+    return Object.fromEntries(linha.map((campo, indice) => [`codBarraCampo${indice + 1}`, campo]));
+  });
+
+  servidor.get<Pedido>('/salvar-recuperar/pdf/:cpf/:exercicio/:tipo', { config, schema }, async (pedido) => {
+    const [formulario, entrega] = await escolher(pedido);
+    const pdf = await imprimirFormulario(formulario, entrega);
+    return { pdf: pdf.toString('base64'), nomeArquivo: `DARF-${formulario.tipo.toUpperCase()}-${pedido.sessao.exercicio}.pdf` };
+  });
+
+  // Opened as plain links.
+  const link = { ...config, tokenNoEndereco: true };
+  servidor.get<Pedido>(
+    '/salvar-recuperar/impresso-darf/notificacao/:cpf/:exercicio',
+    { config: link },
+    async (pedido, resposta) =>
+      resposta
+        .type('application/pdf')
+        .send(await imprimirNotificacao(await entregaComprovada(armazem, pedido.sessao, pedido.query.tokenTransmissao))),
+  );
+  for (const caminho of ['/:tipo/:cpf/:exercicio', '/:tipo/:cpf/:exercicio/:fundo']) {
+    servidor.get<Pedido>(`/salvar-recuperar/impresso-darf${caminho}`, { config: link, schema }, async (pedido, resposta) =>
+      resposta.type('application/pdf').send(await imprimirFormulario(...(await escolher(pedido)))),
+    );
+  }
+};

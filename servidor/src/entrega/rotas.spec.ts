@@ -1,0 +1,139 @@
+import jsQR from 'jsqr';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+
+import { FICHAS, REGISTROS } from '../../testes/declaracao-completa';
+import { CPF, ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { completarRecibo } from './recibo';
+
+type Pedir = Awaited<ReturnType<ServidorDeTeste['entrar']>>;
+
+const R = `api/contribuintes/${CPF}/declaracoes/2023`;
+let servidor: ServidorDeTeste;
+let pedir: Pedir;
+
+beforeAll(async () => {
+  servidor = await ServidorDeTeste.abrir('2023-04-10T21:30:15-03:00');
+  pedir = await servidor.entrar();
+});
+afterAll(() => servidor.fechar());
+
+async function preencher(pedir: Pedir): Promise<void> {
+  await pedir('POST', R, { operacao: 1 });
+  for (const [nome, ficha] of Object.entries(FICHAS)) {
+    await pedir('PUT', `${R}/conteudo/${nome}`, ficha);
+  }
+  for (const [lista, registros] of Object.entries(REGISTROS)) {
+    for (const registro of registros) {
+      await pedir('POST', `${R}/conteudo/${lista}`, registro);
+    }
+  }
+  await pedir('PUT', `${R}/opcao-tributacao`, { opcaoTributacao: 'C' });
+}
+
+/** Text of the QR code on page one, as the client finds it: from the drawn page. */
+async function lerQRCode(pdf: string): Promise<string | undefined> {
+  const documento = await getDocument({ data: Uint8Array.from(Buffer.from(pdf, 'base64')), verbosity: 0 }).promise;
+  const pagina = await documento.getPage(1);
+  const viewport = pagina.getViewport({ scale: 2 });
+  const fabrica = documento.canvasFactory as { create(largura: number, altura: number): { canvas: HTMLCanvasElement } };
+  const { canvas } = fabrica.create(viewport.width, viewport.height);
+  await pagina.render({ canvas, viewport }).promise;
+  const { data, width, height } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
+  return jsQR(data, width, height)?.data;
+}
+
+describe('delivery', () => {
+  let recibo: string;
+  let tokenTransmissao: string;
+
+  beforeAll(async () => {
+    await preencher(pedir);
+    const resposta = await pedir('POST', 'transmissao/2023', { transmitidaRestricaoMalha: true });
+    expect(resposta).toMatchObject({ status: 200, corpo: { dataHoraTransmissao: '10/04/2023 às 21:30:15' } });
+    ({ recibo, tokenTransmissao } = resposta.corpo);
+  });
+
+  it('gives a receipt number that its own check digits confirm', () => {
+    expect(completarRecibo('1234567890')).toBe('123456789091');
+    expect(completarRecibo(recibo.slice(0, 10))).toBe(recibo);
+  });
+
+  it('closes the declaration: no second delivery, no change', async () => {
+    expect(await pedir('POST', 'transmissao/2023', {})).toMatchObject({ status: 404, corpo: expect.stringMatching(/^Não há/) });
+    expect(await pedir('PUT', `${R}/conteudo/identificacao`, {})).toMatchObject({ status: 404 });
+  });
+
+  it('writes both files with the fields where the client reads them', async () => {
+    const arquivo = async (tipo: string) => (await pedir('GET', `salvar-recuperar/arquivo/${tipo}/${CPF}/2023`)).corpo;
+    const dec = await arquivo('dec');
+    expect(dec.nomeArquivo).toBe(`${CPF}-ZEFO-A-2023-2022-ORIGI.DEC`);
+    expect(dec.conteudo.slice(101, 111)).toBe(recibo.slice(0, 10));
+    expect(dec.conteudo).toMatch(/^[\x20-\x7e\r\n]+$/);
+    expect((await arquivo('rec')).conteudo.slice(44, 58)).toBe('10042023213015');
+  });
+
+  it('opens papers only for who delivered', async () => {
+    const fraca = await servidor.entrar({ nivelAcesso: 'palavra-chave' });
+    const caminho = `salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=`;
+    expect(await fraca('GET', `${caminho}null`)).toMatchObject({
+      status: 422,
+      corpo: expect.stringContaining('outro dispositivo'),
+    });
+    const { url } = (await fraca('GET', caminho + tokenTransmissao)).corpo;
+    const link = await servidor.abrirLink(url);
+    expect([link.status, link.corpo.slice(0, 5)]).toEqual([200, '%PDF-']);
+  });
+
+  it('has a payment form for the first quota and for each donation, with barcode and QR code', async () => {
+    const { darfZEFO, darfMAED, darfsECA, darfsIdoso } = (await pedir('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo;
+    // 17.067,68 less 150,00 of donations, in 8 quotas.
+    expect([darfZEFO.valorDarfZEFO, darfMAED, darfsECA[0].valor, darfsIdoso[0].uf]).toEqual([2114.71, undefined, 100, 'SP']);
+
+    const linha = Object.values<string>((await pedir('GET', `salvar-recuperar/codBarras/${CPF}/2023/cota`)).corpo);
+    expect(linha.map((campo) => campo.length)).toEqual([13, 13, 13, 13]);
+    expect(linha.join('').replaceAll(/-\d/g, '').slice(4, 15)).toBe('00000211471');
+
+    const qrCode = async (caminho: string) =>
+      lerQRCode((await pedir('GET', `salvar-recuperar/pdf/${CPF}/2023/${caminho}`)).corpo.pdf);
+    expect(await qrCode('cota?valorDarf=0,01')).toBe(linha.join('').replaceAll('-', ''));
+    expect(await qrCode(`idoso?cnpjFundo=${darfsIdoso[0].numeroReferencia}`)).toBeUndefined();
+    expect(await pedir('GET', `salvar-recuperar/pdf/${CPF}/2023/eca?cnpjFundo=1`)).toMatchObject({ status: 404 });
+  });
+
+  it('amends from the delivery or from its own file, and from no other', async () => {
+    const { conteudo } = (await pedir('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo;
+    const enviar = (texto: string) => pedir('POST', R, { operacao: 7, arquivo: Buffer.from(texto, 'latin1').toString('base64') });
+    expect(await enviar(conteudo.replace('ANA BEATRIZ', 'ANA BEATRIS'))).toMatchObject({ status: 422 });
+    expect(await enviar(conteudo)).toMatchObject({ status: 200 });
+    const declaracao = (await pedir('GET', R)).corpo;
+    expect(declaracao).toMatchObject({ tipo: 'R', identificacao: { ...FICHAS.identificacao, numeroReciboAnterior: recibo } });
+    expect(declaracao.rendimentos).toHaveLength(1);
+
+    const deOutro = await servidor.entrar({ sub: '98765432100' });
+    const arquivo = Buffer.from(conteudo, 'latin1').toString('base64');
+    const caminho = 'api/contribuintes/98765432100/declaracoes/2023';
+    expect((await deOutro('POST', caminho, { operacao: 7, arquivo })).status).toBe(404);
+  });
+});
+
+describe('late delivery', () => {
+  const multa = async (relogio: string, parametros: object) => {
+    const outro = await ServidorDeTeste.abrir(relogio);
+    const sessao = await outro.entrar();
+    await preencher(sessao);
+    await sessao('POST', 'transmissao/2023', parametros);
+    const { darfMAED } = (await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo;
+    await outro.fechar();
+    return darfMAED && [darfMAED.valorDarfMAED, darfMAED.dataVencimento];
+  };
+
+  it.each([
+    ['2023-05-31', {}, undefined],
+    ['2023-05-31', { simularMAED: true }, [169.18, '30/06/2023']],
+    ['2023-07-01', {}, [338.35, '31/07/2023']],
+    ['2026-01-01', {}, [3383.54, '31/01/2026']],
+  ])('on %s with %o costs %o', async (relogio, parametros, esperada) => {
+    expect(await multa(relogio, parametros)).toEqual(esperada);
+  });
+});

@@ -1,0 +1,45 @@
+import { randomBytes } from 'node:crypto';
+
+import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
+import { resultadoDa } from '../calculo/resultado';
+import { concluir } from '../declaracao/edicao';
+import { Recusa } from '../recusa';
+import { calcularMulta, mesesDeAtraso } from './multa';
+import type { Pendencias } from './pendencias';
+import { novoRecibo } from './recibo';
+
+/** The declaration as it may be delivered now, or the reasons why it may not. */
+export function prepararEntrega(documento: DocumentoExercicio, pendencias: Pendencias) {
+  if (!documento.emPreenchimento) {
+    throw new Recusa(404, 'Não há declaração em preenchimento neste exercício.');
+  }
+  const declaracao = concluir(documento.emPreenchimento);
+  const quantidade = pendencias.contar(declaracao);
+  if (quantidade) {
+    throw new Recusa(422, `A declaração tem ${quantidade} pendência(s) e não pode ser entregue. Corrija e tente novamente.`);
+  }
+  return declaracao;
+}
+
+/** Takes the declaration out of the taxpayer's hands: from now on only an amending one can change it. */
+export function entregar(
+  documento: DocumentoExercicio,
+  pendencias: Pendencias,
+  agora: Date,
+  { simularMAED = false }: { simularMAED?: boolean },
+): Entrega {
+  const declaracao = prepararEntrega(documento, pendencias);
+  const meses = Math.max(mesesDeAtraso(documento.exercicio, agora), simularMAED ? 1 : 0);
+  const entrega: Entrega = {
+    declaracao,
+    recibo: novoRecibo(),
+    dataHora: agora.toISOString(),
+    tokenTransmissao: randomBytes(24).toString('hex'),
+    // An amending declaration is never late: the original was.
+    ...(meses > 0 && declaracao.tipo === 'O' && { multa: calcularMulta(resultadoDa(declaracao).impostoDevido, meses, agora) }),
+  };
+  documento.entregas.push(entrega);
+  delete documento.emPreenchimento;
+  delete documento.situacao;
+  return entrega;
+}
