@@ -46,12 +46,18 @@ async function lerQRCode(pdf: string): Promise<string | undefined> {
 describe('delivery', () => {
   let recibo: string;
   let tokenTransmissao: string;
+  let dataHoraTransmissao: string;
 
   beforeAll(async () => {
+    await pedir('POST', R, { operacao: 1 });
+    expect(await pedir('POST', 'transmissao/2023', {})).toMatchObject({
+      status: 422,
+      corpo: expect.stringContaining('pendência'),
+    });
     await preencher(pedir);
     const resposta = await pedir('POST', 'transmissao/2023', { transmitidaRestricaoMalha: true });
-    expect(resposta).toMatchObject({ status: 200, corpo: { dataHoraTransmissao: '10/04/2023 às 21:30:15' } });
-    ({ recibo, tokenTransmissao } = resposta.corpo);
+    expect(resposta).toMatchObject({ status: 200 });
+    ({ recibo, tokenTransmissao, dataHoraTransmissao } = resposta.corpo);
   });
 
   it('gives a receipt number that its own check digits confirm', () => {
@@ -70,7 +76,8 @@ describe('delivery', () => {
     expect(dec.nomeArquivo).toBe(`${CPF}-ZEFO-A-2023-2022-ORIGI.DEC`);
     expect(dec.conteudo.slice(101, 111)).toBe(recibo.slice(0, 10));
     expect(dec.conteudo).toMatch(/^[\x20-\x7e\r\n]+$/);
-    expect((await arquivo('rec')).conteudo.slice(44, 58)).toBe('10042023213015');
+    expect(dataHoraTransmissao).toMatch(/^10\/04\/2023 às 21:3\d:\d\d$/);
+    expect((await arquivo('rec')).conteudo.slice(44, 58)).toBe(dataHoraTransmissao.replaceAll(/\D/g, ''));
   });
 
   it('opens papers only for who delivered', async () => {
