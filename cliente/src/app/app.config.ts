@@ -1,13 +1,15 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, provideZoneChangeDetection } from '@angular/core';
+import { ApplicationConfig, ErrorHandler, provideZoneChangeDetection } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 
+import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
 import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
+import { AppErrorHandler } from './app-error-handler';
 import { PAGINAS } from './tabela-paginas';
 
 export const appConfig: ApplicationConfig = {
@@ -20,6 +22,8 @@ export const appConfig: ApplicationConfig = {
       innerHTMLTemplatesEnabled: true,
     }),
     provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
+    provideEstado(),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
   ],

@@ -1,0 +1,44 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { ErroRest } from '@services/rest/erro-rest';
+
+import { AppErrorHandler } from './app-error-handler';
+
+const resposta = (status: number, error = '') => new HttpErrorResponse({ status, error });
+const rejeitado = (rejection: unknown) => Object.assign(new Error('Uncaught (in promise)'), { rejection });
+
+describe('AppErrorHandler', () => {
+  const exibirMensagem = vi.fn((_texto: string) => ({ onDescartado: new Promise<void>(() => undefined) }));
+
+  function tratar(...erros: unknown[]): string[] {
+    exibirMensagem.mockClear();
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [AppErrorHandler, { provide: NotificacaoService, useValue: { exibirMensagem } }],
+    });
+    const tratador = TestBed.inject(AppErrorHandler);
+    erros.forEach((erro) => tratador.handleError(erro));
+    return exibirMensagem.mock.calls.map(([texto]) => texto);
+  }
+
+  it.each([
+    ['an unavailable service', resposta(503)],
+    ['no answer', resposta(0)],
+    ['an answer without text', resposta(404)],
+    ['a failure that a stream raised', new ErroRest(404, '', '')],
+    ['an expired session', rejeitado(new ErroRest(401, '', ''))],
+    ['a refusal', rejeitado(resposta(403))],
+    ['a page already gone', new Error('Uncaught (in promise): no views in the stack to be removed')],
+  ])('says nothing about %s', (_caso, erro) => expect(tratar(erro)).toEqual([]));
+
+  it('shows the text of other answers as text', () => {
+    expect(tratar(resposta(400, '<b>x</b>'))).toEqual(['&lt;b&gt;x&lt;/b&gt;']);
+  });
+
+  it('asks once to restart, however often the fault repeats', () => {
+    const fatais = [new Error('x'), rejeitado(new ErroRest(404, '', '')), null, 'texto'];
+    fatais.forEach((erro) => expect(tratar(erro, erro)).toEqual([expect.stringContaining('reiniciar a aplicação')]));
+  });
+});

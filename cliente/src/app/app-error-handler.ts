@@ -1,0 +1,83 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
+import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+const REINICIO = 'Ocorreu um erro inesperado. Será necessário reiniciar a aplicação.';
+
+/** Harmless: a page that is already gone, a plugin of the phone shell in a browser, the bundle or the back end not there yet. */
+const INOFENSIVOS = [
+  /no views in the stack/,
+  /invalid views to insert/,
+  /removeView was not found/,
+  /validation bundle has not loaded/,
+  /not implemented on (web|android|ios)/,
+  /ECONNREFUSED/,
+];
+
+type Reacao = 'nada' | 'avisar' | 'reiniciar' | 'mostrar corpo';
+
+/** The last stop of every failure that no caller handled. */
+@Injectable()
+export class AppErrorHandler implements ErrorHandler {
+  private readonly injetor = inject(Injector);
+  private readonly log = LoggerFactory('AppErrorHandler');
+  /** A fault that every redraw repeats asks once. */
+  private reiniciando = false;
+
+  handleError(erro: unknown): void {
+    let reacao: Reacao = 'reiniciar';
+    try {
+      reacao = classificar(erro);
+      this.log(`${reacao}: ${descrever(erro)}`, 'error');
+    } catch {
+      // Whatever cannot be examined counts as unexpected.
+    }
+    if (reacao === 'reiniciar') {
+      this.reiniciar();
+    } else if (reacao !== 'nada') {
+      const texto = reacao === 'avisar' ? REINICIO : escaparMarcacao(corpoTexto(erro as HttpErrorResponse));
+      if (texto) {
+        this.injetor.get(NotificacaoService).exibirMensagem(texto);
+      }
+    }
+  }
+
+  private reiniciar(): void {
+    if (this.reiniciando) {
+      return;
+    }
+    this.reiniciando = true;
+    const recarregar = () => {
+      this.reiniciando = false;
+      // Without a connection nothing would come back.
+      if (navigator.onLine) {
+        location.reload();
+      }
+    };
+    this.injetor.get(NotificacaoService).exibirMensagem(REINICIO).onDescartado.then(recarregar, recarregar);
+  }
+}
+
+function classificar(erro: unknown): Reacao {
+  const { message = '', rejection } = (erro ?? {}) as { message?: string; rejection?: unknown };
+  const corpo = erro instanceof HttpErrorResponse ? corpoTexto(erro) : '';
+  if (INOFENSIVOS.some((inofensivo) => inofensivo.test(message) || inofensivo.test(corpo))) {
+    return 'nada';
+  }
+  if (erro instanceof HttpErrorResponse) {
+    // The root component tells about an unavailable service.
+    return ({ 0: 'nada', 503: 'nada', 500: 'avisar' }[erro.status] as Reacao | undefined) ?? 'mostrar corpo';
+  }
+  // An expired session has its own dialog, and a refusal was the caller's to tell.
+  return erro instanceof ErroRest || [401, 403].includes(statusDe(rejection) ?? NaN) ? 'nada' : 'reiniciar';
+}
+
+/** Addresses of requests hold the taxpayer's number: only the status is written. */
+function descrever(erro: unknown): string {
+  const status = statusDe(erro) ?? statusDe((erro as { rejection?: unknown })?.rejection);
+  return status === undefined ? ((erro as Error)?.stack ?? String(erro)) : `status ${status}`;
+}
