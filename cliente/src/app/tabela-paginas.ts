@@ -2,6 +2,10 @@ import { LinkPagina } from '@services/navegacao/pagina';
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
+  ExtratoPage: {
+    segmento: 'extrato',
+    carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),
+  },
   LoginPage: {
     segmento: 'login.page',
     carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),

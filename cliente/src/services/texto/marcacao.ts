@@ -10,7 +10,7 @@ export function escaparMarcacao(texto: unknown): string {
 }
 
 const PERMITIDOS = new Set(
-  ['a', 'b', 'br', 'div', 'em', 'h2', 'h3', 'h4', 'i', 'li', 'ol', 'p', 'small', 'span', 'strong', 'sub', 'sup'].concat([
+  ['a', 'b', 'br', 'div', 'em', 'h1', 'h2', 'h3', 'h4', 'i', 'li', 'ol', 'p', 'small', 'span', 'strong', 'sub', 'sup'].concat([
     'table',
     'tbody',
     'td',

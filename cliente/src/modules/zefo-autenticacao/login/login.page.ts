@@ -1,10 +1,70 @@
-import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+import { fromEvent, map, startWith } from 'rxjs';
 
-/** Entry page: the taxpayer logs in or opens a service that needs no login. */
+import { isDesenvolvimento } from '@services/ambiente/ambiente';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { CicloPagina } from '@services/navegacao/pagina';
+import { LoginHelper } from '@services/sessao/login-helper';
+import { sanearMarcacao } from '@services/texto/marcacao';
+
+import { EntradaDesenvolvimentoComponent } from './entrada-desenvolvimento.component';
+
+const SEM_TEXTO = '<h1>Quadrante</h1>';
+
+/** From here on the welcome stands beside the form instead of above it. */
+const LARGA = matchMedia('(min-width: 970px)');
+
+/** Entry page: the taxpayer logs in with the identity provider. */
 @Component({
   selector: 'page-login',
-  imports: [IonContent],
-  template: `<ion-content><h1>Quadrante</h1></ion-content>`,
+  imports: [EntradaDesenvolvimentoComponent, IonButton, IonContent, IonHeader, IonTitle, IonToolbar, NgTemplateOutlet],
+  templateUrl: './login.page.html',
+  styles: `
+    .texto {
+      display: contents;
+    }
+    .brand {
+      font-size: var(--q-text-lg);
+    }
+  `,
+  host: { class: 'page-login' },
 })
-export class LoginPage {}
+export class LoginPage implements CicloPagina {
+  private readonly plataforma = inject(Plataforma);
+  private readonly loginHelper = inject(LoginHelper);
+
+  readonly mobile = this.plataforma.is('mobile');
+  readonly nativo = this.plataforma.is('nativo');
+  readonly loginMocadoHabilitado = isDesenvolvimento();
+  readonly larga = toSignal(
+    fromEvent(LARGA, 'change').pipe(
+      startWith(null),
+      map(() => LARGA.matches),
+    ),
+    { requireSync: true },
+  );
+
+  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  readonly msgBoasVindas = computed(() => {
+    const mensagens = this.mensagens();
+    const sistema = (['android', 'ios'] as const).find((nome) => this.plataforma.is(nome));
+    return (
+      mensagens && sanearMarcacao(textoDaSecao(mensagens['login'], `intro-message${sistema ? `-${sistema}` : ''}`) ?? SEM_TEXTO)
+    );
+  });
+
+  /** The portals bring a session of their own. */
+  podeEntrar(): boolean {
+    return this.nativo || !(isPortalIvex() || isPortalWeb());
+  }
+
+  logar(): void {
+    this.loginHelper.logarComSelon();
+  }
+}

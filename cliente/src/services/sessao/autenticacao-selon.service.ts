@@ -1,0 +1,195 @@
+import { HttpClient, HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, map, MonoTypeOperatorFunction, Observable, of, tap, throwError } from 'rxjs';
+
+import { URL_BASE } from '@services/ambiente/ambiente';
+import { EventoAnalytics, TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+
+import { AutenticacaoStorage } from './autenticacao-storage';
+import { NAO_AUTORIZADO, traduzirFalhaSelon } from './erros-selon';
+import { ModoAcesso, NivelAcessoGov } from './niveis';
+import { decodificarToken, semBearer, TokenSessao } from './token-sessao';
+
+const AUTENTICACAO = `${URL_BASE}/autenticacao`;
+
+interface Endereco {
+  url: string;
+}
+
+/** The taxpayer whom the session may act for. */
+export interface DadosRepresentado {
+  nome: string;
+  dataExpiracao: string;
+  representadoPor: string;
+  cpf: string;
+}
+
+/** 13 random bytes. */
+const sortear = (): string =>
+  Array.from(crypto.getRandomValues(new Uint8Array(13)), (byte) => byte.toString(16).padStart(2, '0')).join('');
+
+/**
+ * Client of the endpoints that open a session. Each exchange sends a fresh `state`, and the token that comes back counts only when
+ * it carries that state. Requests go out without a session, so a refusal here never counts as an expired one.
+ */
+@Injectable({ providedIn: 'root' })
+export class AutenticacaoSelonService {
+  private readonly http = inject(HttpClient);
+  private readonly storage = inject(AutenticacaoStorage);
+  private readonly carregando = inject(LoadingIndicator);
+  private aceita: TokenSessao | null = null;
+
+  /** The claims of the last exchange; a reload forgets them. */
+  get tokenSessao(): TokenSessao | null {
+    return this.aceita;
+  }
+
+  /** The provider's login page. */
+  recuperarUrlAuthorizeSelon(): Observable<Endereco> {
+    const state = sortear();
+    return this.http.get<Endereco>(`${AUTENTICACAO}/authorize`, { params: { nonce: sortear(), state } }).pipe(
+      tap(() => this.storage.setState(state)),
+      this.comAviso(),
+    );
+  }
+
+  /** Exchanges what the provider called back with for a session. */
+  autenticarComSelon(code: string, state: string): Observable<void> {
+    return defer(() => {
+      if (state !== this.storage.getState()) {
+        throw new Error(NAO_AUTORIZADO);
+      }
+      return this.http.post<{ gact?: string } | null>(`${AUTENTICACAO}/token`, { code, state }, { observe: 'response' });
+    }).pipe(
+      map((resposta) => {
+        this.aceitar(resposta);
+        if (resposta.body?.gact) {
+          this.storage.setGACT(resposta.body.gact);
+        }
+      }),
+      this.comAviso(true),
+    );
+  }
+
+  /** Exchanges the statement token of a portal. */
+  autenticarComTokenExtrato(tokenExtrato: string): Observable<void> {
+    return this.trocar('token-extrato', { tokenExtrato }).pipe(
+      map((resposta) => this.aceitar(resposta)),
+      this.comAviso(),
+    );
+  }
+
+  /** Development builds only. */
+  autenticarMocado(cpf: string, modoAcesso: ModoAcesso, nivelAcessoGov: NivelAcessoGov | 'codigo-acesso'): Observable<void> {
+    return this.trocar('mocado', { cpf, modoAcesso, nivelAcessoGov }).pipe(
+      map((resposta) => this.aceitar(resposta)),
+      this.comAviso(),
+    );
+  }
+
+  /** Makes the session act for another taxpayer, or again for its own; with `obterDados` only tells who that would be. */
+  tokenAutorizacao(
+    tokenJWTQAB: TokenSessao,
+    cpfContribuinte: string,
+    retornarPerfil = false,
+    ignorarState = false,
+    obterDados = false,
+  ): Observable<DadosRepresentado | void> {
+    return this.trocar<DadosRepresentado>('tokenAutorizacao', { tokenJWTQAB, cpfContribuinte, retornarPerfil, obterDados }).pipe(
+      map((resposta) => {
+        if (obterDados && resposta.body?.cpf) {
+          return resposta.body;
+        }
+        return this.guardar(this.tokenAceito(resposta, ignorarState));
+      }),
+      catchError((falha) => throwError(() => traduzirFalhaSelon(falha))),
+    );
+  }
+
+  /** The provider's logout page. */
+  recuperarUrlLogoutSelon(): Observable<Endereco> {
+    return this.http.get<Endereco>(`${AUTENTICACAO}/logout`).pipe(this.comAviso());
+  }
+
+  /** Where the taxpayer lets others act for him. */
+  obterUrlCentralDeAutorizacao(): Observable<Endereco> {
+    return this.http.get<Endereco>(`${AUTENTICACAO}/central-autorizacao`).pipe(this.comAviso());
+  }
+
+  /** The analytics event of a login; other ways in than an account have none. */
+  getNivelAcessoGovPorPlataforma(nivel: string | undefined): EventoAnalytics {
+    switch (nivel) {
+      case NivelAcessoGov.OURO:
+        return TipoAcaoAnalytics.LOGIN_APP_OURO;
+      case NivelAcessoGov.PRATA:
+        return TipoAcaoAnalytics.LOGIN_APP_PRATA;
+      case NivelAcessoGov.BRONZE:
+        return TipoAcaoAnalytics.LOGIN_APP_BRONZE;
+      default:
+        throw new Error('Não foi possível obter Tipo de Ação do analytics');
+    }
+  }
+
+  possuiCredenciaisGov(): boolean {
+    return !!this.storage.getGACT();
+  }
+
+  /** The taxpayer's photo as an image source; nothing when there is none. */
+  obterAvatar(): Observable<string | null> {
+    const gact = this.storage.getGACT();
+    const guardada = this.storage.obterFotoPerfil();
+    if (!gact || guardada) {
+      return of(gact ? guardada : null);
+    }
+    const sessao = this.storage.sessao;
+    const Authorization = `Bearer ${semBearer(this.storage.getToken() ?? '')}`;
+    return this.http
+      .get(`${URL_BASE}/listar/avatar/${encodeURIComponent(gact)}`, { headers: { Authorization }, responseType: 'text' })
+      .pipe(
+        tap((foto) => sessao === this.storage.sessao && this.storage.salvarFotoPerfil(foto)),
+        catchError(() => of(null)),
+      );
+  }
+
+  /** An exchange that draws its own state and keeps it when the answer is there. */
+  private trocar<T>(caminho: string, corpo: object): Observable<HttpResponse<T>> {
+    return defer(() => {
+      const state = sortear();
+      return this.http
+        .post<T>(`${AUTENTICACAO}/${caminho}`, { ...corpo, state }, { observe: 'response' })
+        .pipe(tap(() => this.storage.setState(state)));
+    });
+  }
+
+  /** Someone logged in: nothing of the person before may stay. */
+  private aceitar(resposta: HttpResponse<unknown>): void {
+    const token = this.tokenAceito(resposta);
+    this.storage.limparPerfil();
+    this.guardar(token);
+  }
+
+  private guardar(token: TokenSessao): void {
+    this.storage.setToken(token.raw);
+    this.aceita = token;
+  }
+
+  private tokenAceito(resposta: HttpResponse<unknown>, ignorarState = false): TokenSessao {
+    const token = decodificarToken(resposta.headers.get('authorization')?.split(' ')[1] ?? '');
+    if (!token) {
+      throw new Error('no session token in the answer');
+    }
+    if (!token.state || (token.state !== this.storage.getState() && !ignorarState)) {
+      throw new Error(NAO_AUTORIZADO);
+    }
+    return token;
+  }
+
+  private comAviso<T>(trocaDeCodigo = false): MonoTypeOperatorFunction<T> {
+    return (fonte) =>
+      fonte.pipe(
+        catchError((falha) => throwError(() => traduzirFalhaSelon(falha, trocaDeCodigo))),
+        this.carregando.durante(),
+      );
+  }
+}

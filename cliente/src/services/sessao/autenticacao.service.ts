@@ -1,0 +1,177 @@
+import { HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, forkJoin, from, map, Observable, switchMap, throwError } from 'rxjs';
+
+import { AppPreferencesPlugin } from '@nativo/app-preferences-plugin';
+import { PushPlugin } from '@nativo/push-plugin';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex } from '@services/ambiente/portal';
+import { DadosCriacao, DestinoConteudo } from '@services/declaracao/dados-criacao';
+import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
+import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { AppError } from '@services/rest/app-error';
+import { statusDe } from '@services/rest/erro-rest';
+import { MensagemRestService } from '@services/validacao/mensagem-rest.service';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+import { AutenticacaoRestService, Captcha } from './autenticacao-rest.service';
+import { AutenticacaoStorage } from './autenticacao-storage';
+import { falhaAoAtualizar, falhaAoCriar } from './falhas-declaracao';
+import { ModoAcesso, NivelAcesso } from './niveis';
+import { SolicitacaoAutorizacao } from './solicitacao-autorizacao';
+import { TokenSessao } from './token-sessao';
+
+export const CHAVE_ROOT_PAGE_ATUAL = 'rootPageAtual';
+export const CHAVE_FICHA_PAGE_ATUAL = 'fichaPageAtual';
+
+const nada = () => null;
+
+/** Who is logged in, what the session may do, and its end. */
+@Injectable({ providedIn: 'root' })
+export class AutenticacaoService {
+  private readonly storage = inject(AutenticacaoStorage);
+  private readonly rest = inject(AutenticacaoRestService);
+  private readonly declaracaoRest = inject(DeclaracaoRestService);
+  private readonly corrente = inject(DeclaracaoCorrenteService);
+  private readonly dominios = inject(DominioRestService);
+  private readonly mensagens = inject(MensagemRestService);
+  private readonly tradutor = inject(TradutorMensagensService);
+  private readonly armazem = inject(ZefoStorageService);
+  private readonly tokensTransmissao = inject(TokenTransmissaoService);
+  private readonly preferencias = inject(AppPreferencesPlugin);
+  private readonly push = inject(PushPlugin);
+  private readonly plataforma = inject(Plataforma);
+
+  /** The claims as they are now: every authorised action may change them. */
+  get tokenSessao(): TokenSessao | null {
+    return this.storage.getTokenSessao();
+  }
+
+  getTokenSessao(): TokenSessao | null {
+    return this.tokenSessao;
+  }
+
+  isIVEX(): boolean {
+    return isPortalIvex() || this.tokenSessao?.modoAcesso === ModoAcesso.IVEX;
+  }
+
+  obterCaptcha(): Observable<Captcha> {
+    return this.rest.obterCaptcha();
+  }
+
+  validarCaptcha(resposta: string, tokenCaptcha: string): Observable<HttpResponse<unknown>> {
+    return this.rest.validarCaptcha(resposta, tokenCaptcha);
+  }
+
+  autenticarCpfDataNascimento(
+    ...argumentos: Parameters<AutenticacaoRestService['autenticarCpfDataNascimento']>
+  ): Observable<TokenSessao> {
+    return this.rest.autenticarCpfDataNascimento(...argumentos);
+  }
+
+  /** Asks for the permission to do something with a declaration, with the credentials that the session's level needs. */
+  validarAutorizacao(pedido: SolicitacaoAutorizacao, acao: TipoAcao): Observable<TokenSessao> {
+    const sessao = this.tokenSessao!;
+    const { nivelAcesso, modoAcesso } = sessao;
+    const comToken = nivelAcesso === NivelAcesso.CODIGO_ACESSO || nivelAcesso === NivelAcesso.PALAVRA_CHAVE;
+    const comAtivacao = modoAcesso === ModoAcesso.APP && [TipoAcao.EXTRATO_ZEFO, TipoAcao.DEBITOS_ZEFO].includes(acao);
+    return from(
+      Promise.all([
+        nivelAcesso === NivelAcesso.PALAVRA_CHAVE ? this.getFirebaseInstanceID() : null,
+        comToken ? this.getTokenTransmissao(pedido.cpf, pedido.declaracaoExtrato.exercicio) : null,
+        comAtivacao ? this.getTokenAtivacaoIVEX(sessao) : null,
+      ]),
+    ).pipe(
+      switchMap(([uuid, tokenTransmissao, tokenAtivacaoIVEX]) =>
+        this.rest.validarAutorizacao(
+          {
+            ...pedido,
+            // An empty value is none: it never takes the place of what the caller brought.
+            uuid: uuid || pedido.uuid,
+            tokenTransmissao: tokenTransmissao || pedido.tokenTransmissao,
+            tokenAtivacaoIVEX: tokenAtivacaoIVEX || pedido.tokenAtivacaoIVEX,
+            conteudoArqDEC: pedido.conteudoArqDEC?.replace(/data.*,/s, ''),
+          },
+          acao,
+        ),
+      ),
+    );
+  }
+
+  /** The identifier of this installation of the app; nothing outside the phone shell. Never fails. */
+  async getFirebaseInstanceID(): Promise<string | null> {
+    return this.plataforma.is('nativo') ? this.push.obterIdInstalacao().catch(nada) : null;
+  }
+
+  /** The proof that a declaration was delivered from here; that of the session's own when none is named. Never fails. */
+  async getTokenTransmissao(cpf = this.tokenSessao?.sub, exercicio = this.tokenSessao?.exercicio): Promise<string | null> {
+    return cpf && exercicio ? this.tokensTransmissao.obter(cpf, exercicio).catch(nada) : null;
+  }
+
+  /** What the agency's other app left for this taxpayer. Never fails. */
+  async getTokenAtivacaoIVEX({ sub }: TokenSessao): Promise<string | null> {
+    return this.preferencias.fetch('qab', this.plataforma.is('android') ? sub : `${sub}-token`).catch(nada);
+  }
+
+  criarDeclaracao({ exercicio, ...dados }: DadosCriacao & { exercicio?: number }): Observable<TokenSessao> {
+    const sessao = this.tokenSessao!;
+    return this.declaracaoRest
+      .postDeclaracao(sessao.sub, sessao.dataNascimento, exercicio ?? sessao.exercicio, dados)
+      .pipe(catchError((falha) => throwError(() => falhaAoCriar(falha, this.tradutorDe(falha)))));
+  }
+
+  /** Replaces the content by that of last year's file or by what the agency already knows. */
+  atualizarConteudoDeclaracao(
+    cpf: string,
+    exercicio: number,
+    destino: DestinoConteudo,
+    arquivo?: unknown,
+  ): Observable<HttpResponse<unknown>> {
+    return this.declaracaoRest
+      .putConteudoDeclaracao(cpf, exercicio, this.tokenSessao!.tipo, arquivo, destino)
+      .pipe(catchError((falha) => throwError(() => falhaAoAtualizar(falha, this.tradutorDe(falha)))));
+  }
+
+  /** Loads the message texts and the domain tables of an exercise. */
+  inicializaServicosBasicos(exercicio: number): Observable<void> {
+    return forkJoin([this.mensagens.inicializar(exercicio), this.dominios.inicializar(exercicio, true)]).pipe(
+      map((carregados) => {
+        if (!carregados.some(Boolean)) {
+          throw new AppError(this.tradutor.obterTexto('erros.dominio.carregamento'));
+        }
+      }),
+    );
+  }
+
+  guardarRootPage(nome: string): Observable<true> {
+    return this.comArmazem(() => this.armazem.set(CHAVE_ROOT_PAGE_ATUAL, nome)).pipe(map(() => true as const));
+  }
+
+  obterRootPageAtual(): Observable<string | null> {
+    return this.comArmazem(() => this.armazem.get<string>(CHAVE_ROOT_PAGE_ATUAL));
+  }
+
+  /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
+  async finalizarSessao(): Promise<void> {
+    await this.storage.limpar();
+    this.corrente.declaracao = null;
+    await this.armazem.ready();
+    await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
+  }
+
+  private tradutorDe(falha: unknown): (chave: string) => string {
+    return (chave) => this.tradutor.obterTexto(chave, { statusCode: statusDe(falha) });
+  }
+
+  private comArmazem<T>(operacao: () => Promise<T>): Observable<T> {
+    return defer(operacao).pipe(
+      catchError(() =>
+        throwError(() => new AppError(this.tradutor.obterTexto('erros.autenticacao.naoIdentificadoTenteNovamente'))),
+      ),
+    );
+  }
+}

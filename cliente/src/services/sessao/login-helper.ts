@@ -1,0 +1,177 @@
+import { inject, Injectable, OnDestroy } from '@angular/core';
+import { firstValueFrom, Observable, Subscription } from 'rxjs';
+
+import { AppPlugin } from '@nativo/app-plugin';
+import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
+import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
+import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
+import { WebAuthenticationSession } from '@nativo/web-authentication-session';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { Navegador } from '@services/navegacao/navegador';
+import { BrowserUtils } from '@services/navegador/browser-utils';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { AutenticacaoSelonService } from './autenticacao-selon.service';
+import { AutenticacaoService } from './autenticacao.service';
+import { CNPJNaoPermitidoError, CPFNaoEncontradoError, UsuarioGovAutenticadoError } from './erros-selon';
+import { ModoAcesso, NivelAcessoGov } from './niveis';
+import { PermissaoSessao } from './permissao-sessao';
+
+const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
+
+/** Time for the app to come to the front after another app has opened it. */
+const ESPERA_OUTRO_APP = 500;
+
+/** Logs in and out with the identity provider, whose pages open outside the app and call back with a link. */
+@Injectable({ providedIn: 'root' })
+export class LoginHelper implements OnDestroy {
+  private readonly selon = inject(AutenticacaoSelonService);
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly navegador = inject(Navegador);
+  private readonly plataforma = inject(Plataforma);
+  private readonly app = inject(AppPlugin);
+  private readonly aba = inject(BrowserTabPlugin);
+  private readonly navegadorSistema = inject(InAppBrowserPlugin);
+  private readonly sessaoWeb = inject(WebAuthenticationSession);
+  private readonly deepLinks = inject(DeepLinksPlugin);
+  /** One for each route, so that one callback starts one exchange however often the login was begun. */
+  private readonly ouvintes = new Map<string, Subscription>();
+
+  ngOnDestroy(): void {
+    this.ouvintes.forEach((ouvinte) => ouvinte.unsubscribe());
+  }
+
+  /** Opens the provider's login. Outside the phone shell there is none: the way in is the login page. */
+  logarComSelon(): void {
+    if (!this.plataforma.is('nativo')) {
+      void this.encerrar();
+      return;
+    }
+    this.selon.recuperarUrlAuthorizeSelon().subscribe({
+      next: ({ url }) => void this.abrirLogin(url),
+      error: (falha) => this.exibirErro(falha),
+    });
+  }
+
+  /** The login of development builds, without the provider. */
+  logarMocado(cpf: string, modoAcesso: ModoAcesso, nivel: NivelAcessoGov | 'codigo-acesso'): void {
+    void this.efetivarLoginEIrParaExtrato(this.selon.autenticarMocado(cpf, modoAcesso, nivel));
+  }
+
+  /** Ends the provider's session and then this one; `aoTerminar` runs once the login page is back. */
+  deslogar(aoTerminar?: () => void): void {
+    const encerrar = () => this.encerrar(aoTerminar);
+    if (!this.plataforma.is('nativo')) {
+      void encerrar();
+      return;
+    }
+    this.selon.recuperarUrlLogoutSelon().subscribe({
+      next: ({ url }) => void this.abrirLogout(url, encerrar),
+      error: (falha) => void this.exibirErro(falha).then(encerrar),
+    });
+  }
+
+  /** The back action of the statement: a session that the agency's other app started goes back to that app. */
+  voltarParaTelaLoginOuSairDoApp(): void {
+    if (this.autenticacao.tokenSessao?.autenticadoComAppKVL && this.plataforma.is('nativo') && this.plataforma.is('android')) {
+      void this.app.exitApp();
+    } else {
+      this.deslogar();
+    }
+  }
+
+  /** The agency's other app opens this one to log in. */
+  handleDeepLinksLoginAppKVL(): void {
+    this.escutar(ROTAS.token, (endereco) => {
+      if (endereco.includes('token=')) {
+        setTimeout(() => this.logarComSelon(), ESPERA_OUTRO_APP);
+      }
+    });
+  }
+
+  handleDeepLinksGovLogin(): void {
+    this.escutar(ROTAS.login, (endereco) => this.tratarRetorno(endereco));
+  }
+
+  handleDeepLinksGovLogout(aoSair: () => void): void {
+    this.escutar(ROTAS.logout, aoSair);
+  }
+
+  /** Completes a login with the outcome of an exchange. */
+  async efetivarLoginEIrParaExtrato(troca: Observable<unknown>): Promise<void> {
+    try {
+      await firstValueFrom(troca);
+    } catch (falha) {
+      if (falha instanceof CPFNaoEncontradoError || falha instanceof CNPJNaoPermitidoError) {
+        this.deslogar(() => this.exibirErro(falha));
+      } else if (!(falha instanceof UsuarioGovAutenticadoError)) {
+        void this.exibirErro(falha);
+      }
+      return;
+    }
+    const { tokenSessao } = this.selon;
+    if (tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES)) {
+      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao });
+    } else {
+      void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
+    }
+  }
+
+  private async abrirLogin(endereco: string): Promise<void> {
+    if (this.plataforma.is('ios')) {
+      // A user who closes the provider's page stays where he was.
+      const retorno = await this.sessaoWeb.start(`zefo:/${ROTAS.login}`, endereco).catch(() => undefined);
+      if (retorno) {
+        this.tratarRetorno(retorno);
+      }
+      return;
+    }
+    this.handleDeepLinksGovLogin();
+    await this.abrirForaDoApp(endereco);
+  }
+
+  private async abrirLogout(endereco: string, encerrar: () => Promise<void>): Promise<void> {
+    if (this.plataforma.is('ios')) {
+      await this.sessaoWeb.start(`zefo:/${ROTAS.logout}`, endereco).catch(() => undefined);
+      await encerrar();
+      return;
+    }
+    this.handleDeepLinksGovLogout(() => void encerrar());
+    await this.abrirForaDoApp(endereco);
+  }
+
+  /** A phone without a browser for tabs still has one of its own; the link that calls back reaches the app from either. */
+  private abrirForaDoApp(endereco: string): Promise<void> {
+    return this.aba.openUrl(endereco).catch(() => this.navegadorSistema.create(endereco, '_system'));
+  }
+
+  private tratarRetorno(endereco: string): void {
+    const [code, state, error] = ['code', 'state', 'error'].map((nome) => BrowserUtils.getQueryParam(endereco, nome));
+    if (code && state) {
+      void this.efetivarLoginEIrParaExtrato(this.selon.autenticarComSelon(code, state));
+    } else if (error === 'access_denied') {
+      this.deslogar();
+    } else {
+      void this.exibirErro(new Error('Não foi possível autenticar o usuário no acesso Selon'));
+    }
+  }
+
+  private async encerrar(aoTerminar?: () => void): Promise<void> {
+    await this.autenticacao.finalizarSessao();
+    await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
+    aoTerminar?.();
+  }
+
+  private escutar(rota: string, acao: (endereco: string) => void): void {
+    if (this.plataforma.is('nativo')) {
+      this.ouvintes.get(rota)?.unsubscribe();
+      this.ouvintes.set(rota, this.deepLinks.match(rota).subscribe(acao));
+    }
+  }
+
+  private exibirErro(falha: unknown): Promise<unknown> {
+    return this.notificacao.exibirMensagem(escaparMarcacao((falha as Error).message), 'Erro').onDescartado;
+  }
+}
