@@ -120,7 +120,8 @@ const textos: Record<string, Record<string, string>> = {
   },
   'rendimento-trib-exclusiva': {
     'texto-informativo-vinculo-rendimento-bem': 'Este rendimento está ligado a um bem: o que você mudar aqui muda também lá.',
-    'texto-informativo-vinculo-rra': 'Este valor veio da ficha Rendimentos Recebidos Acumuladamente.',
+    'texto-informativo-vinculo-rra':
+      'Este valor foi calculado a partir de outra ficha. Para alterá-lo, altere a ficha de origem.',
   },
   'informacoes-bancarias': {
     'texto-informativo-banco': 'A conta precisa estar em seu nome. Em conta de outra pessoa a restituição não é paga.',

@@ -1,0 +1,73 @@
+import { mensagens } from './mensagem';
+import { mensagensValidacao } from './validacao';
+
+const avisosDaTela = {
+  erroSalvarItem: 'Não foi possível salvar. O item voltou ao que era antes; tente novamente.',
+  erroAlterarItemInexistente: 'Este item não existe mais na declaração: foi excluído em outra tela.',
+  erroExcluirItemInexistente: 'Este item já tinha sido excluído.',
+  erroExcluirItem: 'Não foi possível excluir o item. Tente novamente.',
+  erroExcluirItens: 'Não foi possível excluir os itens. Tente novamente.',
+  erroExcluirPagamentoPeloDependente: 'Não foi possível excluir os pagamentos deste dependente. Tente novamente.',
+  erroExcluirPagamentoPeloAlimentando: 'Não foi possível excluir os pagamentos deste alimentando. Tente novamente.',
+  avisoDependenteSemCpf: 'Informe o CPF do dependente para usá-lo aqui.',
+};
+
+const tenteNovamente = 'Algo não deu certo (código <%= statusCode %>). Tente novamente mais tarde.';
+
+const erros = {
+  dominio: { carregamento: 'Não foi possível carregar as tabelas deste exercício. Tente novamente mais tarde.' },
+  geral: { naoIdentificadoTenteNovamente: tenteNovamente },
+  prepreenchida: {
+    bulkheadLimit: 'Muitas pessoas estão consultando a pré-preenchida agora. Tente novamente em alguns minutos.',
+  },
+  autenticacao: {
+    naoIdentificadoTenteNovamente: tenteNovamente,
+    token_nao_retornado: 'A autorização não chegou. Tente novamente.',
+    decAnoAnteriorNaoEncontrado: 'Não encontramos sua declaração do ano anterior.',
+    decAnoAtualNaoEncontrado: 'Não encontramos a declaração entregue neste exercício.',
+    decAnoAnteriorCorrompido: 'O arquivo da declaração do ano anterior está danificado.',
+    decAnoAnteriorErroGeral: 'Não foi possível ler a declaração do ano anterior. Tente novamente mais tarde.',
+    decPrePreenchidaNaoEncontrado: 'Não há declaração pré-preenchida para você neste exercício.',
+    decPrePreenchidaCorrompido: 'A declaração pré-preenchida está danificada. Comece uma em branco.',
+    decPrePreenchidaErroGeral: 'Não foi possível obter a declaração pré-preenchida. Tente novamente mais tarde.',
+    retificacaoRegistrosNaoSuportados: 'Esta declaração tem fichas que só podem ser retificadas no programa de computador.',
+    versaoDesatualizada: 'Esta versão do aplicativo não é mais aceita. Atualize-o.',
+    captchaIncorreto: 'Os caracteres não conferem com a imagem. Tente com a nova.',
+    cpfCanceladoOuNulo: 'Este CPF está cancelado ou é nulo no cadastro.',
+    cpfInexistente: 'Este CPF não existe no cadastro.',
+    cpfMia: 'Este CPF foi atribuído há pouco tempo. Tente novamente em alguns dias.',
+    dataNascimentoDivergente: 'A data de nascimento não confere com a do cadastro.',
+    palavraChaveIncorreta: 'A palavra-chave não confere.',
+    palavraChaveAtualIncorreta: 'A palavra-chave atual não confere.',
+    respostaIncorreta: 'A resposta não confere.',
+    dadosCPFNaoRecuperados: 'Não foi possível consultar o cadastro do CPF. Tente novamente mais tarde.',
+  },
+};
+
+const cep = {
+  erroServicoFora: 'A consulta de CEP está fora do ar. Tente novamente mais tarde.',
+  erroConsulta: 'CEP não encontrado.',
+};
+
+/** Served before any login: what errors are called, and texts that single fields or records have of their own. */
+export const mensagensGerais = {
+  gerais: { ...mensagensValidacao, ...avisosDaTela },
+  erros,
+  identificacao: {
+    enderecoBrasil: { cep },
+    numeroReciboAnterior: {
+      avisoNumeroReciboAnterior: 'É o número de 12 algarismos do recibo da declaração do ano anterior. Sem ele, deixe em branco.',
+    },
+  },
+  bemImovel: { cep },
+  conjuge: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um cônjuge.' }) },
+  inventariante: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um inventariante.' }) },
+  impostoPagoRetido: {
+    tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Já existe a ficha Imposto Pago/Retido: altere a que existe.' }),
+  },
+  rendimentoPJ: {
+    rendimentoRecebidoPJ: mensagens('pendencia', 3, {
+      peloMenosUmValorMonetarioMaiorQueZero: 'Informe o rendimento recebido ou o 13º salário.',
+    }),
+  },
+};

@@ -1,0 +1,13 @@
+/** Only a "pendencia" stops the delivery; a "falha" is a fault of a rule itself, which the taxpayer can't mend. */
+type Tipo = 'pendencia' | 'aviso' | 'alert' | 'falha';
+
+export interface Mensagem {
+  texto: string;
+  tipo: Tipo;
+  /** Of several errors of one field, the lowest is shown. */
+  prioridade: number;
+}
+
+/** Messages of one type, by the id of the error that they explain. */
+export const mensagens = (tipo: Tipo, prioridade: number, textos: Record<string, string>): Record<string, Mensagem> =>
+  Object.fromEntries(Object.entries(textos).map(([chave, texto]) => [chave, { texto, tipo, prioridade }]));

@@ -1,0 +1,201 @@
+import { mensagens } from './mensagem';
+
+/** What the schemas themselves find. */
+const formas = {
+  ...mensagens('pendencia', 1, { obrigatorio: 'Preencha este campo.' }),
+  ...mensagens('pendencia', 2, {
+    formato: 'O formato do que foi digitado não é válido.',
+    valorInvalido: 'Escolha um dos valores oferecidos.',
+    maxLength: 'O texto é maior do que o permitido.',
+    minLength: 'O texto é menor do que o permitido.',
+    maxItems: 'Há mais itens do que o permitido.',
+    uniqueItems: 'Há itens repetidos.',
+    const: 'Este valor não é aceito aqui.',
+    constante: 'Este valor não é aceito aqui.',
+    exclusiveMinimum: 'O valor precisa ser maior.',
+    patternRequired: 'Falta preencher um dos campos obrigatórios.',
+  }),
+  ...mensagens('pendencia', 8, {
+    not: 'Este valor não combina com o restante da ficha.',
+    switch: 'Esta combinação de valores não é aceita.',
+    prohibited: 'Este campo não deve ser preenchido neste caso.',
+    proibido: 'Este campo não deve ser preenchido neste caso.',
+  }),
+  ...mensagens('pendencia', 9, { invalido: 'Confira este campo: o valor não é válido.' }),
+  // They only wrap the error of a field, or speak of a field that nobody sees.
+  ...mensagens('falha', 9, {
+    if: 'Regra condicional não atendida.',
+    anyOf: 'Nenhuma das regras foi atendida.',
+    oneOf: 'Nenhuma das regras foi atendida.',
+    allOf: 'Uma das regras não foi atendida.',
+    additionalProperties: 'A ficha tem um campo que o esquema não conhece.',
+  }),
+};
+
+const identificadores = {
+  cpfValido: 'CPF inválido: confira os números.',
+  validarCPF: 'CPF inválido: confira os números.',
+  cnpjValido: 'CNPJ inválido: confira os números.',
+  validarCNPJ: 'CNPJ inválido: confira os números.',
+  cpfValidoNaBase: 'Este CPF não pode ser usado: confira a situação dele no cadastro.',
+  cnpjValidoNaBase: 'Este CNPJ não foi encontrado no cadastro.',
+  cpfCanceladoOuNulo: 'Este CPF está cancelado ou é nulo no cadastro.',
+  cpfFalecido: 'Este CPF é de uma pessoa falecida antes do ano da declaração.',
+  cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
+  cpfNaoExiste: 'Este CPF não existe no cadastro.',
+  cpfDeOutraPessoa: 'Informe o CPF de outra pessoa.',
+  cnpjNaoExiste: 'Este CNPJ não existe no cadastro.',
+  validarNitPisPasep: 'NIT/PIS/PASEP inválido: confira os números.',
+  validarTituloEleitor: 'Título de eleitor inválido: confira os números.',
+  validarRecibo: 'Número de recibo inválido: copie os 12 números do recibo da última declaração.',
+  validarProcessoDigital: 'Número de processo digital inválido.',
+  validarNIRF: 'NIRF inválido: confira os números.',
+  validarCIB: 'CIB inválido: confira o código do imóvel.',
+  validarRENAVAM: 'RENAVAM inválido: copie os números do documento do veículo.',
+};
+
+const datas = {
+  dataValida: 'Esta data não existe.',
+  validarDataNascimento: 'Data de nascimento inválida.',
+  anoAnterior: 'A data precisa ser do ano-calendário ou de antes dele.',
+  dataAnteriorExercicio: 'A data precisa ser até 31 de dezembro do ano-calendário.',
+  dataMaiorQue: 'O prazo para isso terminou.',
+  dataMaiorQueComImposto: 'O prazo para isso terminou.',
+  dataNascimentoValidaNaBase: 'A data de nascimento não é a que consta no cadastro do CPF.',
+  idadeMaiorIgualQue: 'A pessoa ainda não tem a idade exigida.',
+  idadeMaiorQue: 'A pessoa ainda não tem a idade exigida.',
+};
+
+const declaracao = {
+  validarNITsIguais: 'O NIT/PIS/PASEP do titular é igual ao de um dependente.',
+  validarObrigatoriedadeNitPisPasepIdentificacao: 'Com rendimentos de pessoa física, informe seu NIT/PIS/PASEP.',
+  validarObrigatoriedadeRecibo: 'Para retificar, informe o número do recibo da última declaração entregue.',
+  validarObrigatoriedadeRegistroProfissional: 'Sua ocupação exige o número do registro profissional.',
+  validarObrigatoriedadeOcupacaoPrincipal: 'Escolha sua ocupação principal.',
+  nomeValido: 'Digite o nome completo, só com letras.',
+  diferenteDe: 'Este valor precisa ser diferente do informado para a outra pessoa.',
+  requiredFields: 'O CEP não foi encontrado: confira o número.',
+  propriedadeDeclaracaoPertence: 'Este valor não combina com o restante da declaração.',
+  propriedadeObjetoPaiPertence: 'Este valor não combina com o restante da ficha.',
+};
+
+const valores = {
+  valorMonetarioMaiorQue: 'Informe um valor maior.',
+  valorMonetarioMenorQue: 'O valor passa do limite.',
+  multiploDe: 'O valor precisa ser múltiplo da dedução por dependente.',
+  peloMenosUmValorMonetarioMaiorQueZero: 'Informe pelo menos um valor maior que zero.',
+  peloMenosUmValorMonetarioMaiorIgualZero: 'Informe a situação em pelo menos um dos dois anos.',
+  valorUnicoNaLista: 'Este valor já foi usado em outro item.',
+  valorCNPJUnicoNaLista: 'Já existe uma doação para este fundo.',
+  valorMonetarioMaiorQueLimiteAnual: 'A parcela isenta passa do limite do ano.',
+  valorMonetarioMaiorQueLimiteGanhosCapital: 'O ganho passa do limite de isenção.',
+  valorMonetarioMaiorQueLimiteGanhosLiquidos: 'O ganho passa do limite de isenção do ano.',
+};
+
+const banco = {
+  validarDvContaBancaria: 'O dígito não confere com a conta: copie agência, conta e dígito do cartão ou do extrato.',
+  'validarDvContaBancaria-2018': 'O dígito não confere com a conta: copie agência, conta e dígito do cartão ou do extrato.',
+  'validarDvContaBancaria-2021': 'O dígito não confere com a conta: copie agência, conta e dígito do cartão ou do extrato.',
+  validarTamanhoConta: 'O número da conta é maior do que os deste banco.',
+  validarNumeroQuotas: 'Cada quota precisa ser de pelo menos R$ 50,00: escolha menos quotas.',
+  resultadoImposto: 'Esta opção não combina com o resultado da declaração.',
+};
+
+const pagamentos = {
+  codigoPrevidenciaCnpjFapi: 'Este CNPJ não é de um administrador de FAPI.',
+  codigoPrevidenciaCnpjFunpresp: 'Este CNPJ não é de uma fundação de previdência do servidor público.',
+  validarCpfBeneficiarioIgualCpfDependenteOuAlimentando:
+    'Quem recebeu não pode ser a própria pessoa para quem a despesa foi feita.',
+  validarCpfBeneficiarioIgualCpfTitular: 'Quem recebeu o pagamento não pode ser você.',
+  validarObrigatoriedadeCpfCnpjBeneficiario: 'Informe o CPF ou CNPJ de quem recebeu.',
+  validarObrigatoriedadeIdTerceiro: 'Escolha para quem a despesa foi feita.',
+  validarParcelaDedutivelMaiorQueValorPago: 'A parcela não dedutível não pode ser maior que o valor pago.',
+  validarObrigatoriedadeCpfPrestadorServico: 'Informe o CPF de quem prestou o serviço.',
+  validarObrigatoriedadeCpfEmpregadoDomestico: 'Informe o CPF do empregado doméstico.',
+  validarObrigatoriedadeCpfProfissional: 'Informe o CPF do profissional.',
+  validarObrigatoriedadeCpfArrendadorRural: 'Informe o CPF do arrendador rural.',
+  validarObrigatoriedadeCnpjInstituicao: 'Informe o CNPJ da instituição.',
+  validarObrigatoriedadeCnpjOperadora: 'Informe o CNPJ da operadora do plano de saúde.',
+  validarObrigatoriedadeCnpjEntidade: 'Informe o CNPJ da entidade de previdência.',
+  validarObrigatoriedadeCnpjFundacao: 'Informe o CNPJ da fundação.',
+  validarObrigatoriedadeCnpjAdministradora: 'Informe o CNPJ da administradora do fundo.',
+  validarObrigatoriedadeCpfCnpjAdvEscritorio: 'Informe o CPF do advogado ou o CNPJ do escritório.',
+  validarObrigatoriedadeCpfCnpjLocador: 'Informe o CPF ou CNPJ do locador.',
+  validarObrigatoriedadeCpfCnpjAdministrador: 'Informe o CPF ou CNPJ do administrador do imóvel.',
+  validarObrigatoriedadeCpfCnpjCorretor: 'Informe o CPF ou CNPJ do corretor.',
+};
+
+/** The two limits per fund bring a text with the amount of their own, which one of ours would hide. */
+const doacoes = {
+  validarDoacaoEcaDescontoSimplificado:
+    'A doação ao fundo ECA só vale com deduções legais: mude a tributação ou exclua a doação.',
+  validarDoacaoIdosoDescontoSimplificado:
+    'A doação ao fundo do idoso só vale com deduções legais: mude a tributação ou exclua a doação.',
+  validarLimiteMaximoPercentualDoacaoEcaIdoso: 'As doações aos fundos passam do limite sobre o imposto devido.',
+  valorDoacaoEcaIdosoMaiorQueLimite: 'A doação passa do valor disponível.',
+  valorDoacaoEcaMaiorQueLimite: 'A doação passa do valor disponível.',
+};
+
+const rendimentos = {
+  cpfBeneficiarioServicoDiferenteDependente: 'O CPF de quem usou o serviço não pode ser o do dependente que recebeu.',
+  cpfTitularPagamentoDiferenteDependente: 'O CPF de quem pagou não pode ser o do dependente que recebeu.',
+  cpfFontePagadoraDiferenteDependente: 'O CPF de quem pagou não pode ser o do dependente que recebeu.',
+  mesmaOpcaoTributacaoParaMesmoBeneficiario: 'Use a mesma forma de tributação em todos os rendimentos acumulados desta pessoa.',
+  validarIdadeParcelaIsenta65Anos: 'A parcela isenta só vale a partir do mês em que a pessoa faz 65 anos.',
+  validarIdadeDependenteParcelaIsenta65Anos: 'A parcela isenta só vale a partir do mês em que o dependente faz 65 anos.',
+  validarTotalPensaoAlimenticia: 'O total da pensão não confere com a soma dos alimentandos.',
+  validarParcelaIsentaRRARendimentoIsento: 'Somada à ficha de rendimentos isentos, a parcela isenta passa do limite do ano.',
+};
+
+const familiares = {
+  nitUnicoNaLista: 'Este NIT/PIS/PASEP já foi informado para outra pessoa.',
+  tipoUnicoNaLista: 'Só pode haver um item deste tipo.',
+  validarCPFDependenteIgualCPFTitular: 'O CPF do dependente não pode ser o seu.',
+  validarCPFTransmitido: 'Esta pessoa já entregou a própria declaração e não pode ser sua dependente.',
+  validarNITDependenteIgualNITTitular: 'O NIT/PIS/PASEP do dependente é igual ao seu.',
+  validarNITTitularIgualDependente: 'O NIT/PIS/PASEP do dependente é igual ao seu.',
+  validarDataNascimentoDependenteAlimentando: 'A data de nascimento precisa ser até o fim do ano-calendário.',
+  validarDataNascimentoDependenteAnoBissexto: 'Este ano não foi bissexto: não teve 29 de fevereiro.',
+  validarDataNascimentoDependenteAnoEntre1851e1900: 'Confira o ano de nascimento: é de antes de 1900.',
+  validarDataNascimentoDependenteInferior1851: 'O ano de nascimento é antigo demais.',
+  validarDataNascimentoDependenteRecuperada: 'A data de nascimento não é a que consta no cadastro do CPF.',
+  validarDataNascimentoDependenteSuperiorAnoCalendario: 'A pessoa nasceu depois do ano-calendário.',
+  validarDataNascimentoRelacaoDependenciaTipo21: 'Neste tipo de dependência a pessoa tem até 21 anos.',
+  validarDataNascimentoRelacaoDependenciaTipo22: 'Neste tipo de dependência a pessoa tem até 24 anos.',
+  validarDataNascimentoRelacaoDependenciaTipo24: 'Neste tipo de dependência a pessoa tem até 21 anos.',
+  validarDataNascimentoRelacaoDependenciaTipo25: 'Neste tipo de dependência a pessoa tem até 24 anos.',
+  validarDataNascimentoRelacaoDependenciaTipo41: 'Neste tipo de dependência a pessoa tem até 21 anos.',
+  validarNomeComMais15PartesSemInformarCPF: 'Sem CPF, o nome pode ter até 15 partes.',
+  validarNomeComMais20CaracteresSemInformarCPF: 'Sem CPF, cada parte do nome pode ter até 20 letras.',
+  validarNomeComNumerosSemInformarCPF: 'O nome não pode ter números.',
+  nomeComAlgarismos: 'O nome não pode ter números.',
+  nomeComMaisDe15Partes: 'O nome pode ter até 15 partes.',
+  parteComMaisDe20Caracteres: 'Cada parte do nome pode ter até 20 letras.',
+  validarObrigatoriedadeNitPisPasepDependente: 'Com rendimentos de pessoa física, informe o NIT/PIS/PASEP do dependente.',
+  validarTipoDependencia31: 'Pais, avós e bisavós só são dependentes com rendimentos até o limite de isenção.',
+  validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ter nascido antes de você.',
+};
+
+/** They fail on lawful choices: a "pendencia" here would stop every such delivery. */
+const avisos = {
+  avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
+  avisoNaturezaOcupacaoEspolio: 'Use esta opção só se a declaração for do espólio de uma pessoa falecida.',
+  avisoPortadorDoencaGrave: 'Aposentadoria por doença grave é isenta: informe-a em Rendimentos Isentos. Guarde o laudo oficial.',
+  avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',
+};
+
+export const mensagensValidacao = {
+  ...formas,
+  ...mensagens('pendencia', 3, {
+    ...identificadores,
+    ...datas,
+    ...declaracao,
+    ...valores,
+    ...banco,
+    ...pagamentos,
+    ...doacoes,
+    ...rendimentos,
+    ...familiares,
+  }),
+  ...mensagens('aviso', 5, avisos),
+};
