@@ -3,10 +3,11 @@ import { darfs } from './darf/rotas';
 import { declaracao } from './declaracao/rotas';
 import { documentos } from './documentos/rotas';
 import { entrega } from './entrega/rotas';
+import { consultas } from './extrato/consultas';
 import { extrato } from './extrato/rotas';
 import { acesso } from './sessao/acesso';
 import { trocas } from './sessao/trocas';
 import { sistema } from './sistema/rotas';
 
 /** Every area of the API. A new one stands in a folder of its own and is a row here. */
-export const areas: Area[] = [trocas, acesso, extrato, declaracao, entrega, documentos, darfs, sistema];
+export const areas: Area[] = [trocas, acesso, extrato, consultas, declaracao, entrega, documentos, darfs, sistema];

@@ -27,6 +27,8 @@ export interface DocumentoExercicio {
   situacao?: number;
   /** The taxpayer has to pay back emergency aid. */
   devolveAuxilio?: boolean;
+  /** Was delivered elsewhere, with records that the client cannot amend. */
+  temRegistrosNaoPermitidos?: boolean;
 }
 
 /** What the statement calls the state of filling in. */

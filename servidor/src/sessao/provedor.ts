@@ -2,6 +2,7 @@ import type { FastifyReply } from 'fastify';
 
 import { contribuintes } from '../amostra/contribuintes';
 import type { Area } from '../contexto';
+import { pagina } from '../pagina';
 import type { Identidade } from './trocas';
 
 /** Where the app's deep links lead; on this origin, so that a browser can play the phone. */
@@ -14,20 +15,6 @@ export const enderecosProvedor = (origem: string) => ({
   sair: `${origem}${retornos.sair}`,
   central: `${origem}/selon/central-autorizacao`,
 });
-
-const pagina = (titulo: string, corpo: string) => `<!doctype html>
-<html lang="pt-BR">
-<meta charset="utf-8" />
-<meta name="viewport" content="width=device-width" />
-<title>${titulo}</title>
-<style>
-  body { font: 1rem/1.5 system-ui, sans-serif; max-width: 32rem; margin: 2rem auto; padding: 0 1rem }
-  li { margin: 0.75rem 0 }
-  small { display: block }
-</style>
-<h1>${titulo}</h1>
-${corpo}
-</html>`;
 
 /** What a phone does with a deep link: the app that waits gets the address, and the browser's page goes. */
 const devolver = `<p>Volte ao aplicativo.</p>

@@ -1,0 +1,67 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { Area } from '../contexto';
+import { conteudoInicial, Operacao } from '../declaracao/criacao';
+import { pagina } from '../pagina';
+
+const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
+const comPendencia = 3;
+
+/** Pages of the agency that the client opens in the browser. */
+const PAGINAS = {
+  'extrato-zefo': { titulo: 'Extrato do processamento', texto: 'Aqui o contribuinte acompanha o processamento da declaração.' },
+  'debitos-zefo': { titulo: 'Débitos, DARF e quotas', texto: 'Aqui o contribuinte consulta débitos e altera as quotas.' },
+  avaliacao: { titulo: 'Avalie este serviço', texto: 'Obrigado por usar a declaração online.' },
+} as const;
+
+const registros = (quantidade: number) => quantidade && `${quantidade} registro${quantidade > 1 ? 's' : ''}`;
+
+/** What the screens ask about a declaration before they act on it. */
+export const consultas: Area = async (servidor, { armazem }) => {
+  const listar = { config: { permissao: 'listar-declaracoes', recusaEmTexto: true } } as const;
+  const documentoDe = async ({ sessao: { sub, exercicio } }: FastifyRequest) =>
+    (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
+  const endereco = ({ protocol, host }: FastifyRequest, nome: keyof typeof PAGINAS) => ({
+    url: `${protocol}://${host}/zefoonline/paginas/${nome}`,
+  });
+
+  servidor.get(`${caminho}/malha`, listar, async (pedido) => ({ malha: (await documentoDe(pedido)).situacao === comPendencia }));
+
+  servidor.get<{ Params: { token: string } }>(`${caminho}/token-transmissao/:token`, listar, async (pedido) => {
+    const { entregas } = await documentoDe(pedido);
+    return entregas.some(({ tokenTransmissao }) => tokenTransmissao === pedido.params.token);
+  });
+
+  // True says that there are records that may NOT be amended here: the name promises the opposite.
+  servidor.get(`${caminho}/verifica-registros-nao-permitidos`, listar, async (pedido) => ({
+    'registros-permitidos': (await documentoDe(pedido)).temRegistrosNaoPermitidos === true,
+  }));
+
+  for (const recurso of ['dados-declaracao', 'acessar-dados-declaracao']) {
+    servidor.get(`${caminho}/acao/3/${recurso}`, listar, async (pedido) => {
+      const documento = await documentoDe(pedido);
+      const origem = { operacao: Operacao.PrePreenchida };
+      const declaracao = await conteudoInicial(armazem, pedido.sessao, documento, origem);
+      return {
+        'dados-declaracao': {
+          declaracao,
+          rendimentos: registros(declaracao.rendimentos.length),
+          dependentes: registros(declaracao.terceiros.length),
+          pagamentos: registros(declaracao.pagamentos.length),
+          bensDireitos: registros(declaracao.bens.length),
+        },
+      };
+    });
+  }
+
+  servidor.get(`${caminho}/avaliacao`, listar, async (pedido) => endereco(pedido, 'avaliacao'));
+  for (const servico of ['extrato-zefo', 'debitos-zefo'] as const) {
+    servidor.post(`${caminho}/${servico}`, { config: { permissao: servico } }, async (pedido) => endereco(pedido, servico));
+  }
+
+  for (const [nome, { titulo, texto }] of Object.entries(PAGINAS)) {
+    servidor.get(`/paginas/${nome}`, { config: { publica: true } }, async (_, resposta) =>
+      resposta.type('text/html; charset=utf-8').send(pagina(titulo, `<p>${texto}</p>`)),
+    );
+  }
+};
