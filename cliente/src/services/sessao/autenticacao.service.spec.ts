@@ -1,0 +1,98 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { AppError } from '@services/rest/app-error';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+import { AutenticacaoService } from './autenticacao.service';
+import { AutenticacaoStorage } from './autenticacao-storage';
+import { chaveTokenTransmissao } from './token-sessao';
+
+const CPF = '12345678909';
+
+describe('AutenticacaoService', () => {
+  let servico: AutenticacaoService;
+  let rede: HttpTestingController;
+
+  const entrar = (claims: object) =>
+    TestBed.inject(AutenticacaoStorage).setToken(`x.${btoa(JSON.stringify({ sub: CPF, exercicio: 2023, ...claims }))}.y`);
+  const solicitacao = { cpf: CPF, declaracaoExtrato: { exercicio: 2023, tipo: 'O' as const } };
+
+  /** The request that the look-ups of the credentials end in. */
+  const pedidoDe = async (caminho: string) => {
+    await vi.waitFor(() =>
+      expect(rede.match(({ url }) => url.includes(caminho)).map((pedido) => (achado = pedido))).toHaveLength(1),
+    );
+    return achado;
+  };
+  let achado: ReturnType<HttpTestingController['expectOne']>;
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    document.cookie = `${chaveTokenTransmissao(CPF, 2023)}=; max-age=0; path=/`;
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: TradutorMensagensService, useValue: { obterTexto: (chave: string) => `texto de ${chave}` } },
+      ],
+    });
+    servico = TestBed.inject(AutenticacaoService);
+    rede = TestBed.inject(HttpTestingController);
+  });
+
+  it('adds the credentials that the level of the session needs, and replaces nothing by an empty one', async () => {
+    entrar({ nivelAcesso: 'codigo-acesso', modoAcesso: 'web' });
+    const autorizar = () =>
+      servico
+        .validarAutorizacao({ ...solicitacao, tokenTransmissao: 'do ano anterior', conteudoArqDEC: 'data:x;base64,QUJD' }, 2)
+        .subscribe();
+    autorizar();
+    const corpo = { cpf: CPF, exercicio: 2023, tipo: 'O', acao: 2, conteudoArquivoDec: 'QUJD' };
+    expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'do ano anterior' });
+    document.cookie = `${chaveTokenTransmissao(CPF, 2023)}=guardado; path=/`;
+    autorizar();
+    expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'guardado' });
+  });
+
+  it.each([
+    [400, { errorKey: 'captcha.incorreto' }, 'texto de erros.autenticacao.captchaIncorreto', 'captcha'],
+    [422, { mensagem: 'Motivo' }, 'Motivo', ''],
+    [500, 'fora', 'texto de erros.autenticacao.naoIdentificadoTenteNovamente', ''],
+  ])('tells why an action is refused: %i %o', async (status, corpo, mensagem, campo) => {
+    entrar({ nivelAcesso: 'certificado' });
+    const fim = firstValueFrom(servico.validarAutorizacao(solicitacao, TipoAcao.RETIFICAR)).catch((falha) => falha);
+    const tipo = typeof corpo === 'string' ? 'text/plain' : 'application/json';
+    const texto = typeof corpo === 'string' ? corpo : JSON.stringify(corpo);
+    (await pedidoDe('declaracao-acao')).flush(texto, { status, statusText: 'x', headers: { 'content-type': tipo } });
+    const falha = await fim;
+    expect(falha).toBeInstanceOf(AppError);
+    expect([falha.message, falha.field]).toEqual([mensagem, campo]);
+  });
+
+  it.each([
+    [403, '', 'Declaração já iniciada. Tente novamente!'],
+    [500, 'Sem espaço', 'Sem espaço. Tente novamente mais tarde!'],
+    [400, '{"errorKey":"x"}', 'texto de erros.autenticacao.naoIdentificadoTenteNovamente'],
+    [400, '{"mensagem":"Motivo"}', 'Motivo'],
+  ])('tells why a declaration is not created: %i %s', async (status, corpo, mensagem) => {
+    entrar({ dataNascimento: '01/02/1980' });
+    const fim = firstValueFrom(servico.criarDeclaracao({ operacao: 1 })).catch((falha) => falha);
+    rede.expectOne({ method: 'POST' }).flush(corpo, { status, statusText: 'x' });
+    expect((await fim).message).toBe(mensagem);
+  });
+
+  it('leaves nothing of an ended session', async () => {
+    entrar({});
+    await firstValueFrom(servico.guardarRootPage('ExtratoPage'));
+    await servico.finalizarSessao();
+    expect([servico.tokenSessao, await firstValueFrom(servico.obterRootPageAtual()), sessionStorage.length]).toEqual([
+      null,
+      null,
+      0,
+    ]);
+  });
+});
