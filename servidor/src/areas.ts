@@ -1,4 +1,6 @@
 import type { Area } from './contexto';
+import { cadastros } from './cadastros/rotas';
+import { conversa } from './conversa/rotas';
 import { darfs } from './darf/rotas';
 import { declaracao } from './declaracao/rotas';
 import { documentos } from './documentos/rotas';
@@ -10,4 +12,16 @@ import { trocas } from './sessao/trocas';
 import { sistema } from './sistema/rotas';
 
 /** Every area of the API. A new one stands in a folder of its own and is a row here. */
-export const areas: Area[] = [trocas, acesso, extrato, consultas, declaracao, entrega, documentos, darfs, sistema];
+export const areas: Area[] = [
+  trocas,
+  acesso,
+  extrato,
+  consultas,
+  declaracao,
+  entrega,
+  documentos,
+  darfs,
+  sistema,
+  cadastros,
+  conversa,
+];

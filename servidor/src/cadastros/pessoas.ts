@@ -8,9 +8,20 @@ export interface Pessoa {
   dataNascimento: string;
 }
 
-const prenomes = ['ALICE', 'BENTO', 'CECÍLIA', 'DAVI', 'ESTELA', 'FELIPE', 'GABRIELA', 'HUGO', 'ISABEL', 'JORGE'];
+/** Relatives for the sample taxpayers to declare; the registry knows their birth dates. */
+export const familiares: Pessoa[] = [
+  { cpf: '30340450509', nome: 'LIA MOURA TAVARES', dataNascimento: '14/06/2012' },
+  { cpf: '40450560686', nome: 'OTTO MOURA TAVARES', dataNascimento: '29/02/2004' },
+  { cpf: '50560670753', nome: 'DALVA MOURA', dataNascimento: '03/10/1947' },
+];
+
+const conhecidas = new Map<string, Pessoa>([...contribuintes, ...familiares].map((pessoa) => [pessoa.cpf, pessoa]));
+
+const prenomes = ['ALICE', 'BENTO', 'CECILIA', 'DAVI', 'ESTELA', 'FELIPE', 'GABRIELA', 'HUGO', 'ISABEL', 'JORGE'];
 const sobrenomes = ['AZEVEDO', 'BARROS', 'CARDOSO', 'DINIZ', 'ESTEVES', 'FARIAS', 'GUERRA', 'HORTA', 'ILHA', 'JARDIM'];
-const deAmostra = new Map(contribuintes.map((contribuinte) => [contribuinte.cpf, contribuinte]));
+
+/** Whether the registry has a birth date that a form can be held against; an invented one nobody could type. */
+export const temNascimentoRegistrado = (cpf: string) => conhecidas.has(cpf);
 
 /** The registry knows everyone: who is not in the sample gets a name and a birth date that follow from the number. */
 export function obterPessoa(cpf: string): Pessoa | undefined {
@@ -19,5 +30,5 @@ export function obterPessoa(cpf: string): Pessoa | undefined {
   }
   const [a, b, c, d, e, f] = [...cpf].map(Number);
   const data = [a + b + 1, ((c + d) % 12) + 1, 1950 + e * 5 + (f % 5)].map((parte) => String(parte).padStart(2, '0')).join('/');
-  return deAmostra.get(cpf) ?? { cpf, nome: `${prenomes[a]} ${sobrenomes[b]} ${sobrenomes[c]}`, dataNascimento: data };
+  return conhecidas.get(cpf) ?? { cpf, nome: `${prenomes[a]} ${sobrenomes[b]} ${sobrenomes[c]}`, dataNascimento: data };
 }

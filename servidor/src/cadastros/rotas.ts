@@ -1,0 +1,99 @@
+import type { Area } from '../contexto';
+import { Recusa } from '../recusa';
+import { casosCep, casosCnpj, casosCpf, foraDoAr } from './casos-especiais';
+import { obterEmpresa } from './empresas';
+import { enderecoDoCep, estados, municipiosDo, paises, representacoes, tiposLogradouro } from './enderecos';
+import { obterPessoa, temNascimentoRegistrado } from './pessoas';
+
+interface Consulta {
+  Params: { numero: string };
+}
+
+/** What the agency's registries know of people, companies and addresses. */
+export const cadastros: Area = async (servidor, { armazem, tokens }) => {
+  const publica = { config: { publica: true } };
+  /** Birth dates are only compared, never told; the key keeps anyone from trying them out elsewhere. */
+  const resumirData = (aaaammdd: string) => tokens.resumir(`nascimento ${aaaammdd}`);
+
+  servidor.addHook('preHandler', async ({ params }, resposta) => {
+    if (foraDoAr.has((params as Consulta['Params']).numero)) {
+      return resposta.code(500).type('text/plain; charset=utf-8').send('A consulta está fora do ar.');
+    }
+  });
+
+  servidor.get<Consulta>('/api/cpfs/:numero', async ({ params: { numero } }) => {
+    const caso = casosCpf[numero];
+    const pessoa = obterPessoa(numero);
+    if (!pessoa || caso?.mia !== undefined) {
+      throw new Recusa(404, 'CPF não encontrado.', { mia: caso?.mia ?? false });
+    }
+    return {
+      nome: pessoa.nome,
+      codigoRetorno: '00',
+      situacaoCadastral: caso?.situacaoCadastral ?? '0',
+      ...(caso?.anoObito && { anoObito: caso.anoObito }),
+      ...(temNascimentoRegistrado(numero) && {
+        hashDataNascimento: resumirData(pessoa.dataNascimento.split('/').reverse().join('')),
+      }),
+    };
+  });
+
+  servidor.get<{ Params: { numero: string; ano: string } }>(
+    '/api/cpfs/:numero/exercicio/:ano',
+    async ({ params: { numero, ano } }) => {
+      const documento = /^\d{11}$/.test(numero) && /^\d{4}$/.test(ano) ? await armazem.lerExercicio(numero, ano) : undefined;
+      return { transmitida: (documento?.entregas.length ?? 0) > 0 };
+    },
+  );
+
+  servidor.get<{ Params: { data: string } }>('/api/hashes/:data', async ({ params: { data } }) => {
+    if (!/^\d{8}$/.test(data)) {
+      throw new Recusa(400, 'Informe a data com oito algarismos.');
+    }
+    return { hash: resumirData(data) };
+  });
+
+  servidor.get<Consulta>('/api/cnpjs/:numero', async ({ params: { numero } }) => {
+    const nome = obterEmpresa(numero);
+    if (!nome) {
+      throw new Recusa(404, 'CNPJ não encontrado.');
+    }
+    return { nome, codigoRetorno: '00' };
+  });
+  for (const fundo of ['fapi', 'funpresp'] as const) {
+    servidor.get<Consulta>(`/api/cnpjs/:numero/${fundo}`, async ({ params: { numero } }) => {
+      return casosCnpj[numero]?.[fundo] ?? false;
+    });
+  }
+
+  servidor.get<Consulta>('/sistema/endereco/ceps/:numero', async ({ params: { numero } }) => {
+    const endereco = numero in casosCep ? casosCep[numero] : /^\d{8}$/.test(numero) && enderecoDoCep(numero);
+    if (!endereco) {
+      throw new Recusa(404, 'CEP não encontrado.');
+    }
+    return endereco;
+  });
+  servidor.get('/sistema/endereco/paises/:ano', publica, async () => paises);
+  servidor.get('/sistema/endereco/representacoes', publica, async () => representacoes);
+  servidor.get('/sistema/endereco/tipos-logradouro', publica, async () => tiposLogradouro);
+  servidor.get('/sistema/endereco/estados', publica, async () => estados);
+
+  const encontrar = <T extends { codigo: string }>(lista: T[], procurado: string) => {
+    const achado = lista.find(({ codigo }) => codigo === procurado);
+    if (!achado) {
+      throw new Recusa(404, 'Não encontrado.');
+    }
+    return achado;
+  };
+  servidor.get<{ Params: { uf: string } }>('/sistema/endereco/estados/:uf', publica, async ({ params: { uf } }) =>
+    encontrar(estados, uf),
+  );
+  servidor.get<{ Params: { uf: string } }>('/sistema/endereco/estados/:uf/municipios', publica, async ({ params: { uf } }) =>
+    municipiosDo(encontrar(estados, uf).codigo),
+  );
+  servidor.get<{ Params: { uf: string; codigo: string } }>(
+    '/sistema/endereco/estados/:uf/municipios/:codigo',
+    publica,
+    async ({ params: { uf, codigo } }) => encontrar(municipiosDo(uf), codigo),
+  );
+};
