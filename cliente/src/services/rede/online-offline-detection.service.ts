@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import { exhaustMap, filter, fromEvent, merge, Observable, of, Subject, switchMap, takeWhile, timer } from 'rxjs';
 
 import { NetworkPlugin } from '@nativo/network-plugin';
@@ -10,11 +10,10 @@ const NOVA_VERIFICACAO = 5000;
 /** Tells when the connection is lost and when it is back. */
 @Injectable({ providedIn: 'root' })
 export class OnlineOfflineDetectionService {
-  /** No value while nobody knows, which counts as online. */
-  isOnline?: boolean;
   readonly onConnect = new Subject<void>();
   readonly onDisconnect = new Subject<void>();
 
+  private readonly estado = signal<boolean | undefined>(undefined);
   private readonly origem = inject(DOCUMENT).baseURI;
 
   constructor() {
@@ -22,9 +21,14 @@ export class OnlineOfflineDetectionService {
     estado.subscribe((online) => this.informar(online));
   }
 
+  /** No value while nobody knows, which counts as online. */
+  get isOnline(): boolean | undefined {
+    return this.estado();
+  }
+
   private informar(online: boolean): void {
     const antes = this.isOnline ?? true;
-    this.isOnline = online;
+    this.estado.set(online);
     if (online !== antes) {
       (online ? this.onConnect : this.onDisconnect).next();
     }
