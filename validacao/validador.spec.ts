@@ -1,9 +1,68 @@
 import { expect, it } from 'vitest';
 
-import { schemaValidator } from './validate';
+import type { Esquema, Registro } from './common/tipos';
+import { exemplo } from './exemplos';
+import { schemaValidator, validate } from './validate';
+
+const anotacoes = new Set([
+  ...['id', 'title', 'label', 'form', 'ui', 'options', 'relatedFields', 'showWhen', 'dynamicLabel', 'groupArray'],
+  ...['singularize', 'removeAdditional', 'then', 'else'],
+]);
+
+/** Members of the schema and of those inside it that are neither rules nor annotations: the validator would pass over them. */
+function desconhecidos(esquema: unknown): string[] {
+  if (esquema === null || typeof esquema !== 'object') {
+    return [];
+  }
+  const { properties, patternProperties, items, not, if: se, then, allOf, anyOf, switch: casos } = esquema as Registro;
+  const internos = [properties, patternProperties].flatMap((membros) => Object.values(membros ?? {}));
+  return [
+    ...Object.keys(esquema).filter((membro) => !anotacoes.has(membro) && !schemaValidator.RULES.keywords[membro]),
+    ...[...internos, items, not, se, then, ...(allOf ?? []), ...(anyOf ?? [])].flatMap(desconhecidos),
+    ...(casos ?? []).flatMap((caso: Esquema) => [...desconhecidos(caso['if']), ...desconhecidos(caso['then'])]),
+  ];
+}
+
+const nomes = Object.keys(schemaValidator.schemas);
 
 it('compiles every schema', () => {
-  const nomes = Object.keys(schemaValidator.schemas);
-  expect(nomes.length).toBeGreaterThan(90);
+  expect(nomes.length).toBeGreaterThan(95);
   nomes.forEach((nome) => expect(schemaValidator.getSchema(nome), nome).toBeTypeOf('function'));
+});
+
+it('writes only rules and annotations that exist', () => {
+  const erros = nomes.flatMap((nome) =>
+    desconhecidos(schemaValidator.schemas[nome]!.schema).map((membro) => `${nome}: ${membro}`),
+  );
+  expect(erros).toEqual([]);
+});
+
+it('breaks off for a name that no schema has, instead of finding nothing', () => {
+  expect(() => validate('declaracao-2017', {})).toThrow('declaracao-2017');
+});
+
+it("leaves the caller's data alone", () => {
+  const declaracao = { ...exemplo(2022), exercicio: 2022, opcaoTributacao: '' };
+  const antes = structuredClone(declaracao);
+  validate('declaracao-2022', declaracao);
+  expect(declaracao).toEqual(antes);
+});
+
+it('names record, field and keyword in the schema path, through references and cases too', () => {
+  const declaracao = exemplo(2022);
+  declaracao['terceiros'][0].cpf = '1';
+  declaracao['identificacao'].enderecoBrasil.cep = '1';
+  declaracao['informacoesBancarias'].banco = '104';
+  declaracao['informacoesBancarias'].dvConta = '12';
+  declaracao['informacoesBancarias'].tipoContaCaixa = '1';
+  declaracao['informacoesBancarias'].operacao = '001';
+  const caminhos = validate('declaracao-2022', declaracao)!.map(({ schemaPath }) => schemaPath);
+  expect(caminhos).toEqual([
+    'enderecoBrasil-2018/properties/cep/pattern',
+    'informacoesBancarias-2022/properties/dvConta/validarDvContaBancaria-2021',
+    'informacoesBancarias-2022/switch/4/then/properties/dvConta/maxLength',
+    'informacoesBancarias-2022/properties/operacao/prohibited',
+    'dependente-2022/properties/cpf/format',
+    'dependente-2022/properties/cpf/validarCPF',
+  ]);
 });

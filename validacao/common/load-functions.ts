@@ -1,6 +1,7 @@
 import type { Ajv } from 'ajv';
+import type { DataValidateFunction, DataValidationCxt } from 'ajv/dist/types';
 
-import type { Esquema, Formatos, Palavra } from './tipos';
+import type { Contexto, Esquema, Formatos, Palavra, Registro } from './tipos';
 import { caminhoDados } from './validador/caminho';
 
 /** Registers every member of a formats table as a text format; a year's formats carry the year in their own names. */
@@ -18,6 +19,25 @@ export function loadSchema(validador: Ajv, nome: string, esquema: Esquema): void
   }
 }
 
+/** A class for its getter: most checks never ask for the path, and there are many checks. */
+class Local implements Contexto {
+  readonly rootObject: Registro;
+  readonly currentObject: Registro;
+  readonly propertyName: string | number;
+  private readonly ponteiro: string;
+
+  constructor({ rootData, parentData, parentDataProperty, instancePath }: DataValidationCxt) {
+    this.rootObject = rootData as Registro;
+    this.currentObject = parentData;
+    this.propertyName = parentDataProperty;
+    this.ponteiro = instancePath;
+  }
+
+  get dataPath(): string {
+    return caminhoDados(this.ponteiro);
+  }
+}
+
 /** Registers a custom keyword whose compile step is the given function. */
 export function loadKeyword(validador: Ajv, nome: string, palavra: Palavra): void {
   validador.addKeyword({
@@ -26,27 +46,16 @@ export function loadKeyword(validador: Ajv, nome: string, palavra: Palavra): voi
     post: true,
     compile(valor, esquemaPai) {
       const verificar = palavra(valor, esquemaPai);
-      const executar: { (...argumentos: unknown[]): boolean; errors?: unknown } = (dado, local) => {
+      const executar: DataValidateFunction = (dado, local) => {
         // What is no value at all is for the type rule to judge.
-        if (dado == null) {
-          return true;
-        }
-        const { instancePath, parentData, parentDataProperty, rootData } = local as Record<string, never>;
-        const resultado = verificar(dado, {
-          rootObject: rootData,
-          currentObject: parentData,
-          propertyName: parentDataProperty,
-          get dataPath() {
-            return caminhoDados(instancePath);
-          },
-        });
+        const resultado = dado == null || verificar(dado, new Local(local!));
         if (typeof resultado === 'boolean') {
           return resultado;
         }
         executar.errors = resultado;
         return resultado.length === 0;
       };
-      return executar as never;
+      return executar;
     },
   });
 }

@@ -1,3 +1,4 @@
+import { itensCom } from '../listas';
 import type { Palavra } from '../tipos';
 
 const ordenado = (_chave: string, valor: unknown) =>
@@ -5,6 +6,14 @@ const ordenado = (_chave: string, valor: unknown) =>
     ? Object.fromEntries(Object.entries(valor).sort(([a], [b]) => (a < b ? -1 : 1)))
     : valor;
 
-/** Replaces the validator's own `uniqueItems`, which compares every pair of records: too slow for long lists. */
-export const uniqueItems: Palavra = (ativo: boolean) => (lista) =>
-  !ativo || !Array.isArray(lista) || new Set(lista.map((item) => JSON.stringify(item, ordenado))).size === lista.length;
+/**
+ * Replaces the validator's own `uniqueItems`, which compares every pair of records: too slow for long lists.
+ * Equal records share their `id`, so only those that do are compared.
+ */
+export const uniqueItems: Palavra = (ativo: boolean) => (lista) => {
+  if (!ativo || !Array.isArray(lista)) {
+    return true;
+  }
+  const suspeitos = lista.filter((item) => itensCom(lista, 'id', item?.id).length > 1);
+  return new Set(suspeitos.map((item) => JSON.stringify(item, ordenado))).size === suspeitos.length;
+};

@@ -1,0 +1,3 @@
+import type { Registro } from '../common/tipos';
+
+export const pagamentos = (_exercicio: number): Registro[] => [];
