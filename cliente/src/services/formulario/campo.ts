@@ -1,3 +1,5 @@
+import { AbstractControl } from '@angular/forms';
+
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 export interface OpcoesFoco {
@@ -15,6 +17,8 @@ export interface ResultadoFoco {
 
 /** What the form engine asks of a field on the screen; the field component answers it. */
 export interface Campo {
+  /** The control that the field edits. */
+  readonly control?: AbstractControl;
   readonly nomeCampo: string;
   /** Kind of field: "texto", "tel", "radio" … */
   tipo: string;

@@ -23,6 +23,6 @@ export function provideLista(nomeLista: NomeLista): Provider[] {
 }
 
 /** The services of a block of fields with a schema of its own. */
-export function provideSubForm(nomeSchema: string): Provider[] {
-  return [{ provide: ZEFO_NOME_SUBFORM, useValue: nomeSchema }, ZefoSubFormService];
+export function provideSubForm(schema: string, nomeCampo = schema, vazio = false): Provider[] {
+  return [{ provide: ZEFO_NOME_SUBFORM, useValue: { schema, nomeCampo, vazio } }, ZefoSubFormService];
 }

@@ -19,6 +19,11 @@ export abstract class FieldsetBaseComponent extends SubFormBaseComponent {
   /** The page that shows the block. */
   formItemPage!: FormItemBasePage;
 
+  constructor() {
+    super();
+    this.subFormService.escutarErros(this.destruicao);
+  }
+
   fieldsetFormControl(nome: string): AbstractControl | null {
     return this.form.get(nome);
   }

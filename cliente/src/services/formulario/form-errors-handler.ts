@@ -1,11 +1,10 @@
 import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
 
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { ControleCampo } from '@services/validacao/controles';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { TipoMensagem } from '@services/validacao/mensagem-validacao';
 
-import { Campo } from './campo';
+import { RegistroCampos } from './registro-campos';
 
 export const ERRO_VALIDACAO = 'erro-validacao';
 
@@ -23,12 +22,8 @@ export class FormErrorsHandler {
   constructor(
     readonly formName: string,
     private readonly form: FormGroup,
-    private itemComponents: ReadonlyMap<string, Campo> = new Map(),
+    private readonly itemComponents: RegistroCampos,
   ) {}
-
-  setItemComponents(campos: ReadonlyMap<string, Campo>): void {
-    this.itemComponents = campos;
-  }
 
   setError(erro: ErroValidacao): void {
     const controle = this.deOutroRegistro(erro) ? null : this.getFieldForError(erro);
@@ -40,7 +35,7 @@ export class FormErrorsHandler {
       this.colocar(controle, erro);
       return;
     }
-    const campo = this.itemComponents.get(controle instanceof ControleCampo ? controle.propertyName : (erro.nome ?? ''));
+    const campo = this.itemComponents.doControle(controle);
     if (campo && erro.isAviso) {
       campo.avisoAtual = erro;
     } else if (campo && erro.isAlert) {
@@ -50,7 +45,9 @@ export class FormErrorsHandler {
 
   /** An alert stays until its page has shown it. */
   clearErrors(): void {
-    this.itemComponents.forEach((campo) => (campo.avisoAtual = null));
+    for (const campo of this.itemComponents) {
+      campo.avisoAtual = null;
+    }
     limpar(this.form);
   }
 
@@ -75,8 +72,9 @@ export class FormErrorsHandler {
 
   private marcarRelacionados(controle: AbstractControl, erro: ErroValidacao): void {
     for (const nome of controle.touched ? (erro.error.data?.updateRelatedAsTouched ?? []) : []) {
-      this.form.get(nome)?.markAsTouched();
-      this.itemComponents.get(nome)?.marcarComoAcessado();
+      const relacionado = this.form.get(nome);
+      relacionado?.markAsTouched();
+      this.itemComponents.doControle(relacionado)?.marcarComoAcessado();
     }
   }
 

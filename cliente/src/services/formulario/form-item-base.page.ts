@@ -55,9 +55,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   override inicializar(): void {
     super.inicializar();
-    if (this.getDadoItem()?.id) {
-      this.setEditionMode();
-    }
     this.preencherDados();
     this.form.markAsPristine();
   }
@@ -106,9 +103,10 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     return (dados) => {
       const nomeLista = this.formService.nomeLista!;
       const item: Registro = copiar(this.form.getRawValue());
+      item.tipo ||= this.tipo;
       const lista = (dados[nomeLista] ??= []) as Registro[];
       if (this.inAditionMode) {
-        lista.push({ ...item, tipo: this.tipo || item.tipo });
+        lista.push(item);
       } else {
         const indice = lista.findIndex(({ id }) => id === item.id);
         lista.splice(indice, indice < 0 ? 0 : 1, ...(indice < 0 ? [] : [item]));

@@ -35,7 +35,7 @@ export class ListController {
 
   private lista?: Registro[];
   private emEdicao = false;
-  private selecao: Registro[] = [];
+  private readonly selecao = new Map<string | undefined, Registro>();
 
   /** A page may put a list here that it derived from the declaration's. */
   get data(): Registro[] {
@@ -61,25 +61,23 @@ export class ListController {
   // Records chosen for deletion
 
   getSelecionados(): Registro[] {
-    return this.selecao;
+    return [...this.selecao.values()];
   }
 
   isSelecionado(item: Registro): boolean {
-    return this.selecao.some(({ id }) => id === item.id);
+    return this.selecao.has(item.id);
   }
 
   selecionarItem(item: Registro): void {
-    if (!this.selecao.includes(item)) {
-      this.selecao = [...this.selecao, item];
-    }
+    this.selecao.set(item.id, item);
   }
 
   desselecionarItem(item: Registro): void {
-    this.selecao = this.selecao.filter(({ id }) => id !== item.id);
+    this.selecao.delete(item.id);
   }
 
   desselecionarTodos(): void {
-    this.selecao = [];
+    this.selecao.clear();
   }
 
   // Saving

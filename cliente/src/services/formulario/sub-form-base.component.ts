@@ -2,9 +2,11 @@ import { DestroyRef, Directive, ElementRef, inject, Input, OnChanges } from '@an
 import { AbstractControl } from '@angular/forms';
 
 import { Declaracao } from '@services/declaracao/declaracao';
+import { GrupoFicha } from '@services/validacao/controles';
 
 import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
 import { ausente } from './campo-ausente';
+import { RegistroCampos } from './registro-campos';
 import { ZefoSubFormService } from './zefo-sub-form.service';
 
 /**
@@ -28,21 +30,18 @@ export abstract class SubFormBaseComponent implements OnChanges {
   constructor() {
     const { subForms } = this.subFormService.formService;
     subForms.add(this);
-    inject(DestroyRef).onDestroy(() => subForms.delete(this));
-    this.subFormService.buildFormGroup();
+    inject(DestroyRef).onDestroy(() => {
+      subForms.delete(this);
+      this.subFormService.incluirNoRegistro(false);
+    });
   }
 
   ngOnChanges(): void {
-    const pagina = this.subFormService.formService.form;
-    if (this.createControl) {
-      pagina.setControl(this.getNomeForm(), this.form, { emitEvent: false });
-    } else if (pagina.get(this.getNomeForm()) === this.form) {
-      pagina.removeControl(this.getNomeForm(), { emitEvent: false });
-    }
+    this.subFormService.incluirNoRegistro(this.createControl);
   }
 
-  get form() {
-    return this.subFormService.form!;
+  get form(): GrupoFicha {
+    return this.subFormService.form;
   }
 
   /** Not on the screen. */
@@ -63,7 +62,7 @@ export abstract class SubFormBaseComponent implements OnChanges {
   }
 
   getItemsChild(): Campo[] {
-    return [...this.subFormService.itemComponents.values()];
+    return [...this.campos].filter(({ control }) => control?.parent === this.form);
   }
 
   validar(): void {
@@ -77,7 +76,7 @@ export abstract class SubFormBaseComponent implements OnChanges {
   campoComponent(nome: string): Campo;
   campoComponent(nome: string, estrito: false): Campo | null;
   campoComponent(nome: string, estrito = true): Campo | null {
-    return this.subFormService.itemComponents.get(nome) ?? ausente(nome, estrito);
+    return this.campos.doControle(this.form.get(nome)) ?? ausente(nome, estrito);
   }
 
   preencherFormulario(valores: object, validar = false): void {
@@ -95,5 +94,9 @@ export abstract class SubFormBaseComponent implements OnChanges {
     }
     this.lastHighlightedElement = resultado.highlighted ?? null;
     return resultado;
+  }
+
+  private get campos(): RegistroCampos {
+    return this.subFormService.formService.itemComponents;
   }
 }

@@ -120,7 +120,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   }
 
   getItemsChild(): Campo[] {
-    return [...this.formService.itemComponents.values()];
+    return [...this.formService.itemComponents];
   }
 
   getSubforms({ onlyActive = false } = {}): SubFormBaseComponent[] {

@@ -8,6 +8,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { GrupoFicha } from '@services/validacao/controles';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloFormBuilder } from '@services/validacao/vigilo-form-builder';
@@ -17,6 +18,7 @@ import { copiar, mesclar } from './copia';
 import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
+import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 
 type Dados = Record<string, unknown>;
@@ -37,8 +39,7 @@ export class ZefoFormService {
   readonly registroInicial: Registro | undefined;
   readonly form: GrupoFicha;
   readonly errorsHandler: FormErrorsHandler;
-  /** The fields on the screen, by name. A field enters and leaves by itself; of two with one name the later stays. */
-  readonly itemComponents = new Map<string, Campo>();
+  readonly itemComponents: RegistroCampos;
   readonly subForms = new Set<SubFormBaseComponent>();
   readonly opcaoSimOuNaoDefault = [
     { value: true, label: 'Sim', checked: false },
@@ -54,7 +55,9 @@ export class ZefoFormService {
 
   constructor() {
     this.registroInicial = this.registroGuardado();
+    this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
+    this.itemComponents = new RegistroCampos(this.form);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     this.escutarErros(this.nome);
     this.escutarErros('geral');
@@ -96,15 +99,11 @@ export class ZefoFormService {
   }
 
   setItemComponents(campos: Campo[]): void {
-    campos.forEach((campo) => this.itemComponents.set(campo.nomeCampo, campo));
+    campos.forEach((campo) => this.itemComponents.incluir(campo));
   }
 
   clearItemComponents(campos: Campo[]): void {
-    for (const campo of campos) {
-      if (this.itemComponents.get(campo.nomeCampo) === campo) {
-        this.itemComponents.delete(campo.nomeCampo);
-      }
-    }
+    campos.forEach((campo) => this.itemComponents.retirar(campo));
   }
 
   configurarTransformacaoPreValidacao(transformador: TransformadorPreValidacao): void {
@@ -150,6 +149,12 @@ export class ZefoFormService {
     this.errorsHandler.clearErrors();
   }
 
+  /** The errors published under a name, without those of other items of the list. */
+  errosDoRegistro(nome: string): Observable<ErroValidacao> {
+    const daqui = ({ indiceItem }: ErroValidacao) => nome === 'geral' || indiceItem == null || indiceItem === this.indice;
+    return this.notificador.escutar(nome).pipe(filter(daqui));
+  }
+
   resolveSchemaName(nome: string): string {
     return this.validador.resolveSchemaName(this.declaracaoCorrente, nome);
   }
@@ -181,12 +186,8 @@ export class ZefoFormService {
   }
 
   private escutarErros(nome: string): void {
-    this.notificador
-      .escutar(nome)
-      .pipe(
-        filter((erro) => nome === 'geral' || erro.indiceItem == null || erro.indiceItem === this.indice),
-        takeUntilDestroyed(this.destruicao),
-      )
+    this.errosDoRegistro(nome)
+      .pipe(takeUntilDestroyed(this.destruicao))
       .subscribe((erro) => this.errorsHandler.setError(erro));
   }
 }

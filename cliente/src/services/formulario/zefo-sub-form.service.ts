@@ -1,29 +1,39 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { DestroyRef, inject, Injectable, InjectionToken } from '@angular/core';
+
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { GrupoFicha } from '@services/validacao/controles';
 import { VigiloFormBuilder } from '@services/validacao/vigilo-form-builder';
 
-import { Campo } from './campo';
+import { FormErrorsHandler } from './form-errors-handler';
 import { ZefoFormService } from './zefo-form.service';
 
-/** Name of the schema of a sub-form: `enderecoBrasil`. */
-export const ZEFO_NOME_SUBFORM = new InjectionToken<string>('ZEFO_NOME_SUBFORM');
+export interface NomeSubForm {
+  schema: string;
+  /** The member of the record that holds the block. */
+  nomeCampo: string;
+  /** The block starts empty: what the record held there belonged to another kind of block. */
+  vazio?: boolean;
+}
+
+export const ZEFO_NOME_SUBFORM = new InjectionToken<NomeSubForm>('ZEFO_NOME_SUBFORM');
 
 /** The form of a block inside a record page that has a schema of its own. Validation and saving stay with the page. */
 @Injectable()
 export class ZefoSubFormService {
   readonly formService = inject(ZefoFormService);
-  private readonly vigiloFormBuilder = inject(VigiloFormBuilder);
 
-  nomeSubForm = inject(ZEFO_NOME_SUBFORM);
-  /** Absent until built. */
-  form?: GrupoFicha;
-  /** The fields of the block; the page knows them too. */
-  readonly itemComponents = new Map<string, Campo>();
+  private readonly nomeSubForm = inject(ZEFO_NOME_SUBFORM);
+  readonly form: GrupoFicha;
 
+  constructor() {
+    const { schema, nomeCampo, vazio } = this.nomeSubForm;
+    const guardado = vazio ? undefined : (this.formService.registroInicial?.[nomeCampo] as Registro | undefined);
+    this.form = inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), guardado);
+  }
   get nome(): string {
-    return this.nomeSubForm;
+    return this.nomeSubForm.schema;
   }
 
   get declaracaoCorrente(): Declaracao | null {
@@ -34,19 +44,25 @@ export class ZefoSubFormService {
     return this.formService.opcaoSimOuNaoDefault;
   }
 
-  /** Starts with what the record holds under the name of the block, unless it is given values. */
-  buildFormGroup(valores = this.formService.registroInicial?.[this.nome] as Registro | undefined): GrupoFicha {
-    return (this.form = this.vigiloFormBuilder.build(this.formService.resolveSchemaName(this.nomeSubForm), valores));
+  /** Puts the block into the record, or takes it out with what was typed in it. */
+  incluirNoRegistro(incluido: boolean): void {
+    const { nomeCampo } = this.nomeSubForm;
+    const registro = this.formService.form;
+    if (incluido) {
+      registro.setControl(nomeCampo, this.form, { emitEvent: false });
+    } else if (registro.controls[nomeCampo] === this.form) {
+      registro.removeControl(nomeCampo, { emitEvent: false });
+      this.form.setParent(null);
+    }
   }
 
-  setItemComponents(campos: Campo[]): void {
-    campos.forEach((campo) => this.itemComponents.set(campo.nomeCampo, campo));
-    this.formService.setItemComponents(campos);
-  }
-
-  clearItemComponents(campos: Campo[]): void {
-    campos.forEach((campo) => this.itemComponents.delete(campo.nomeCampo));
-    this.formService.clearItemComponents(campos);
+  /** For blocks whose errors are published under their own name, not under that of the record. */
+  escutarErros(destruicao: DestroyRef): void {
+    const marcador = new FormErrorsHandler(this.nome, this.form, this.formService.itemComponents);
+    this.formService
+      .errosDoRegistro(this.nome)
+      .pipe(takeUntilDestroyed(destruicao))
+      .subscribe((erro) => marcador.setError(erro));
   }
 
   processarValidacao(): void {

@@ -61,12 +61,17 @@ export class ProcessadorErrosValidacao {
     const { dados, esquema } = caminhosDoErro(erroEsquema);
     const erro = new ErroValidacao(dados, erroEsquema, esquema);
     const valores = this.substituirEmMensagens[erro.ficha]?.[erro.nome ?? ''];
-    const rotulo = erro.nome?.startsWith('cpfCnpj') && { label: 'CPF/CNPJ' };
-    this.tradutor.traduzirMensagemErroValidacao(erro, { ...rotulo, ...valores });
+    this.tradutor.traduzirMensagemErroValidacao(erro, { label: this.rotulo(erro), ...valores });
     if (erro.isFalha || ['additionalProperties', 'type'].includes(erroEsquema.keyword)) {
       this.log(`Talvez haja um erro na definição do JSON Schema. Favor verificar: ${erro}`, 'error');
     }
     return erro;
+  }
+
+  private rotulo({ nome = '', error }: ErroValidacao): string {
+    const esquema = this.validador.vigiloValidator.getSchema(error.schemaPath.split('/')[0]);
+    const { title, label } = esquema?.properties?.[nome] ?? {};
+    return nome.startsWith('cpfCnpj') ? 'CPF/CNPJ' : (title ?? label ?? 'este campo');
   }
 }
 

@@ -1,0 +1,109 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject, throwError } from 'rxjs';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
+
+import { provideFicha } from './ficha.providers';
+import { FormItemBasePage } from './form-item-base.page';
+
+@Component({ selector: 'page-dependente', template: '', providers: [provideFicha('dependente', 'terceiros')] })
+class DependentePage extends FormItemBasePage {}
+
+const viewCtrl = { component: 'TerceirosPage' };
+const novo = { codigo: '21', nome: 'Caio Souza', cpf: '153.509.460-56', dataNascimento: '01/02/2012' };
+
+function abrir(parametros: Record<string, unknown> = {}) {
+  const cenario = prepararCenario({ tipo: 'Dependente', viewCtrl, ...parametros });
+  const notificacao = TestBed.inject(NotificacaoService);
+  const toast = vi
+    .spyOn(notificacao, 'exibirAlertaRapido')
+    .mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: Promise.resolve('') });
+  const dialogo = vi.spyOn(notificacao, 'exibirCaixaMensagem');
+  const fixture = TestBed.createComponent(DependentePage);
+  const pagina = fixture.componentInstance;
+  pagina.podeEntrar();
+  fixture.detectChanges();
+  pagina.ionViewDidEnter();
+  const responder = (texto: string) =>
+    (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons.find(({ text }) => text === texto)!.handler?.();
+  return { ...cenario, pagina, notificacao, toast, dialogo, responder };
+}
+
+const salvar = async (pagina: DependentePage) => {
+  await pagina.adicionarItem();
+  await Promise.resolve();
+};
+
+describe('page of a list record', () => {
+  it('shows the stored record and only its own errors', () => {
+    const { pagina, declaracao } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    expect([pagina.inEditionMode, pagina.form.value.nome, pagina.form.dirty]).toEqual([true, 'Bia Souza', false]);
+
+    declaracao.declaracaoCorrente!.terceiros![0].cpf = '1';
+    pagina.validar();
+    expect(pagina.estaValido()).toBe(true);
+
+    pagina.formControl('cpf').setValue('1');
+    pagina.validar();
+    expect(pagina.formControl('cpf').errors?.['erro-validacao']).toMatchObject({ tipo: 'pendencia', texto: 'Inválido.' });
+    expect(declaracao.declaracaoCorrente!.terceiros![1].cpf).toBe('390.533.447-05');
+  });
+
+  it('sends nothing while a new record has pendências, then adds it once, however often the button is pressed', async () => {
+    const { pagina, declaracao, pilha } = abrir();
+    await salvar(pagina);
+    expect(declaracao.gravadas).toEqual([]);
+
+    const resposta = new Subject<{ id: string }>();
+    const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(resposta);
+    pagina.preencherFormulario(novo);
+    void pagina.adicionarItem();
+    void pagina.adicionarItem();
+    resposta.next({ id: 'c' });
+    resposta.complete();
+    await vi.waitFor(() => expect(pilha.setRoot).toHaveBeenCalled());
+
+    expect(gravar).toHaveBeenCalledTimes(1);
+    expect(gravar.mock.lastCall).toMatchObject([{ nome: 'terceiros', conteudo: { ...novo, tipo: 'Dependente' } }, false, false]);
+    expect(pilha.setRoot.mock.lastCall![0]).toBe('TerceirosPage');
+  });
+
+  it('changes the record it has added when the declaration could not be loaded again', async () => {
+    const { pagina, declaracao, toast } = abrir();
+    vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(throwError(() => new Error('sem conexão')));
+    pagina.preencherFormulario(novo);
+    await salvar(pagina);
+    expect(toast).toHaveBeenCalledWith('sem conexão');
+
+    await salvar(pagina);
+    expect(declaracao.gravadas.map(({ ficha, substituir }) => [(ficha.conteudo as { id: string }).id, substituir])).toEqual([
+      ['novo-1', false],
+      ['novo-1', true],
+    ]);
+    expect(declaracao.declaracaoCorrente!.terceiros).toHaveLength(3);
+  });
+
+  it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {
+    const { pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    await expect(pagina.podeSair()).resolves.toBe(true);
+    expect(dialogo).not.toHaveBeenCalled();
+
+    pagina.formControl('nome').setValue('');
+    pagina.formControl('nome').markAsDirty();
+    pagina.validar();
+    const notificador = TestBed.inject(NotificadorErrosValidacaoService);
+    expect(notificador.possuiPendencias()).toBe(true);
+
+    const fica = pagina.podeSair();
+    responder('Não');
+    await expect(fica).resolves.toBe(false);
+    const sai = pagina.podeSair();
+    responder('Sim');
+    await expect(sai).resolves.toBe(true);
+    expect(notificador.possuiPendencias()).toBe(false);
+  });
+});

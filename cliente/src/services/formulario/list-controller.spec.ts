@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of, throwError } from 'rxjs';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { Registro } from '@services/declaracao/declaracao';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { provideLista } from './ficha.providers';
+import { ListController } from './list-controller';
+import { ordenarPorAtualizacao } from './listas';
+
+function preparar() {
+  const { declaracao, pilha } = prepararCenario({ params: { tipos: {} } }, provideLista('terceiros'));
+  const notificacao = TestBed.inject(NotificacaoService);
+  const toast = vi
+    .spyOn(notificacao, 'exibirAlertaRapido')
+    .mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: Promise.resolve('') });
+  const fins: boolean[] = [];
+  notificacao.eventoItemFinalizouSalvamento.subscribe((deuCerto) => fins.push(deuCerto));
+  return { declaracao, pilha, toast, fins, controller: TestBed.inject(ListController) };
+}
+
+const falha = (status: number) => () => throwError(() => Object.assign(new Error('Recusado.'), { status }));
+const nomes = (lista: Registro[]) => lista.map(({ nome }) => nome);
+
+describe('ListController', () => {
+  it.each([
+    ['edição', 500, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
+    ['edição', 400, 'Recusado.', ['Ana Souza', 'Bia Souza']],
+    ['edição', 401, undefined, ['Ana Souza', 'Bia Souza']],
+    ['inclusão', 500, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
+    ['inclusão', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
+  ])('%s refused with %s: shown at once, taken back and explained', async (modo, status, texto, depois) => {
+    const { controller, declaracao, toast, fins } = preparar();
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(status));
+    if (modo === 'edição') {
+      controller.prepararEdicao({});
+    }
+    const salvamento = controller.confirmarItem({ id: modo === 'edição' ? 'a' : '', nome: 'Outra' });
+    expect(nomes(controller.data)).toContain('Outra');
+    await expect(firstValueFrom(salvamento)).rejects.toThrow('Recusado.');
+    expect([nomes(controller.data), fins, toast.mock.lastCall?.[0]]).toEqual([depois, [false], texto]);
+  });
+
+  it('drops a record that the back end no longer has; the last one gives way to the types', async () => {
+    const { controller, declaracao, pilha, toast } = preparar();
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404));
+    controller.prepararEdicao({});
+    await firstValueFrom(controller.confirmarItem({ id: 'a' }));
+    expect([nomes(controller.data), toast.mock.lastCall![0]]).toEqual([['Bia Souza'], 'O item não existe mais.']);
+
+    await expect(firstValueFrom(controller.confirmarItem({ id: 'b' }))).rejects.toThrow();
+    expect(pilha.setRoot.mock.lastCall!.slice(0, 2)).toEqual(['TiposPage', { tipos: {} }]);
+  });
+
+  it('deletes the chosen records and shows what the back end has left', () => {
+    const { controller, declaracao, fins } = preparar();
+    const [ana, bia] = controller.data;
+    [ana, bia, ana].forEach((item) => controller.selecionarItem(item));
+    controller.desselecionarItem(bia);
+    const pedido = { nome: 'terceiros' as const, conteudo: controller.getSelecionados() };
+    const excluir = vi.fn(() => of({ terceiros: [bia] }));
+    Object.assign(declaracao, { excluirItensFichaDeclaracao: excluir });
+    const respostas: unknown[] = [];
+    controller.itemExcluido.subscribe((resposta) => respostas.push(resposta));
+
+    controller.confirmarExclusaoItens(pedido);
+
+    expect(excluir).toHaveBeenCalledWith({ nome: 'terceiros', conteudo: [ana] });
+    expect([nomes(controller.data), fins, respostas]).toEqual([['Bia Souza'], [true], [{ terceiros: [bia] }]]);
+  });
+});
+
+it('sorts by the last change, newest first; a record without a readable one counts as a day old', () => {
+  const ha = (horas: number) => new Date(Date.now() - horas * 3_600_000).toISOString();
+  const lista: Registro[] = [
+    { id: 'antigo', dataAtualizacao: 'Tue Dec 22 2020 10:15:00 GMT-0300' },
+    { id: 'sem' },
+    { id: 'ilegível', dataAtualizacao: '?' },
+    { id: 'hoje', dataAtualizacao: ha(1) },
+  ];
+  ordenarPorAtualizacao(lista);
+  expect(lista.map(({ id }) => id)).toEqual(['hoje', 'sem', 'ilegível', 'antigo']);
+});

@@ -1,0 +1,76 @@
+import { Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+
+import { prepararCenario } from '../../../testes/declaracao';
+
+import { provideFicha, provideSubForm } from './ficha.providers';
+import { SubFormBaseComponent } from './sub-form-base.component';
+import { ZefoFormBaseComponent } from './zefo-form-base.component';
+
+@Component({ selector: 'endereco-brasil', template: '', providers: [provideSubForm('enderecoBrasil')] })
+class EnderecoBrasilComponent extends SubFormBaseComponent {}
+
+@Component({ selector: 'endereco-exterior', template: '', providers: [provideSubForm('enderecoExterior')] })
+class EnderecoExteriorComponent extends SubFormBaseComponent {}
+
+@Component({
+  selector: 'page-identificacao',
+  imports: [EnderecoBrasilComponent, EnderecoExteriorComponent],
+  template: `
+    <endereco-brasil [createControl]="!exterior()" />
+    <endereco-exterior [createControl]="exterior()" />
+  `,
+  providers: [provideFicha('identificacao')],
+})
+class IdentificacaoPage extends ZefoFormBaseComponent {
+  readonly exterior = input(true);
+
+  adicionarItem(): void {
+    // Saves itself when it is left.
+  }
+}
+
+describe('form of a single record', () => {
+  it('holds the address in use, keeps the other one aside, and checks the record in its declaration', async () => {
+    const { declaracao } = prepararCenario();
+    const fixture = TestBed.createComponent(IdentificacaoPage);
+    fixture.detectChanges();
+    const pagina = fixture.componentInstance;
+    expect(pagina.form.getRawValue()).toMatchObject({ naturezaOcupacao: '11', enderecoExterior: { cidade: 'Lisboa' } });
+
+    const exterior = pagina.getSubform('enderecoExterior')!;
+    exterior.formControl('cidade').setValue('');
+    pagina.validar();
+    expect(exterior.formControl('cidade').errors?.['erro-validacao'].texto).toBe('Informe este campo.');
+    expect(pagina.estaValido()).toBe(false);
+
+    exterior.formControl('cidade').setValue('Porto');
+    pagina.formControl('exterior').setValue(false);
+    fixture.componentRef.setInput('exterior', false);
+    fixture.detectChanges();
+    pagina.validar();
+    expect(Object.keys(pagina.form.controls)).toContain('enderecoBrasil');
+    expect(Object.keys(pagina.form.controls)).not.toContain('enderecoExterior');
+    expect(pagina.getSubform('enderecoBrasil')!.formControl('cep').errors).not.toBeNull();
+    expect(exterior.form.value.cidade).toBe('Porto');
+    expect(declaracao.declaracaoCorrente!.identificacao).toMatchObject({
+      exterior: true,
+      enderecoExterior: { cidade: 'Lisboa' },
+    });
+  });
+
+  it('says "saved" only when it was', async () => {
+    const { declaracao } = prepararCenario();
+    const pagina = TestBed.createComponent(IdentificacaoPage).componentInstance;
+    const salvos: unknown[] = [];
+    pagina.notificacaoService.eventoSalvo.subscribe((quem) => salvos.push(quem));
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementationOnce(() => {
+      throw new Error('recusado');
+    });
+    await expect(pagina.salvar()).rejects.toThrow('recusado');
+    expect([salvos, pagina.notificacaoService.horaSalvamento]).toEqual([[], null]);
+    await pagina.salvar();
+    expect(salvos).toEqual([pagina]);
+    expect(declaracao.gravadas[0]).toMatchObject({ ficha: { nome: 'identificacao' }, substituir: true });
+  });
+});

@@ -1,0 +1,10 @@
+import { TestBed } from '@angular/core/testing';
+
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { schemaValidator, validate } from '../../validacao/validate';
+
+/** Gives the client under test the real rules. */
+export function carregarBundle(): void {
+  Object.assign(TestBed.inject(VigiloValidator).config, { schemaValidator, validationFn: validate });
+}
