@@ -19,6 +19,10 @@ export const isHostIvexHomologacao = (): boolean =>
 export const isHostWebHomologacao = (): boolean => contem(location.href, HOSTS.webHomologacao);
 export const isBaseNuvem = (): boolean => contem(urlBase, HOSTS.baseNuvem);
 
+/** A test build, back end or address: delivery offers its test options there. */
+export const ambienteDesenvolvimento = (): boolean =>
+  !isProducao() || isBaseNuvem() || isHostIvexHomologacao() || isHostWebHomologacao();
+
 /** The validation bundle lies on the back end's own origin, port included. */
 export const urlBundleValidacao = (base = urlBase, pagina = location.href): string =>
   new URL('/zefoonline/validacao/bundle/index.js', new URL(base, pagina)).href;

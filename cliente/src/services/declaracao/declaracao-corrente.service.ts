@@ -93,8 +93,16 @@ export class DeclaracaoCorrenteService {
     });
   }
 
-  /** Points the requests on parts of a declaration at the one on the screen, whichever was asked for last. */
-  preparar(): void {
+  /** Asks for a part of the declaration on the screen. */
+  consultar<T>(pedido: () => Observable<T>): Observable<T> {
+    return defer(() => {
+      this.preparar();
+      return pedido();
+    });
+  }
+
+  /** Points the requests at the declaration on the screen, whichever was asked for last. */
+  private preparar(): void {
     if (this.declaracao && this.dono) {
       this.rest.prepararParaDeclaracao(this.dono.sub, this.dono.exercicio);
     }

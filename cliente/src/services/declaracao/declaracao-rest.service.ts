@@ -3,9 +3,10 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { ErroRest } from '@services/rest/erro-rest';
+import { ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { RestBaseService } from '@services/rest/rest-base.service';
+import { textoRecusa } from '@services/rest/texto-recusa';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
 import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';
@@ -63,13 +64,12 @@ export class DeclaracaoRestService extends RestBaseService {
   getDeclaracao(cpf: string, exercicio: number): Observable<Declaracao | null> {
     this.prepararParaDeclaracao(cpf, exercicio);
     return this.get<Declaracao | null>().pipe(
-      catchError((falha) =>
-        throwError(() =>
-          falha instanceof ErroRest && falha.codigoHTTP === 404
-            ? "'Erro no processamento.\nDeclaração não encontrada."
-            : textoDaFalha(falha, new Error('Ocorreu um erro no servidor. Tente novamente mais tarde!')),
-        ),
-      ),
+      catchError((falha) => {
+        const naoEncontrada = statusDe(falha) === 404 && "'Erro no processamento.\nDeclaração não encontrada.";
+        throw naoEncontrada
+          ? new AppError(naoEncontrada, '', falha)
+          : comTexto(falha, 'Ocorreu um erro no servidor. Tente novamente mais tarde!');
+      }),
     );
   }
 
@@ -91,9 +91,15 @@ export class DeclaracaoRestService extends RestBaseService {
     );
   }
 
-  putConteudoDeclaracao(cpf: string, exercicio: number, tipo: string, arquivo: unknown, destino: DestinoConteudo): Resposta {
+  putConteudoDeclaracao<T>(
+    cpf: string,
+    exercicio: number,
+    tipo: string,
+    arquivo: unknown,
+    destino: DestinoConteudo,
+  ): Resposta<T> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.put('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
+    return this.put<T>('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
   }
 
   deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
@@ -209,9 +215,9 @@ export class DeclaracaoRestService extends RestBaseService {
     acao: TipoAcao,
     recurso = 'dados-declaracao',
   ): Observable<DadosDeclaracao<Declaracao>> {
-    const indisponivel = new Error('Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!');
+    const indisponivel = 'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
     return this.consultar<DadosDeclaracao<Declaracao>>(cpf, exercicio, `acao/${acao}/${recurso}`).pipe(
-      catchError((falha) => throwError(() => textoDaFalha(falha, indisponivel))),
+      catchError((falha) => throwError(() => comTexto(falha, indisponivel))),
     );
   }
 
@@ -224,7 +230,7 @@ export class DeclaracaoRestService extends RestBaseService {
   ): Observable<{ url: string }> {
     const params = { protocolo, canalAvaliacao, canalPrestacao };
     return this.consultar<{ url: string }>(cpf, exercicio, 'avaliacao', { params }).pipe(
-      catchError((falha) => throwError(() => textoDaFalha(falha, 'Falha ao iniciar avaliação. Por favor tente novemente!'))),
+      catchError((falha) => throwError(() => comTexto(falha, 'Falha ao iniciar avaliação. Por favor tente novemente!'))),
     );
   }
 
@@ -257,7 +263,7 @@ export class DeclaracaoRestService extends RestBaseService {
       `/salvar-recuperar/arquivo/${documento}/${cpf}/${exercicio}`,
       { params },
       SEM_RECURSO,
-    ).pipe(catchError((falha) => throwError(() => (semTextoParaUsuario(falha) ? falha : textoDaFalha(falha, semTexto)))));
+    ).pipe(catchError((falha) => throwError(() => (semTextoParaUsuario(falha) ? falha : comTexto(falha, semTexto)))));
   }
 
   /** Forgets the prepared declaration: what follows concerns a delivered one. */
@@ -301,8 +307,10 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 }
 
-/** The text that the back end sent with a refusal, or what stands in for it. */
-const textoDaFalha = <T>(falha: unknown, semTexto: T): string | T => (falha instanceof ErroRest && falha.entidade) || semTexto;
+/** An error with the text that the back end sent with its refusal, or with the one that stands in for it. */
+function comTexto(falha: unknown, semTexto: string): AppError {
+  return new AppError((falha instanceof ErroRest && textoRecusa(falha.entidade)) || semTexto, '', falha);
+}
 
 /** No answer, or a server's error page: nothing in it is meant for the user. */
 function semTextoParaUsuario(falha: unknown): boolean {

@@ -1,13 +1,22 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, Subject, tap, throwError } from 'rxjs';
+import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
+import { EntradaArquivo } from '@nativo/file-plugin';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { ErroRest } from '@services/rest/erro-rest';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { removeEmptyStrings } from '@services/texto/texto';
+import { Esquema } from '@services/validacao/esquema';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { ArquivosLocaisService } from './arquivos-locais.service';
+import { DadosCriacao, DadosDeclaracao } from './dados-criacao';
+import { DadosDarfs, ParametrosDarf, RetornoDarf } from './darf';
+import { DarfsService } from './darfs.service';
 import {
   Declaracao,
   InformacoesBancarias,
@@ -22,11 +31,18 @@ import {
 import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
+import { DocumentoArquivo, DocumentoImpressao, ServicoZefo } from './documentos';
+import { DocumentosDeclaracaoService } from './documentos-declaracao.service';
 import { montaListaParaExclusao, Pergunta, perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from './exclusao-terceiros';
 import { ExtratoDeclaracoesService } from './extrato-declaracoes.service';
 import { falhaGravacao } from './falha-gravacao';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
+import { esquemaDoExercicio, indicadorIdentificacao } from './indicador-identificacao';
+import { possuiRegistrosNaoSuportados } from './registros-suportados';
 import { Resumo } from './resumo';
+import { TipoAcao } from './tipo-acao';
+import { OpcoesTransmissao, RetornoTransmissao } from './transmissao';
+import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
 
 const LISTAS: ReadonlySet<NomeFicha> = new Set<NomeLista>(['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel']);
 
@@ -36,8 +52,13 @@ export class DeclaracaoService {
   private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly rest = inject(DeclaracaoRestService);
   private readonly extrato = inject(ExtratoDeclaracoesService);
-  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly autenticacao = inject(AutenticacaoService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly validador = inject(ValidadorDeclaracaoService);
+  private readonly transmissao = inject(TransmissaoDeclaracaoService);
+  private readonly arquivos = inject(ArquivosLocaisService);
+  private readonly documentos = inject(DocumentosDeclaracaoService);
+  private readonly darfs = inject(DarfsService);
 
   /** The declaration was loaded: time to draw it again. */
   readonly subjectRecarregar: Subject<void> = this.corrente.subjectRecarregar;
@@ -51,11 +72,18 @@ export class DeclaracaoService {
     this.corrente.declaracao = declaracao;
   }
 
-  obterDeclaracao(sessao: TokenSessao | null, _validar = true): Observable<Declaracao> {
+  obterDeclaracao(sessao: TokenSessao | null, validar = true): Observable<Declaracao> {
     if (!sessao) {
       return throwError(() => new Error('Sessão expirada'));
     }
-    return this.corrente.carregar(sessao).pipe(map(({ declaracao }) => declaracao));
+    return this.corrente.carregar(sessao).pipe(
+      map(({ declaracao, vigente }) => {
+        if (validar && vigente) {
+          this.validador.validar(declaracao);
+        }
+        return declaracao;
+      }),
+    );
   }
 
   recarregarDeclaracao(sessao: TokenSessao | null, validar = false): Observable<Declaracao> {
@@ -163,13 +191,22 @@ export class DeclaracaoService {
 
   /** Deletes the content of the session's declaration. */
   limparDeclaracao(): Observable<void> {
-    const { sub, exercicio } = this.sessao.getTokenSessao()!;
-    return this.rest.deleteDeclaracao(sub, exercicio);
+    return this.rest.deleteDeclaracao(this.token.sub, this.token.exercicio);
   }
 
   obterDadosUltimaAlteracao(): Observable<unknown> {
-    this.corrente.preparar();
-    return this.rest.getDadosUltimaAlteracao();
+    return this.corrente.consultar(() => this.rest.getDadosUltimaAlteracao());
+  }
+
+  getSchema(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
+    return esquemaDoExercicio(nome, exercicio, validador);
+  }
+
+  /** Percentage, as text, of the mandatory identification fields that are filled in without error. */
+  calculaIndicadorIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string {
+    this.validador.validar(declaracao);
+    const erros = this.validador.emissorResultadoValidacao.value?.resultado?.errors ?? [];
+    return indicadorIdentificacao(declaracao, erros, validador);
   }
 
   // Statement
@@ -180,6 +217,159 @@ export class DeclaracaoService {
 
   obterDeclaracaoExtratoPorExercicio(sessao: TokenSessao, exercicio: number): Observable<DeclaracaoExtrato> {
     return this.extrato.obterPorExercicio(sessao, exercicio);
+  }
+
+  handleErrorDeclaracaoExtrato(sessao: TokenSessao, falha: ErroRest): Observable<never> {
+    return this.extrato.falhar(sessao, falha);
+  }
+
+  // Delivery and what proves it
+
+  transmitir(exercicio: number, opcoes?: OpcoesTransmissao): Observable<RetornoTransmissao> {
+    return this.transmissao.transmitir(exercicio, opcoes);
+  }
+
+  armazenarTokenTransmissao(token: string): Observable<boolean> {
+    return this.transmissao.armazenarTokenTransmissao(token);
+  }
+
+  getTokenTransmissao(cpf?: string, exercicio?: number): Promise<string | null> {
+    return this.autenticacao.getTokenTransmissao(cpf, exercicio);
+  }
+
+  tokenTransmissaoEhValido(cpf: string, exercicio: number): Observable<boolean> {
+    return defer(() => this.autenticacao.getTokenTransmissao(cpf, exercicio)).pipe(
+      switchMap((token) => (token ? this.rest.tokenTransmissaoEhValido(cpf, exercicio, token) : of(false))),
+    );
+  }
+
+  avaliarAplicacao(
+    cpf: string,
+    exercicio: number,
+    protocolo: string,
+    canalAvaliacao: number,
+    canalPrestacao: number,
+  ): Observable<{ url: string }> {
+    return this.rest.avaliarAplicacao(cpf, exercicio, protocolo, canalAvaliacao, canalPrestacao);
+  }
+
+  // Files on this device
+
+  obterArquivoUltimaDeclaracaoExercicioAtual(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
+    return this.arquivos.obterUltimo(cpf, exercicio, 'DEC');
+  }
+
+  obterArquivoUltimaDeclaracaoExercicioAnterior(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
+    return this.arquivos.obterUltimo(cpf, exercicio - 1, 'DEC');
+  }
+
+  obterArquivoUltimoReciboExercicioAtual(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
+    return this.arquivos.obterUltimo(cpf, exercicio, 'REC');
+  }
+
+  obterConteudoArquivo(arquivo: EntradaArquivo, modo?: string): Promise<string | undefined> {
+    return this.arquivos.obterConteudo(arquivo, modo);
+  }
+
+  obterNumeroReciboDoArquivoDeclaracao(cpf: string, exercicio: number): Promise<string> {
+    return this.arquivos.obterNumeroRecibo(cpf, exercicio);
+  }
+
+  obterDataTransmissaoDoArquivoRecibo(cpf: string, exercicio: number): Promise<Date | undefined> {
+    return this.arquivos.obterDataTransmissao(cpf, exercicio);
+  }
+
+  /** `arquivo`: a declaration file as base64. */
+  possuiRegistrosNaoSuportados(arquivo?: string | null): boolean {
+    return possuiRegistrosNaoSuportados(arquivo);
+  }
+
+  // Documents and payment forms of a delivered declaration
+
+  imprimir(cpf: string, exercicio: number, documento: DocumentoImpressao): Observable<true> {
+    return this.documentos.imprimir(cpf, exercicio, documento);
+  }
+
+  baixarArquivo(cpf: string, exercicio: number, documento: DocumentoArquivo): Observable<true> {
+    return this.documentos.baixarArquivo(cpf, exercicio, documento);
+  }
+
+  obterUrlZefo(cpf: string, exercicio: number, servico: ServicoZefo): Observable<{ url: string }> {
+    return this.documentos.obterUrlZefo(cpf, exercicio, servico);
+  }
+
+  obterDadosDarfsDeclaracao(exercicio: number): Observable<DadosDarfs> {
+    return this.darfs.obterDados(exercicio);
+  }
+
+  obterDarfPlumo(
+    parametros: ParametrosDarf,
+    codigoBarras: boolean,
+    retornarBytes = false,
+  ): Observable<RetornoDarf | RetornoDarf<Uint8Array> | true> {
+    return this.darfs.obterDarf(parametros, codigoBarras, retornarBytes);
+  }
+
+  // New content for a declaration
+
+  /** Starts an amending declaration, from an uploaded file or from the delivered one. */
+  iniciarRetificadora(cpf: string, exercicio: number, arquivo?: unknown, dados: DadosCriacao = {}): Observable<TokenSessao> {
+    return defer(() =>
+      Promise.all([
+        this.autenticacao.getTokenTransmissao(cpf, exercicio),
+        arquivo ? this.arquivos.obterNumeroRecibo(cpf, exercicio) : undefined,
+        this.autenticacao.getFirebaseInstanceID(),
+      ]),
+    ).pipe(
+      switchMap(([tokenTransmissao, numeroRecibo, uuid]) => {
+        const membros = { numeroRecibo, arquivo, tokenTransmissao, uuid: uuid ?? '', ...dados };
+        return this.rest.postDeclaracao(cpf, this.token.dataNascimento, exercicio, membros);
+      }),
+    );
+  }
+
+  /** Imports the monthly self-employment records of that person; the answer's body sums the import up. */
+  importarCarneLeao<T>(cpfContribuinte: string): Observable<HttpResponse<T>> {
+    // "Tue Dec 22 2026 18:40:24 GMT-0300", without the name of the time zone.
+    const dataAtualizacao = new Date().toString().split(' ').slice(0, 6).join(' ');
+    const arquivo = { cpfContribuinte, dataAtualizacao };
+    return this.corrente.gravar(({ exercicio, tipo }) =>
+      this.rest.putConteudoDeclaracao<T>(this.token.sub, exercicio, tipo, arquivo, 'TipoCarneLeao'),
+    );
+  }
+
+  /** What the agency knows; the resource "acessar-dados-declaracao" is for a session that may only read. */
+  consultarDadosDeclaracao(
+    cpf: string,
+    exercicio: number,
+    acao: TipoAcao,
+    recurso?: 'dados-declaracao' | 'acessar-dados-declaracao',
+  ): Observable<DadosDeclaracao<Declaracao>> {
+    return this.rest.consultarDadosDeclaracao(cpf, exercicio, acao, recurso);
+  }
+
+  // Checks
+
+  estaEmMalha(cpf: string, exercicio: number): Observable<boolean> {
+    return this.rest.estaEmMalha(cpf, exercicio).pipe(map(({ malha }) => malha));
+  }
+
+  /** True when there are records that this client may not keep, although the back end's name for it says the opposite. */
+  possuiRegistrosNaoPermitidos(cpf: string, exercicio: number): Observable<boolean> {
+    return this.rest.possuiRegistrosNaoPermitidos(cpf, exercicio).pipe(map((resposta) => resposta['registros-permitidos']));
+  }
+
+  codigoAcessoVirtualValido(cpf: string, codigo: string): Observable<unknown> {
+    return this.rest.codigoAcessoVirtualValido(cpf, codigo);
+  }
+
+  obterRelatorio<T>(nome: string): Observable<T> {
+    return this.corrente.consultar(() => this.rest.obterRelatorio<T>(nome));
+  }
+
+  /** The operations that read it run inside a session. */
+  private get token(): TokenSessao {
+    return this.autenticacao.tokenSessao!;
   }
 }
 

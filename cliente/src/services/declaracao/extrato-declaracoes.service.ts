@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, switchMap, throwError } from 'rxjs';
 
-import { CloudService } from '@services/dispositivo/cloud.service';
-import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
@@ -17,8 +16,7 @@ const ANOS_ANTERIORES = 5;
 @Injectable({ providedIn: 'root' })
 export class ExtratoDeclaracoesService {
   private readonly rest = inject(DeclaracaoRestService);
-  private readonly cloud = inject(CloudService);
-  private readonly tokens = inject(TokenTransmissaoService);
+  private readonly autenticacao = inject(AutenticacaoService);
 
   obterTodas(sessao: TokenSessao): Observable<DeclaracaoExtrato[]> {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
@@ -28,7 +26,9 @@ export class ExtratoDeclaracoesService {
   }
 
   obterPorExercicio(sessao: TokenSessao, exercicio: number): Observable<DeclaracaoExtrato> {
-    return defer(() => this.provas(sessao, 'tokenTransmissao', () => this.tokens.obter(sessao.sub, exercicio))).pipe(
+    return defer(() =>
+      this.provas(sessao, 'tokenTransmissao', () => this.autenticacao.getTokenTransmissao(sessao.sub, exercicio)),
+    ).pipe(
       switchMap((opcoes) => this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, comPortal(sessao, opcoes))),
       catchError((falha) => this.falhar(sessao, falha)),
     );
@@ -56,14 +56,14 @@ export class ExtratoDeclaracoesService {
     if (nivelAcessoGov !== NivelAcessoGov.BRONZE) {
       return undefined;
     }
-    const [uuid, token] = await Promise.all([this.cloud.obterIdInstalacao(), obterToken()]);
+    const [uuid, token] = await Promise.all([this.autenticacao.getFirebaseInstanceID(), obterToken()]);
     return { params: { ...(uuid && { uuid }), ...(token && { [nomeToken]: token }) } };
   }
 
   private async tokensDosUltimosAnos(cpf: string): Promise<string> {
     const primeiro = new Date().getFullYear() - ANOS_ANTERIORES;
     const anos = Array.from({ length: ANOS_ANTERIORES + 1 }, (_, indice) => primeiro + indice);
-    const tokens = await Promise.all(anos.map((ano) => this.tokens.obter(cpf, ano)));
+    const tokens = await Promise.all(anos.map((ano) => this.autenticacao.getTokenTransmissao(cpf, ano)));
     return anos
       .map((ano, indice) => tokens[indice] && `${ano}|${tokens[indice]}`)
       .filter(Boolean)

@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
 import { AppError } from '@services/rest/app-error';
-import { corpoJson, corpoTexto } from '@services/rest/erro-rest';
+import { corpoTexto } from '@services/rest/erro-rest';
+import { textoRecusa } from '@services/rest/texto-recusa';
 
 /**
  * What the caller of a refused write gets: an error with the back end's text and the status. 401 and 409 stay as they came, for they
@@ -11,9 +12,6 @@ export function falhaGravacao(falha: unknown): unknown {
   if (!(falha instanceof HttpErrorResponse) || falha.status === 401 || falha.status === 409) {
     return falha;
   }
-  if (falha.status !== 400) {
-    return new AppError(corpoTexto(falha), '', falha);
-  }
-  const motivo = corpoJson<{ message?: string }>(falha)?.message ?? 'Não foi possível salvar os dados';
-  return new AppError(`${motivo}. Erro: 400`, '', falha);
+  const motivo = textoRecusa(corpoTexto(falha));
+  return new AppError(falha.status === 400 ? `${motivo || 'Não foi possível salvar os dados'}. Erro: 400` : motivo, '', falha);
 }

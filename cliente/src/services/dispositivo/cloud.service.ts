@@ -112,11 +112,6 @@ export class CloudService {
     return this.storage.get(TOTAL_PUSHS);
   }
 
-  /** Id of this installation towards the messaging service. */
-  async obterIdInstalacao(): Promise<string | null> {
-    return this.nativo ? this.push.obterIdInstalacao().catch(() => null) : null;
-  }
-
   async getTokenPushFCM(): Promise<string | null> {
     return this.nativo ? this.preferencias.fetch(SUITE_PREFERENCIAS, TOKEN_PUSH) : null;
   }

@@ -31,7 +31,6 @@ export class TokenTransmissaoService {
     return true;
   }
 
-  /** Never fails: without a token, or with a store that refuses, there is none. */
   async obter(cpf: string, exercicio: number): Promise<string | null> {
     const chave = chaveTokenTransmissao(cpf, exercicio);
     if (this.plataforma.is('nativo')) {

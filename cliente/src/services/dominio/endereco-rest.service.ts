@@ -1,9 +1,10 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { catchError, Observable, shareReplay, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 export interface Logradouro {
   tipoLogradouro: string;
@@ -37,6 +38,7 @@ export interface TipoLogradouro {
 /** Looks up what an address needs: the street of a postcode, countries, representations abroad, street types. */
 @Injectable({ providedIn: 'root' })
 export class EnderecoRestService extends RestGetBaseService {
+  private readonly tradutorMensagens = inject(TradutorMensagensService);
   private paises?: Observable<Pais[]>;
 
   constructor() {
@@ -65,7 +67,7 @@ export class EnderecoRestService extends RestGetBaseService {
     return this.get<Logradouro>(`ceps/${encodeURIComponent(cep.replace('-', ''))}`).pipe(
       catchError((falha) => {
         const chave = `${campo}.${statusDe(falha) === 500 ? 'erroServicoFora' : 'erroConsulta'}`;
-        return throwError(() => new AppError(chave, 'cep', falha));
+        return throwError(() => new AppError(this.tradutorMensagens.obterTexto(chave), 'cep', falha));
       }),
     );
   }

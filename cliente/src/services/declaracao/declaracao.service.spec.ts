@@ -1,0 +1,235 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Observable } from 'rxjs';
+
+import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
+import { statusDe } from '@services/rest/erro-rest';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { TokenSessao } from '@services/sessao/token-sessao';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+
+import { Registro, Terceiro } from './declaracao';
+import { DeclaracaoService } from './declaracao.service';
+
+const CPF = '12345678909';
+const sessao = (exercicio = 2023, sub = CPF) => ({ sub, exercicio }) as TokenSessao;
+const recurso = (exercicio = 2023, cpf = CPF) => `/zefoonline/api/contribuintes/${cpf}/declaracoes/${exercicio}`;
+
+/** What a caller got: the value, or the failure. */
+function colher<T>(fluxo: Observable<T>) {
+  const colhido: { valor?: T; falha?: Error } = {};
+  fluxo.subscribe({ next: (valor) => (colhido.valor = valor), error: (falha) => (colhido.falha = falha) });
+  return colhido;
+}
+
+describe('DeclaracaoService', () => {
+  let servico: DeclaracaoService;
+  let rede: HttpTestingController;
+  let storage: AutenticacaoStorage;
+  let redesenhos: number;
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptors([autorizacaoInterceptor])),
+        provideHttpClientTesting(),
+        { provide: ValidadorDeclaracaoService, useValue: { validar: vi.fn() } },
+      ],
+    });
+    servico = TestBed.inject(DeclaracaoService);
+    rede = TestBed.inject(HttpTestingController);
+    storage = TestBed.inject(AutenticacaoStorage);
+    rede.match(() => true); // what other services ask for when they are created
+    entrar();
+    redesenhos = 0;
+    servico.subjectRecarregar.subscribe(() => redesenhos++);
+  });
+
+  const entrar = (sub = CPF) => storage.setToken(`x.${btoa(JSON.stringify({ sub, exercicio: 2023 }))}.y`);
+  const responder = (pedido: TestRequest, membros: object = {}) =>
+    pedido.flush(JSON.stringify({ cpf: CPF, tipo: 'O', ...membros }));
+  const falhar = (pedido: TestRequest, status: number, corpo = '') => pedido.flush(corpo, { status, statusText: 'x' });
+
+  function carregar(membros: object = {}, exercicio = 2023) {
+    const colhido = colher(servico.obterDeclaracao(sessao(exercicio)));
+    responder(rede.expectOne(recurso(exercicio)), membros);
+    return colhido;
+  }
+
+  describe('loading', () => {
+    it('keeps the exercise that was asked for last, whichever answers last, and saves to it', () => {
+      const antigo = colher(servico.obterDeclaracao(sessao(2022)));
+      const novo = colher(servico.obterDeclaracao(sessao(2023)));
+      responder(rede.expectOne(recurso(2023)));
+      responder(rede.expectOne(recurso(2022)));
+      expect([antigo.valor?.exercicio, novo.valor?.exercicio]).toEqual([2022, 2023]);
+      expect(servico.declaracaoCorrente?.exercicio).toBe(2023);
+      colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: { codigo: '11' } }));
+      rede.expectOne(`${recurso(2023)}/conteudo/bens`);
+    });
+
+    it('goes on saving to the declaration on the screen while another one loads, or fails to', () => {
+      carregar({}, 2022);
+      colher(servico.obterDeclaracao(sessao(2023)));
+      colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: {} }));
+      rede.expectOne(`${recurso(2022)}/conteudo/bens`);
+      falhar(rede.expectOne(recurso(2023)), 500);
+      colher(servico.alterarOpcaoTributacao('S'));
+      rede.expectOne(`${recurso(2022)}/opcao-tributacao`);
+    });
+
+    it('does not let an older answer replace a newer one', () => {
+      servico.recarregarDeclaracao(sessao()).subscribe();
+      servico.recarregarDeclaracao(sessao()).subscribe();
+      const [primeiro, segundo] = rede.match(recurso());
+      responder(segundo, { dataNascimento: 'nova' });
+      responder(primeiro, { dataNascimento: 'velha' });
+      expect(servico.declaracaoCorrente?.dataNascimento).toBe('nova');
+      expect(redesenhos).toBe(4);
+    });
+
+    it.each([
+      ['a logout', () => TestBed.inject(AutenticacaoService).finalizarSessao()],
+      ['the login of another taxpayer', () => entrar('98765432100')],
+    ])('does not bring the declaration back after %s', async (_, sair) => {
+      colher(servico.obterDeclaracao(sessao()));
+      await sair();
+      responder(rede.expectOne(recurso()));
+      expect(servico.declaracaoCorrente).toBeNull();
+    });
+
+    it('asks again when a record was saved while the answer was on its way', () => {
+      carregar({ identificacao: { nome: 'Ana' } });
+      const colhido = colher(servico.recarregarDeclaracao(sessao()));
+      const antes = rede.expectOne(recurso());
+      colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Ana Maria' } }, true));
+      rede.expectOne(`${recurso()}/conteudo/identificacao`).flush('{}');
+      responder(antes, { identificacao: { nome: 'Ana' } });
+      expect(servico.declaracaoCorrente?.identificacao).toEqual({ nome: 'Ana Maria' });
+      responder(rede.expectOne(recurso()), { identificacao: { nome: 'Ana Maria' }, resumo: {} });
+      expect(colhido.valor).toBe(servico.declaracaoCorrente);
+    });
+
+    it.each([
+      [404, '{"message":"x"}', "'Erro no processamento.\nDeclaração não encontrada."],
+      [403, '{"message":"A sessão não dá acesso."}', 'A sessão não dá acesso.'],
+      [502, '<html>nginx</html>', 'Ocorreu um erro no servidor. Tente novamente mais tarde!'],
+      [200, 'null', 'Declaração não encontrada.'],
+    ])('answered %i keeps what was loaded and says why', (status, corpo, texto) => {
+      carregar();
+      const antes = servico.declaracaoCorrente;
+      const colhido = colher(servico.obterDeclaracao(sessao()));
+      rede.expectOne(recurso()).flush(corpo, { status, statusText: 'x' });
+      expect(colhido.falha?.message).toBe(texto);
+      expect(servico.declaracaoCorrente).toBe(antes);
+    });
+  });
+
+  describe('saving', () => {
+    beforeEach(() => void carregar({ identificacao: { nome: 'Ana' }, bens: [{ id: '1' }] }));
+
+    it('creates a record from a copy without empty texts and gives it its id', () => {
+      const eventos: unknown[] = [];
+      window.addEventListener('zefo-analytics', (evento) => eventos.push((evento as CustomEvent).detail), { once: true });
+      const bem: Registro = { tipo: 'BemDireito', codigo: '11', discriminacao: '', local: { pais: '' } };
+      const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: bem }, false, true));
+      const pedido = rede.expectOne({ method: 'POST', url: `${recurso()}/conteudo/bens` });
+      expect(pedido.request.body).toEqual({ tipo: 'BemDireito', codigo: '11', local: {} });
+      pedido.flush('{"id":"7"}');
+      expect(colhido.valor?.id).toBe('7');
+      expect(bem).toEqual({ tipo: 'BemDireito', codigo: '11', discriminacao: '', local: { pais: '' } });
+      expect(servico.declaracaoCorrente?.bens).toEqual([{ id: '1' }]);
+      expect(eventos).toEqual([{ nome: 'Inclusão_Bens_e_Dívidas_via_atalho', ano: 2023, codigo: '11' }]);
+    });
+
+    it.each([
+      ['a record of a list', { nome: 'bens', conteudo: { id: '1' } }, 'bens/1'],
+      ['the form of a list', { nome: 'bens', conteudo: [{ id: '1' }], fichaAtualizaMultiplosItens: true }, 'bens'],
+      ['a single record', { nome: 'identificacao', conteudo: { nome: 'Bia' } }, 'identificacao'],
+    ] as const)('replaces %s', (_, ficha, caminho) => {
+      colher(servico.atualizarFichaDeclaracao(structuredClone(ficha) as never, true));
+      const pedido = rede.expectOne({ method: 'PUT', url: `${recurso()}/conteudo/${caminho}` });
+      expect(pedido.request.body).not.toBeInstanceOf(Array);
+      pedido.flush('{}');
+      expect(servico.declaracaoCorrente?.bens).toEqual([{ id: '1' }]);
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe(ficha.nome === 'bens' ? 'Ana' : 'Bia');
+    });
+
+    it.each([
+      [400, '{"message":"Valor inválido"}', 'Valor inválido. Erro: 400'],
+      [400, 'x', 'x. Erro: 400'],
+      [404, '{"message":"O registro não existe mais."}', 'O registro não existe mais.'],
+      [500, 'Erro interno.', 'Erro interno.'],
+      [503, '<!DOCTYPE html>', ''],
+    ])('refused with %i %s changes nothing and tells the reason once', (status, corpo, texto) => {
+      const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
+      falhar(rede.expectOne(`${recurso()}/conteudo/identificacao`), status, corpo);
+      expect([colhido.falha?.message, statusDe(colhido.falha)]).toEqual([texto, status]);
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Ana');
+      rede.verify();
+    });
+
+    it('without an answer asks the back end how things stand, without a second word when that fails too', () => {
+      const salvar = () => {
+        const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
+        rede.expectOne(`${recurso()}/conteudo/identificacao`).error(new ProgressEvent('error'));
+        return colhido;
+      };
+      expect(statusDe(salvar().falha)).toBe(0);
+      responder(rede.expectOne(recurso()), { identificacao: { nome: 'Bia' } });
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
+      salvar();
+      rede.expectOne(recurso()).error(new ProgressEvent('error'));
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
+    });
+
+    it('never puts a record into the declaration of somebody else', () => {
+      colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
+      const pedido = rede.expectOne(`${recurso()}/conteudo/identificacao`);
+      carregar({ identificacao: { nome: 'Ana em 2022' } }, 2022);
+      pedido.flush('{}');
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Ana em 2022');
+    });
+
+    it('sends nothing once the session has ended', async () => {
+      await TestBed.inject(AutenticacaoService).finalizarSessao();
+      expect(colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: {} })).falha).toBeInstanceOf(Error);
+      rede.verify();
+    });
+
+    it('deletes records, and takes an empty answer for a failure', () => {
+      const um = colher(servico.excluirItemFichaDeclaracao({ nome: 'bens', item: { id: '1' } }));
+      rede.expectOne({ method: 'DELETE', url: `${recurso()}/conteudo/bens/1` }).flush('{"bens":[]}');
+      expect(um.valor).toEqual({ bens: [] });
+      const varios = colher(servico.excluirItensFichaDeclaracao({ nome: 'bens', conteudo: [{ id: '2' }, { id: '1' }] }));
+      const pedido = rede.expectOne(`${recurso()}/conteudo/bens/solicitacao-exclusao`);
+      expect(pedido.request.body).toEqual(['2', '1']);
+      pedido.flush('null');
+      expect(varios.falha?.message).toBe('Erro no processamento.\nNão foi possível excluir os bens da declaração.');
+    });
+  });
+
+  it('names what goes with a family member, with every typed name escaped', () => {
+    const ana: Terceiro = { id: '1', tipo: 'Dependente', nome: '<i>Ana</i> Lima' };
+    const semNome: Terceiro = { id: '2', tipo: 'Alimentando', idTerceiro: '1' };
+    const rra = { tipo: 'RendimentoRRA', pensaoAlimenticia: [{ idTerceiro: '2' }] };
+    carregar({ terceiros: [ana, semNome], rendimentos: [{ idTerceiro: '1' }, rra, rra] });
+    const linhasDeAna = '<br/><b>&lt;i&gt;Ana&lt;/i&gt; - Rendimentos</b><br/><b>&lt;i&gt;Ana&lt;/i&gt; - Alimentando</b>';
+    expect(servico.obterMensagemConfirmacaoExclusaoTerceiro(ana)).toEqual([
+      'Deseja realmente excluir?',
+      `A exclusão do familiar &lt;i&gt;Ana&lt;/i&gt; Lima, removerá os registros associados abaixo:${linhasDeAna}` +
+        '<br/><br/>Deseja excluir mesmo assim?',
+    ]);
+    const pensao = 'FAMILIAR SEM NOME INFORMADO - Pensão Alimentícia (RRA)';
+    expect(servico.montaListaParaExclusao(semNome)).toEqual([pensao, pensao]);
+    const [, mensagem] = servico.obterMensagemConfirmacaoExclusaoTerceiros({ nome: 'terceiros', conteudo: [semNome, ana] });
+    expect(mensagem.match(/<b>.*?<\/b>/g)).toHaveLength(3);
+    expect(servico.obterMensagemConfirmacaoExclusaoTerceiro({ id: '3', tipo: 'Conjuge' })).toEqual([
+      'Exclusão',
+      'Deseja excluir esse(s) familiar(es)?',
+    ]);
+  });
+});

@@ -1,0 +1,165 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { lastValueFrom } from 'rxjs';
+
+import { ArmazemSeguro } from '@nativo/armazem-seguro';
+import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
+import { FilePlugin } from '@nativo/file-plugin';
+import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
+import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+import { Declaracao } from './declaracao';
+import { DeclaracaoService } from './declaracao.service';
+
+const CPF = '12345678909';
+const ARQUIVO = `${CPF}-ZEFO-A-2023-2022-ORIGI.DEC`;
+
+describe('delivery and documents', () => {
+  const janelas = { abrirJanelaNavegador: vi.fn() };
+  const downloads = { salvar: vi.fn(), baixar: vi.fn() };
+  const cofre = new Map<string, unknown>();
+  const armazem = {
+    get: async (chave: string) => cofre.get(chave) ?? null,
+    set: async (chave: string, valor: unknown) => void cofre.set(chave, valor),
+  };
+  const arquivos = { listDir: vi.fn(), readFile: vi.fn(), writeFile: vi.fn(), dataDirectory: 'DATA/', cacheDirectory: 'CACHE/' };
+  const visor = { open: vi.fn() };
+  let rede: HttpTestingController;
+  let servico: DeclaracaoService;
+
+  function iniciar(casca = '', claims: object = {}): void {
+    vi.resetAllMocks();
+    arquivos.listDir.mockResolvedValue([]);
+    cofre.clear();
+    sessionStorage.clear();
+    sessionStorage.setItem('simular', casca);
+    document.cookie = `zefo-token-transmissao-${CPF}-2023=; max-age=0; path=/; domain=${location.hostname}`;
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: WindowOpennerService, useValue: janelas },
+        { provide: BrowserFileSaver, useValue: downloads },
+        { provide: ArmazemSeguro, useValue: armazem },
+        { provide: FilePlugin, useValue: arquivos },
+        { provide: FileOpenerPlugin, useValue: visor },
+      ],
+    });
+    const token = btoa(JSON.stringify({ sub: CPF, exercicio: 2023, ...claims }));
+    TestBed.inject(AutenticacaoStorage).setToken(`Bearer x.${token}.y`);
+    servico = TestBed.inject(DeclaracaoService);
+    rede = TestBed.inject(HttpTestingController);
+    rede.match(() => true); // what other services ask for when they are created
+    servico.declaracaoCorrente = { cpf: '123.456.789-09', exercicio: 2023, tipo: 'O', indicadorMalha: true } as Declaracao;
+  }
+
+  /** The next request to an address that begins so; the client may be gathering credentials before it. */
+  const esperar = (inicio: string): Promise<TestRequest> =>
+    vi.waitFor(() => rede.expectOne(({ urlWithParams }) => urlWithParams.startsWith(inicio)));
+
+  async function entregar(opcoes = {}, retorno: object = { recibo: '1', tokenTransmissao: 'prova', dec: 'IR' }) {
+    const entrega = lastValueFrom(servico.transmitir(2023, opcoes));
+    const pedido = await esperar('transmissao/2023');
+    pedido.flush(JSON.stringify(retorno));
+    return { corpo: pedido.request.body, retorno: await entrega };
+  }
+
+  it('delivers from a browser and keeps the proof, even when the session ended meanwhile', async () => {
+    iniciar('', { nivelAcesso: 'codigo-acesso' });
+    const entrega = lastValueFrom(servico.transmitir(2023));
+    const pedido = await esperar('transmissao/2023');
+    await TestBed.inject(AutenticacaoStorage).limpar();
+    pedido.flush('{"recibo":"1","tokenTransmissao":"prova","dec":"IR"}');
+    expect(await entrega).toMatchObject({ recibo: '1', tokenGravado: true });
+    expect(pedido.request.body).toEqual({ transmitidaRestricaoMalha: true });
+    expect(await servico.getTokenTransmissao(CPF, 2023)).toBe('prova');
+    expect(downloads.salvar).toHaveBeenCalledWith({ nomeArquivo: ARQUIVO, conteudo: 'IR' });
+  });
+
+  it('delivers from a phone, says which, and calls it delivered when only the proof was refused', async () => {
+    iniciar('android');
+    vi.spyOn(armazem, 'set').mockRejectedValue(new Error('cheio'));
+    const { corpo, retorno } = await entregar();
+    expect(corpo).toMatchObject({ inDispositivo: 'A', idNuvem: '', uuid: expect.any(String) });
+    expect(retorno).toMatchObject({ recibo: '1', tokenGravado: false });
+  });
+
+  it('only fetches the file when asked to, and keeps no proof of a delivery that was none', async () => {
+    iniciar();
+    const { retorno } = await entregar({ baixarDEC: true }, { dec: 'IR' });
+    expect(retorno).toEqual({ dec: 'IR' });
+    expect(await servico.getTokenTransmissao(CPF, 2023)).toBeNull();
+  });
+
+  it.each([
+    ['the back end', '/zefoonline/doc/1', `${location.origin}/zefoonline/doc/1?token=x.`],
+    ['elsewhere, without credentials', 'https://example.org/doc?a=1', 'https://example.org/doc?a=1'],
+  ])('prints a link to %s', async (_, url, inicio) => {
+    iniciar();
+    const impressao = lastValueFrom(servico.imprimir(CPF, 2023, 'recibo'));
+    (await esperar(`/salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=null&uuid=null`)).flush(
+      JSON.stringify({ url }),
+    );
+    expect(await impressao).toBe(true);
+    const [link] = janelas.abrirJanelaNavegador.mock.calls[0];
+    expect(link.startsWith(inicio)).toBe(true);
+    expect(link.endsWith('&tokenTransmissao=null&uuid=null')).toBe(!url.startsWith('http'));
+  });
+
+  it('keeps the two files last fetched on a phone for sharing, under names that lead nowhere else', async () => {
+    iniciar('ios');
+    const baixar = async (documento: 'dec' | 'rec', nomeArquivo: string) => {
+      const download = lastValueFrom(servico.baixarArquivo(CPF, 2023, documento));
+      (await esperar(`/salvar-recuperar/arquivo/${documento}/`)).flush(JSON.stringify({ nomeArquivo, conteudo: documento }));
+      return download;
+    };
+    await baixar('dec', `../../${ARQUIVO}`);
+    await baixar('rec', 'a.REC');
+    await baixar('rec', 'b.REC');
+    expect(cofre.get(CPF)).toEqual([
+      { nomeArquivo: ARQUIVO, conteudo: 'dec' },
+      { nomeArquivo: 'b.REC', conteudo: 'rec' },
+    ]);
+    await expect(baixar('rec', 'pasta/..')).rejects.toThrow('nome de arquivo');
+  });
+
+  it('says that a payment form was opened only when it was', async () => {
+    iniciar('android');
+    const abrir = async () => {
+      const darf = lastValueFrom(servico.obterDarfPlumo({ tipoDarf: 'cota', quotaUnica: false, valorDarf: '' }, false));
+      const pedido = await esperar(`/salvar-recuperar/pdf/${CPF}/2023/cota?quotaUnica=false&tokenTransmissao=null`);
+      pedido.flush(JSON.stringify({ pdf: btoa('%PDF'), nomeArquivo: 'darf.pdf' }));
+      return darf;
+    };
+    arquivos.writeFile.mockResolvedValue({ nativeURL: 'file:///darf.pdf' });
+    expect(await abrir()).toBe(true);
+    expect(visor.open).toHaveBeenCalledWith('file:///darf.pdf', 'application/pdf');
+    arquivos.writeFile.mockRejectedValue(new Error('disco cheio'));
+    await expect(abrir()).rejects.toThrow();
+  });
+
+  it('reads the receipt number from the newest file of the exercise', async () => {
+    iniciar('android');
+    expect(await servico.obterNumeroReciboDoArquivoDeclaracao(CPF, 2023)).toBe('');
+    const nomes = [ARQUIVO.replace('2022', '2021'), ARQUIVO.toLowerCase(), `x${ARQUIVO}`];
+    arquivos.listDir.mockResolvedValue(nomes.map((name, indice) => ({ name, isFile: true, modificationTime: indice })));
+    arquivos.readFile.mockImplementation(async (_, nome) => {
+      expect(nome).toBe(nomes[1]);
+      return bytesParaBase64(textoParaBytes(`${'ç'.repeat(101)}1234567890…`));
+    });
+    expect(await servico.obterNumeroReciboDoArquivoDeclaracao(CPF, 2023)).toBe('1234567890');
+  });
+
+  it.each([
+    ['', false],
+    ['IR\r\n16x\r\n\r\nR9', false],
+    ['IR\n99', true],
+    ['IR\r\n9', true],
+  ])('finds records that it does not support in %j: %s', (texto, esperado) => {
+    iniciar();
+    expect(servico.possuiRegistrosNaoSuportados(btoa(texto))).toBe(esperado);
+  });
+});

@@ -1,0 +1,44 @@
+import Decimal from 'decimal.js';
+
+import { Esquema, ErroEsquema } from '@services/validacao/esquema';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { Declaracao } from './declaracao';
+
+const PRIMEIRO_EXERCICIO = 2018;
+const OCUPACAO = 'ocupacaoPrincipal';
+const CAMINHOS = ['.identificacao', ".identificacao['enderecoBrasil']", ".identificacao['enderecoExterior']"];
+
+/** The schema of the exercise or of the nearest earlier one; no fall-back to a schema without a year. */
+export function esquemaDoExercicio(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
+  for (let ano = exercicio; ano === exercicio || ano >= PRIMEIRO_EXERCICIO; ano--) {
+    const esquema = validador.getSchema(`${nome}-${ano}`);
+    if (esquema) {
+      return esquema;
+    }
+  }
+  return undefined;
+}
+
+/** How much of what the identification must tell is told without error, in percent. */
+export function indicadorIdentificacao(declaracao: Declaracao, erros: ErroEsquema[], validador: VigiloValidator): string {
+  const endereco = declaracao.identificacao?.exterior ? 'enderecoExterior' : 'enderecoBrasil';
+  const obrigatorios = ['identificacao', endereco].flatMap(
+    (nome) => esquemaDoExercicio(nome, declaracao.exercicio, validador)?.required ?? [],
+  );
+  const daOcupacao = erros.filter(({ data }) => data?.customDataPath?.includes(OCUPACAO));
+  const campos = [...obrigatorios, ...daOcupacao.map(() => OCUPACAO)];
+  const contam = erros.filter(
+    ({ dataPath, keyword }) => CAMINHOS.includes(dataPath) || (keyword === 'pattern' && dataPath.startsWith('.identificacao')),
+  );
+  const faltas = campos.flatMap((campo) => contam.filter((erro) => concerne(erro, campo))).length;
+  if (!campos.length) {
+    return '100';
+  }
+  return new Decimal(Math.max(0, campos.length - faltas)).times(100).div(campos.length).toFixed(0, Decimal.ROUND_HALF_UP);
+}
+
+const concerne = ({ params, keyword, dataPath, data }: ErroEsquema, campo: string): boolean =>
+  params?.missingProperty === campo ||
+  (keyword === 'pattern' && dataPath.includes(campo)) ||
+  !!data?.customDataPath?.includes(campo);
