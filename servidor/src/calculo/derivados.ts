@@ -3,7 +3,7 @@ import { Decimal } from 'decimal.js';
 import { Declaracao, Registro } from '../declaracao/declaracao';
 import { novoId } from '../declaracao/identificador';
 import { escrever, ler, ZERO } from './dinheiro';
-import { impostoRRA } from './imposto';
+import { baseRRA } from './imposto';
 import { ganhoLiquido, prejuizoCompensado } from './renda-variavel';
 
 /** An income that follows from other records: the list shows it, the taxpayer cannot change it. */
@@ -19,7 +19,8 @@ interface Regra {
   tipo: Derivado['tipo'];
   codigo: { T: string; D: string };
   desde: number;
-  de: 'rendimentos' | 'rendaVariavel';
+  /** Kind of the records that it follows from. */
+  de: string;
   valor: (registro: Registro) => Decimal;
 }
 
@@ -28,53 +29,54 @@ const REGRAS: Regra[] = [
     tipo: 'RendimentoTribExclusiva',
     codigo: { T: '01', D: '08' },
     desde: 2018,
-    de: 'rendimentos',
-    valor: (registro) => (registro.tipo === 'RendimentoPJ' ? ler(registro['decimoTerceiroSalario']) : ZERO),
+    de: 'RendimentoPJ',
+    valor: (registro) => ler(registro['decimoTerceiroSalario']),
   },
   {
     tipo: 'RendimentoTribExclusiva',
     codigo: { T: '07', D: '09' },
     desde: 2018,
-    de: 'rendimentos',
-    valor: (registro) => {
-      const rra = registro.tipo === 'RendimentoRRA' && registro['opcaoTributacao'] === 'E' ? impostoRRA(registro) : undefined;
-      return rra ? rra.base.minus(rra.imposto) : ZERO;
-    },
+    de: 'RendimentoRRA',
+    // Only income taxed at source has a tax of its own.
+    valor: (registro) => (registro['impostoDevidoRRA'] ? baseRRA(registro).minus(ler(registro['impostoDevidoRRA'])) : ZERO),
   },
-  { tipo: 'RendimentoTribExclusiva', codigo: { T: '05', D: '05' }, desde: 2021, de: 'rendaVariavel', valor: ganhoLiquido },
-  { tipo: 'RendimentoIsento', codigo: { T: '22', D: '22' }, desde: 2021, de: 'rendaVariavel', valor: prejuizoCompensado },
+  { tipo: 'RendimentoTribExclusiva', codigo: { T: '05', D: '05' }, desde: 2021, de: 'RendaVariavel', valor: ganhoLiquido },
+  { tipo: 'RendimentoIsento', codigo: { T: '22', D: '22' }, desde: 2021, de: 'RendaVariavel', valor: prejuizoCompensado },
   {
     tipo: 'RendimentoIsento',
     codigo: { T: '27', D: '27' },
     desde: 2022,
-    de: 'rendimentos',
-    valor: (registro) => (registro.tipo === 'RendimentoRRA' ? ler(registro['valorAcaoJudicial']) : ZERO),
+    de: 'RendimentoRRA',
+    valor: (registro) => ler(registro['valorAcaoJudicial']),
   },
 ];
 
-const CODIGOS = new Set([
-  ...REGRAS.flatMap(({ tipo, codigo }) => [`${tipo}-${codigo.T}`, `${tipo}-${codigo.D}`]),
-  'RendimentoIsento-88',
-  'RendimentoIsento-89',
-]);
+const codigosDe = (procurado: Derivado['tipo'], ...outros: string[]) =>
+  new Set<unknown>([...REGRAS.filter(({ tipo }) => tipo === procurado).flatMap(({ codigo }) => [codigo.T, codigo.D]), ...outros]);
 
-export const ehDerivado = (registro: Registro) => CODIGOS.has(`${registro.tipo}-${registro['codigo']}`);
+const CODIGOS: Record<string, Set<unknown> | undefined> = {
+  RendimentoIsento: codigosDe('RendimentoIsento', '88', '89'),
+  RendimentoTribExclusiva: codigosDe('RendimentoTribExclusiva'),
+};
+
+export const ehDerivado = (registro: Registro) => CODIGOS[registro.tipo!]?.has(registro['codigo']) === true;
 
 const chave = ({ tipo, codigo, rendimentoDe, idTerceiro }: Registro | Derivado) =>
   [tipo, codigo, rendimentoDe, idTerceiro].join('|');
 
-export function calcularDerivados(declaracao: Declaracao): Derivado[] {
+export function calcularDerivados({ exercicio, rendimentos, rendaVariavel = [] }: Declaracao): Derivado[] {
+  const regras = REGRAS.filter(({ desde }) => exercicio >= desde);
   const totais = new Map<string, Derivado>();
-  for (const regra of REGRAS.filter(({ desde }) => declaracao.exercicio >= desde)) {
-    for (const registro of declaracao[regra.de] ?? []) {
-      const valor = regra.valor(registro);
+  for (const registro of [...rendimentos, ...rendaVariavel]) {
+    for (const { de, tipo, codigo, valor: calcular } of regras) {
+      const valor = de === registro.tipo ? calcular(registro) : ZERO;
       if (valor.lte(0)) {
         continue;
       }
       const rendimentoDe = (registro['rendimentoDe'] ?? registro['rendaVariavelDe']) === 'D' ? 'D' : 'T';
-      const item: Derivado = { tipo: regra.tipo, codigo: regra.codigo[rendimentoDe], rendimentoDe, valor };
+      const item: Derivado = { tipo, codigo: codigo[rendimentoDe], rendimentoDe, valor };
       // Exempt income must name its dependant. Exclusive income must not: it would count twice in his income limit.
-      if (rendimentoDe === 'D' && regra.tipo === 'RendimentoIsento') {
+      if (rendimentoDe === 'D' && tipo === 'RendimentoIsento') {
         item.idTerceiro = registro['idTerceiro'] as string | undefined;
       }
       const anterior = totais.get(chave(item));

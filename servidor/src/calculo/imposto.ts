@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 
 import { Registro } from '../declaracao/declaracao';
-import { arredondar, ler, naoNegativo, ZERO } from './dinheiro';
+import { arredondar, ler, naoNegativo } from './dinheiro';
 import { TABELA_ANUAL, TABELA_MENSAL } from './tabelas';
 
 const UM = new Decimal(1);
@@ -14,17 +14,16 @@ function pelaTabela(tabela: typeof TABELA_ANUAL, base: Decimal, meses = UM): Dec
 
 export const impostoAnual = (base: Decimal) => pelaTabela(TABELA_ANUAL, base);
 
-/** Accumulated income taxed at source: its tax does not depend on the other income. */
-export function impostoRRA(registro: Registro): { base: Decimal; imposto: Decimal } | undefined {
-  const meses = ler(registro['numeroMeses']);
-  if (meses.lte(0)) {
-    return undefined;
-  }
-  const base = naoNegativo(
+export const baseRRA = (registro: Registro) =>
+  naoNegativo(
     ler(registro['valor'])
       .plus(ler(registro['parcelaIsenta']))
       .minus(ler(registro['contribuicaoPrevidenciaria']))
       .minus(ler(registro['totalPensaoAlimenticia'])),
   );
-  return { base, imposto: base.isZero() ? ZERO : pelaTabela(TABELA_MENSAL, base, meses) };
+
+/** Tax of accumulated income at its source, whatever the other income; none while its number of months is missing. */
+export function impostoRRA(registro: Registro): Decimal | undefined {
+  const meses = ler(registro['numeroMeses']);
+  return meses.lte(0) ? undefined : pelaTabela(TABELA_MENSAL, baseRRA(registro), meses);
 }

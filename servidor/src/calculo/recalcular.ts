@@ -11,7 +11,7 @@ function comImpostoRRA(registro: Registro): Registro {
   }
   const { impostoDevidoRRA: _, ...informado } = registro;
   const calculado = registro['opcaoTributacao'] === 'E' ? impostoRRA(registro) : undefined;
-  return calculado ? { ...informado, impostoDevidoRRA: escrever(calculado.imposto) } : informado;
+  return calculado ? { ...informado, impostoDevidoRRA: escrever(calculado) } : informado;
 }
 
 /** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */

@@ -173,6 +173,6 @@ export const declaracao: Area = async (servidor, contexto) => {
 
   servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body }) => {
     const calculado = impostoRRA(conferirRegistro(body));
-    return calculado ? { impostoDevidoRRA: escrever(calculado.imposto) } : {};
+    return calculado ? { impostoDevidoRRA: escrever(calculado) } : {};
   });
 };
