@@ -37,7 +37,7 @@ export interface PropriedadeEsquema {
   ui?: { mask?: Mascara; [anotacao: string]: unknown };
   showWhen?: Record<string, unknown>;
   dynamicLabel?: RotuloDinamico;
-  /** `false`: the record holds the member, the form does not. */
+  /** `false`: the record holds the member, and no field shows it. */
   form?: boolean;
   /** The list is edited row by row. */
   groupArray?: boolean;

@@ -8,7 +8,8 @@ import { VigiloValidator } from './vigilo-validator';
 type Valores = Record<string, unknown>;
 
 /**
- * Turns the schema of a record into its form. The controls carry no validators: errors come from the validation of the whole
+ * Turns the schema of a record into its form, members that no field shows (`form: false`) included: look-ups write their answers
+ * there, and the record keeps them when it is saved. The controls carry no validators: errors come from the validation of the whole
  * declaration.
  */
 @Injectable({ providedIn: 'root' })
@@ -32,9 +33,6 @@ export class VigiloFormBuilder {
   }
 
   private controle(nome: string, propriedade: PropriedadeEsquema, valor: unknown): AbstractControl | undefined {
-    if (propriedade.form === false) {
-      return undefined;
-    }
     if (propriedade.type === 'object') {
       // An object of no fixed shape gets its group from the sub-form that the page shows for it.
       return propriedade.properties && this.grupo(nome, propriedade, (valor as Valores) ?? {});

@@ -34,9 +34,6 @@ export const validarCNPJ: Palavra = () =>
 
 /** The CPF is none of those that the named fields of the same form hold: nobody represents himself. */
 export const cpfDeOutraPessoa: Palavra = (campos: string[]) =>
-  seInformado(
-    (texto, { currentObject }) =>
-      campos.every((campo) => somenteDigitos(String(currentObject[campo] ?? '')) !== somenteDigitos(texto)) || [
-        { keyword: 'cpfDeOutraPessoa', message: 'Informe o CPF de outra pessoa.', usarMensagemValidacao: true },
-      ],
+  seInformado((texto, { currentObject }) =>
+    campos.every((campo) => somenteDigitos(String(currentObject[campo] ?? '')) !== somenteDigitos(texto)),
   );
