@@ -21,16 +21,22 @@ export const consultas: Area = async (servidor, { armazem }) => {
   const listar = { config: { permissao: 'listar-declaracoes', recusaEmTexto: true } } as const;
   const documentoDe = async ({ sessao: { sub, exercicio } }: FastifyRequest) =>
     (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
+  // Asked before the session has turned to the exercise: hence no `:exercicio`.
+  const deQualquerAno = '/api/contribuintes/:cpf/declaracoes/:ano';
   const endereco = ({ protocol, host }: FastifyRequest, nome: keyof typeof PAGINAS) => ({
     url: `${protocol}://${host}/zefoonline/paginas/${nome}`,
   });
 
-  servidor.get(`${caminho}/malha`, listar, async (pedido) => ({ malha: (await documentoDe(pedido)).situacao === comPendencia }));
+  servidor.get<{ Params: { ano: string } }>(`${deQualquerAno}/malha`, listar, async ({ sessao, params: { ano } }) => ({
+    malha: (await armazem.lerExercicio(sessao.sub, ano))?.situacao === comPendencia,
+  }));
 
-  servidor.get<{ Params: { token: string } }>(`${caminho}/token-transmissao/:token`, listar, async (pedido) => {
-    const { entregas } = await documentoDe(pedido);
-    return entregas.some(({ tokenTransmissao }) => tokenTransmissao === pedido.params.token);
-  });
+  servidor.get<{ Params: { ano: string; token: string } }>(
+    `${deQualquerAno}/token-transmissao/:token`,
+    listar,
+    async ({ sessao, params: { ano, token } }) =>
+      (await armazem.lerExercicio(sessao.sub, ano))?.entregas.some(({ tokenTransmissao }) => tokenTransmissao === token) ?? false,
+  );
 
   // True says that there are records that may NOT be amended here: the name promises the opposite.
   servidor.get(`${caminho}/verifica-registros-nao-permitidos`, listar, async (pedido) => ({
