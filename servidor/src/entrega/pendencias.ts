@@ -4,16 +4,12 @@ import { createContext, runInContext } from 'node:vm';
 import type { Configuracao } from '../configuracao';
 import type { Declaracao } from '../declaracao/declaracao';
 import type { Relogio } from '../relogio';
+import { impedeEntrega } from '../sistema/mensagens/impede-entrega';
 
 interface Regras {
   schemaValidator: { getSchema(nome: string): unknown };
   validate(nome: string, dados: object): { keyword: string }[] | undefined;
 }
-
-/** Errors that only tell the taxpayer something. */
-const AVISOS = new Set([
-  ...['avisoNaturezaOcupacao', 'avisoNaturezaOcupacaoEspolio', 'avisoPortadorDoencaGrave', 'avisoParcelaIsenta'],
-]);
 
 /** Applies the rules that the client applies: the built validation bundle, run with this back end's clock. */
 export class Pendencias {
@@ -31,11 +27,11 @@ export class Pendencias {
       exercicio--;
     }
     const erros = validate(`declaracao-${exercicio}`, declaracao) ?? [];
-    return erros.filter(({ keyword }) => !AVISOS.has(keyword)).length;
+    return erros.filter(({ keyword }) => impedeEntrega(keyword, declaracao.exercicio)).length;
   }
 
   private carregar(): Regras {
-    const contexto = createContext({ agora: () => this.relogio.agora().getTime() });
+    const contexto = createContext({ structuredClone, agora: () => this.relogio.agora().getTime() });
     runInContext(
       `Date = class extends Date {
         constructor(...partes) { super(...(partes.length ? partes : [agora()])); }

@@ -56,5 +56,10 @@ const concessoes: Record<Acao, Concessoes> = {
 /** Actions on what was delivered: without a certificate they need the token of that delivery. */
 export const pedeTokenTransmissao = (acao: Acao) => concessoes[acao][StatusPreenchimento.Transmitida] !== undefined;
 
-export const concessoesDe = (acao: Acao, documento: DocumentoExercicio | undefined): Permissao[] =>
-  concessoes[acao][statusPreenchimento(documento)] ?? [];
+export function concessoesDe(acao: Acao, documento: DocumentoExercicio | undefined): Permissao[] {
+  // This one makes the client ask first whether records may get lost.
+  if (acao === Acao.Retificar && documento?.temRegistrosNaoPermitidos) {
+    return ['criar-palavra-chave'];
+  }
+  return concessoes[acao][statusPreenchimento(documento)] ?? [];
+}

@@ -1,0 +1,91 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+
+import { ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { semear } from '../amostra/semear';
+import { Armazem } from '../armazem/armazem';
+
+const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE] = [
+  ...['12345678909', '98765432100', '11144477735', '22233344405', '33344455508', '55566677720'],
+];
+let servidor: ServidorDeTeste;
+
+beforeAll(async () => {
+  servidor = await ServidorDeTeste.abrir();
+  await semear(new Armazem(servidor.pasta));
+});
+afterAll(() => servidor.fechar());
+
+const extrato = async (cpf: string, mais = '') =>
+  (await servidor.pedir('GET', `listar/contribuintes/${cpf}/declaracoes${mais}`)).corpo;
+const autorizar = async (acao: number, mais: object = {}, exercicio = 2023) => {
+  const { sub } = JSON.parse(Buffer.from(servidor.token!.split('.')[1], 'base64url').toString());
+  return servidor.pedir('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, {
+    cpf: sub,
+    exercicio,
+    acao,
+    ...mais,
+  });
+};
+
+describe('the statement', () => {
+  it.each([
+    [ANA, 1, 16, undefined],
+    [BRUNO, 2, 16, undefined],
+    [CARLA, 3, 10, { resultadoImposto: { sigla: 'IAP' }, valor: '2.418,75' }],
+    [DIEGO, 3, 12, { resultadoImposto: { sigla: 'IAR' }, valor: '1.932,10' }],
+    [ELISA, 4, 10, { resultadoImposto: { sigla: 'SSI' }, valor: '0,00', dataHoraTransmissao: '17/04/2023 às 14:32:10' }],
+  ])('of %s: status %i, situation %i', async (cpf, status, situacao, declaracaoTransmitida) => {
+    await servidor.logar(cpf);
+    const lista = await extrato(cpf);
+    expect(lista.map(({ exercicio }: { exercicio: number }) => exercicio)).toEqual([2023, 2022, 2021, 2020, 2019, 2018]);
+    expect(lista[0]).toMatchObject({ statusPreenchimento: { codigo: status }, situacaoProcessamento: { codigo: situacao } });
+    if (declaracaoTransmitida) {
+      expect(lista[0].declaracaoTransmitida).toMatchObject(declaracaoTransmitida);
+    }
+    expect(await extrato(cpf, '/2023')).toEqual(lista[0]);
+  });
+
+  it('lets a bronze account use only what its device delivered', async () => {
+    await servidor.logar(CARLA, 'bronze');
+    const { tokenTransmissao } = (await new Armazem(servidor.pasta).lerExercicio(CARLA, 2023))!.entregas[0];
+    const habilitadas = async (mais: string) => {
+      const [{ acoes }] = await extrato(CARLA, mais);
+      return new Set(acoes.map(({ habilitada }: { habilitada: boolean }) => habilitada));
+    };
+    expect(await habilitadas('?tokensTransmissao=2023|null')).toEqual(new Set([false]));
+    expect(await habilitadas(`?uuid=null&tokensTransmissao=2022|x,2023|${tokenTransmissao}`)).toEqual(new Set([true]));
+    expect((await autorizar(14)).sessao?.permissions).toEqual(['listar-declaracoes']);
+    expect((await autorizar(14, { tokenTransmissao })).sessao?.permissions).toContain('baixar-arquivo');
+  });
+});
+
+describe('the permission for an action', () => {
+  it.each([
+    [ANA, 1, ['criar-palavra-chave']],
+    [ANA, 4, []],
+    [BRUNO, 3, ['acessar-declaracao']],
+    [BRUNO, 8, ['excluir-declaracao']],
+    [CARLA, 7, ['retificar']],
+    [CARLA, 15, ['acessar-darf']],
+    [ELISA, 4, ['acessar-declaracao']],
+    [ELISA, 13, ['baixar-arquivo']],
+  ])('%s, action %i: %j', async (cpf, acao, permissoes) => {
+    await servidor.logar(cpf);
+    const { sessao } = await autorizar(acao);
+    expect(sessao).toMatchObject({ sub: cpf, exercicio: 2023, permissions: ['listar-declaracoes', ...permissoes] });
+  });
+
+  it('turns the session to the exercise, and is refused while the agency looks at the declaration', async () => {
+    await servidor.logar(CARLA);
+    expect((await autorizar(13, {}, 2022)).sessao).toMatchObject({ exercicio: 2022 });
+    expect((await servidor.pedir('GET', `api/contribuintes/${CARLA}/declaracoes/2023`)).status).toBe(403);
+    await servidor.logar(GISELE);
+    expect(await autorizar(7)).toMatchObject({ status: 422, corpo: { mensagem: expect.stringContaining('análise') } });
+  });
+
+  it('is given for one’s own declarations only', async () => {
+    await servidor.logar(ANA);
+    expect((await autorizar(4, { cpf: BRUNO })).status).toBe(403);
+    expect((await autorizar(99)).status).toBe(400);
+  });
+});
