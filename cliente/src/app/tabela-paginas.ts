@@ -10,4 +10,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'login.page',
     carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),
   },
+  OutrosServicosComponent: {
+    segmento: 'outros-servicos',
+    carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
+  },
 };

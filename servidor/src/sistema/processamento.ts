@@ -1,9 +1,12 @@
+const boasVindas =
+  '<h1>Sua declaração do ZEFO, do início ao recibo</h1><p>Preencha no seu ritmo. Tudo fica salvo e você pode continuar depois.</p>';
+
 /** Texts that the screens read by group and section; simple markup is allowed. */
 const textos: Record<string, Record<string, string>> = {
   login: {
-    'intro-message': '<p>Preencha e entregue sua declaração do ZEFO por aqui.</p>',
-    'intro-message-android': '<p>Preencha e entregue sua declaração do ZEFO pelo celular.</p>',
-    'intro-message-ios': '<p>Preencha e entregue sua declaração do ZEFO pelo celular.</p>',
+    'intro-message': boasVindas,
+    'intro-message-android': boasVindas,
+    'intro-message-ios': boasVindas,
     'bloqueio-android': '<p>Esta versão do aplicativo não é mais aceita. Atualize-o na loja para continuar sua declaração.</p>',
     'bloqueio-ios': '<p>Esta versão do aplicativo não é mais aceita. Atualize-o na loja para continuar sua declaração.</p>',
   },

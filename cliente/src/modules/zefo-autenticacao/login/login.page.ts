@@ -1,15 +1,18 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonButton, IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+import { IonButton, IonContent, IonFooter, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
 import { fromEvent, map, startWith } from 'rxjs';
 
+import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
+import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { CicloPagina } from '@services/navegacao/pagina';
+import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 import { LoginHelper } from '@services/sessao/login-helper';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
@@ -23,7 +26,18 @@ const LARGA = matchMedia('(min-width: 970px)');
 /** Entry page: the taxpayer logs in with the identity provider. */
 @Component({
   selector: 'page-login',
-  imports: [EntradaDesenvolvimentoComponent, IonButton, IonContent, IonHeader, IonTitle, IonToolbar, NgTemplateOutlet],
+  imports: [
+    BarraServicosComponent,
+    ThrottleClickDirective,
+    EntradaDesenvolvimentoComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    NgTemplateOutlet,
+  ],
   templateUrl: './login.page.html',
   styles: `
     .texto {
@@ -37,6 +51,7 @@ const LARGA = matchMedia('(min-width: 970px)');
 })
 export class LoginPage implements CicloPagina {
   private readonly plataforma = inject(Plataforma);
+  private readonly servicos = inject(ServicosSemSenhaService);
   private readonly loginHelper = inject(LoginHelper);
 
   readonly mobile = this.plataforma.is('mobile');
@@ -58,6 +73,9 @@ export class LoginPage implements CicloPagina {
       mensagens && sanearMarcacao(textoDaSecao(mensagens['login'], `intro-message${sistema ? `-${sistema}` : ''}`) ?? SEM_TEXTO)
     );
   });
+
+  readonly servicosSemSenha = computed(() => this.servicos.listar(this.mensagens()));
+  readonly servicosTelaLogin = computed(() => this.servicosSemSenha().slice(0, 2));
 
   /** The portals bring a session of their own. */
   podeEntrar(): boolean {

@@ -1,0 +1,28 @@
+import {
+  calculatorOutline,
+  calendarOutline,
+  cashOutline,
+  globeOutline,
+  gridOutline,
+  helpCircleOutline,
+  idCardOutline,
+  pawOutline,
+  searchOutline,
+} from 'ionicons/icons';
+
+/** The back end's name of an icon → the drawing that stands for it. */
+const ICONES: Record<string, string> = {
+  calculo: calculatorOutline,
+  carneleao: pawOutline,
+  consulta: searchOutline,
+  cpf: idCardOutline,
+  cronograma: calendarOutline,
+  outroservicos: gridOutline,
+  perguntao: helpCircleOutline,
+  quiz: helpCircleOutline,
+  restituicao: cashOutline,
+};
+
+/** Something for `ion-icon`'s `icon`: an image of the back end's choice, or one of ours. */
+export const iconeServico = (icone = ''): string =>
+  icone.includes('assets') ? icone : Object.hasOwn(ICONES, icone) ? ICONES[icone] : globeOutline;

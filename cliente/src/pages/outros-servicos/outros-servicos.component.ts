@@ -1,0 +1,42 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+
+import { iconeServico } from '@components/barra-servicos/icone-servico';
+import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ServicoSemSenha } from '@services/dominio/processamento';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
+
+/** The services without login that the login page has no room for. */
+@Component({
+  selector: 'zefo-outros-servicos',
+  imports: [CabecalhoComponent, IonContent, IonIcon],
+  template: `
+    <zefo-cabecalho titulo="Quadrante" />
+    <ion-content>
+      <div class="card column">
+        <h2>Serviços sem Senha</h2>
+        @for (servico of servicosSemSenha; track servico) {
+          <button type="button" class="row" (click)="servicosSemSenhaService.abrir(servico)">
+            <ion-icon [icon]="iconeServico(servico.icone)" aria-hidden="true" />
+            <span class="grow">
+              {{ servico.titulo }}
+              <span class="quiet">{{ servico.subtitulo }}</span>
+            </span>
+          </button>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .quiet {
+      display: block;
+    }
+  `,
+})
+export class OutrosServicosComponent {
+  protected readonly servicosSemSenhaService = inject(ServicosSemSenhaService);
+  /** The first two stand on the login page. */
+  readonly servicosSemSenha = inject(ParametrosPagina).get<ServicoSemSenha[]>('servicosSemSenha')?.slice(2) ?? [];
+  protected readonly iconeServico = iconeServico;
+}
