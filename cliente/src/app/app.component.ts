@@ -2,7 +2,8 @@ import { AfterViewInit, Component, inject } from '@angular/core';
 import { IonApp } from '@ionic/angular';
 
 import { PilhaComponent } from '@components/pilha/pilha.component';
-import { Navegador } from '@services/navegacao/navegador';
+
+import { SequenciaInicio } from './sequencia-inicio';
 
 /** The root component: holds the root stack, whose first page the start-up sequence chooses. */
 @Component({
@@ -11,9 +12,9 @@ import { Navegador } from '@services/navegacao/navegador';
   template: `<ion-app><zefo-pilha /></ion-app>`,
 })
 export class AppComponent implements AfterViewInit {
-  private readonly navegador = inject(Navegador);
+  private readonly inicio = inject(SequenciaInicio);
 
   ngAfterViewInit(): void {
-    void this.navegador.raiz.setRoot('LoginPage');
+    void this.inicio.iniciar();
   }
 }

@@ -20,6 +20,7 @@ export const appConfig: ApplicationConfig = {
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
       innerHTMLTemplatesEnabled: true,
+      hardwareBackButton: true,
     }),
     provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
     provideEstado(),

@@ -1,7 +1,13 @@
+import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
+  // Must open when nothing can be fetched any more.
+  ErrorPage: { carregar: async () => ErrorPage },
+  AtualizarAppPage: {
+    carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
+  },
   ExtratoPage: {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 
 import { cascaSimulada } from './simulacao';
 
@@ -10,6 +11,13 @@ export class AppPlugin {
       location.replace('about:blank');
     } else {
       await (await import('@capacitor/app')).App.exitApp();
+    }
+  }
+
+  /** Android's back button reaches the page, as the event "backbutton" of the document, only once somebody listens for it. */
+  async ligarBotaoVoltar(): Promise<void> {
+    if (Capacitor.isNativePlatform()) {
+      await (await import('@capacitor/app')).App.addListener('backButton', () => undefined);
     }
   }
 }

@@ -10,4 +10,8 @@ declare const HOSTS: {
   webHomologacao?: string;
   webNuvem?: string;
   baseNuvem?: string;
+  /** Full addresses of the app's pages in the stores, and of the agency's site. */
+  lojaAndroid?: string;
+  lojaIos?: string;
+  siteAgencia?: string;
 };

@@ -70,6 +70,11 @@ export class Pilha {
     return this.voltar(() => this.nav.popToRoot(opcoes), opcoes);
   }
 
+  /** Goes back to the page at that place, 0 being the lowest. */
+  popTo(indice: number, opcoes?: OpcoesNavegacao): Promise<boolean> {
+    return this.voltar(() => this.nav.popTo(indice, opcoes), opcoes);
+  }
+
   /** Takes pages out of the stack below the one on top, which stays and is not asked. */
   remover(inicio: number, quantos = 1): Promise<boolean> {
     return this.emOrdem(() => this.nav.removeIndex(inicio, quantos));

@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { Navegador } from '@services/navegacao/navegador';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
+import { RestErrorHandler } from '@services/rest/rest-error-handler';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { LoginHelper } from '@services/sessao/login-helper';
+import { ModoAcesso } from '@services/sessao/niveis';
+
+/** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
+@Injectable({ providedIn: 'root' })
+export class ReacoesGlobais {
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly loginHelper = inject(LoginHelper);
+  private readonly navegador = inject(Navegador);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly falhas = inject(RestErrorHandler).knonwErrors;
+  private readonly rede = inject(OnlineOfflineDetectionService);
+  private readonly log = LoggerFactory('ReacoesGlobais');
+  /** Requests run side by side: the first refusal asks for all of them. */
+  private perguntando = false;
+
+  iniciar(): void {
+    this.falhas.Unauthorized.subscribe((texto) => void this.sessaoExpirada(texto));
+    this.falhas.ServiceUnavailable.subscribe(() =>
+      this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!'),
+    );
+    this.rede.onDisconnect.subscribe(() => void this.conexaoPerdida());
+  }
+
+  private async sessaoExpirada(texto?: string): Promise<void> {
+    // A refusal in JSON is the caller's to explain.
+    if (this.perguntando || isJson(texto) || !this.autenticacao.tokenSessao) {
+      return;
+    }
+    this.perguntando = true;
+    try {
+      const dialogo = this.dialogoPortal();
+      if (!dialogo && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
+        await this.autenticacao.finalizarSessao();
+      } else {
+        await this.notificacao.exibirCaixaMensagem(dialogo ?? this.dialogoApp()).onDescartado;
+      }
+    } finally {
+      this.perguntando = false;
+    }
+  }
+
+  private dialogoPortal(): OpcoesDialogo | undefined {
+    const modo = this.autenticacao.tokenSessao?.modoAcesso;
+    const ivex = modo === ModoAcesso.IVEX || isPortalIvex();
+    if (!ivex && modo !== ModoAcesso.WEB && !isPortalWeb()) {
+      return undefined;
+    }
+    const sair = () => this.autenticacao.finalizarSessao().catch(() => this.log('A sessão não foi encerrada.', 'error'));
+    return {
+      title: 'Sua sessão expirou!',
+      message: `Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
+      cssClass: 'alert-warning',
+      buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void sair().then(() => window.close()) }],
+    };
+  }
+
+  private dialogoApp(): OpcoesDialogo {
+    const paraLogin = async () => {
+      await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
+      await this.autenticacao.finalizarSessao();
+    };
+    return AlertFactory.confirmacao(
+      'Sua sessão expirou!',
+      'Realize o login novamente, para ter os dados atualizados',
+      () => this.loginHelper.logarComSelon(),
+      () => void paraLogin(),
+      'Logar',
+      'Cancelar',
+    );
+  }
+
+  private async conexaoPerdida(): Promise<void> {
+    const { raiz } = this.navegador;
+    if ((await raiz.ativa())?.nome !== 'ErrorPage') {
+      await raiz.push('ErrorPage');
+    }
+  }
+}
+
+function isJson(texto?: string): boolean {
+  try {
+    JSON.parse(texto ?? '');
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+
+import { LOJA_ANDROID, LOJA_IOS } from '@services/ambiente/enderecos';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex, isPortalSimuladoSemToken, TOKEN_EXTRATO } from '@services/ambiente/portal';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
+import { Navegador } from '@services/navegacao/navegador';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoginHelper } from '@services/sessao/login-helper';
+import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { PreparoAparelho } from './preparo-aparelho';
+import { ReacoesGlobais } from './reacoes-globais';
+
+const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
+
+/** From the empty root stack to the first page. */
+@Injectable({ providedIn: 'root' })
+export class SequenciaInicio {
+  private readonly navegador = inject(Navegador);
+  private readonly endereco = inject(EnderecoPagina);
+  private readonly plataforma = inject(Plataforma);
+  private readonly aparelho = inject(PreparoAparelho);
+  private readonly reacoes = inject(ReacoesGlobais);
+  private readonly loginHelper = inject(LoginHelper);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly workflow = inject(AppWorkflowService);
+  private readonly validador = inject(VigiloValidator);
+
+  async iniciar(): Promise<void> {
+    const { raiz } = this.navegador;
+    raiz.mudou.subscribe((pagina) => {
+      document.documentElement.classList.toggle('is-ivex', isPortalIvex());
+      this.endereco.mostrar(pagina);
+    });
+    if (this.plataforma.is('mobileweb')) {
+      await raiz.push('ErrorPage', { mensagem: SO_NO_APP, mostraErroAcesso: true });
+      return;
+    }
+    const bundle = initVigiloValidator(this.validador)();
+    this.loginHelper.handleDeepLinksLoginAppKVL();
+    this.reacoes.iniciar();
+    this.avisarDesenvolvedor();
+    await this.aparelho.preparar();
+    if (await bundle) {
+      await raiz.setRoot('ErrorPage');
+    } else {
+      await this.workflow.iniciarContexto();
+    }
+  }
+
+  private avisarDesenvolvedor(): void {
+    if (isPortalSimuladoSemToken()) {
+      this.notificacao.exibirCaixaMensagem({
+        title: 'Atenção Desenvolvedor!',
+        message: `Você iniciou a aplicação usando o 'start:portal:extrato:web' ou 'start:portal:extrato:ivex' mas não passou o '${TOKEN_EXTRATO}' na url para autenticação.`,
+        cssClass: 'alert-warning',
+        buttons: [{ text: 'OK', cssClass: 'primary' }],
+      });
+    }
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline } from 'ionicons/icons';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { SaidaApp } from '@services/navegacao/saida-app';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { sanearMarcacao } from '@services/texto/marcacao';
+import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+const SEM_SERVIDOR = 'Não foi possível comunicar com o servidor. Por favor, tente novamente mais tarde.';
+const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma vez para finalizar.';
+
+/** What the client shows when it cannot go on, and the way back from there. What it shows is settled when it opens. */
+@Component({
+  selector: 'page-error',
+  imports: [IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar],
+  templateUrl: './error.page.html',
+  styles: `
+    .empty {
+      min-height: 75%;
+      align-content: center;
+    }
+  `,
+})
+export class ErrorPage implements CicloPagina {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly pilha = inject(Pilha);
+  private readonly rede = inject(OnlineOfflineDetectionService);
+  private readonly workflow = inject(AppWorkflowService);
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly saida = inject(SaidaApp);
+  private readonly validador = inject(VigiloValidator);
+  private tentouSairCount = 0;
+
+  readonly mobile = inject(Plataforma).is('mobile');
+  readonly isErroAcesso = this.parametros.get<boolean>('mostraErroAcesso') ?? false;
+  readonly mensagemDeErro = this.parametros.get<string>('mensagem') ?? SEM_SERVIDOR;
+  readonly mensagemAcesso = sanearMarcacao(this.mensagemDeErro);
+  readonly isIvex = this.autenticacao.isIVEX();
+
+  readonly online = computed(() => this.rede.isOnline !== false);
+  readonly onlineAoAbrir = this.online();
+  readonly tentando = signal(false);
+  readonly mensagemSemConexao = computed(() => {
+    if (this.online()) {
+      return 'A Conexão foi restabelecida!';
+    }
+    return this.mobile
+      ? 'Seu dispositivo não está conectado. Aguardando conexão...'
+      : 'O computador perdeu a conexão com a internet. Aguardando conexão...';
+  });
+
+  constructor() {
+    addIcons({ alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline });
+  }
+
+  /** Runs the start again; it ends on another page, or on this one when it fails again. */
+  async recarregar(): Promise<void> {
+    this.tentando.set(true);
+    try {
+      const falha = this.validador.config.validationFn ? undefined : await initVigiloValidator(this.validador)();
+      if (!falha) {
+        await this.workflow.iniciarContexto();
+      }
+    } finally {
+      this.tentando.set(false);
+    }
+  }
+
+  /** Back to where the connection was lost. */
+  async retornarAposOffline(): Promise<void> {
+    if (!this.autenticacao.tokenSessao) {
+      await this.recarregar();
+    } else if (!(await this.pilha.pop({ semPerguntar: true }))) {
+      if (this.isIvex) {
+        location.reload();
+      } else {
+        await this.pilha.setRoot('LoginPage', {}, { semPerguntar: true });
+      }
+    }
+  }
+
+  /** Only presses of a phone's back button get here: the start replaces the page without asking. */
+  podeSair(): boolean {
+    if (this.online() || !this.mobile) {
+      return true;
+    }
+    if (this.tentouSairCount++ === 0) {
+      this.notificacao.exibirAlertaRapido(AINDA_DESCONECTADO, false, undefined, true, 4000);
+      return false;
+    }
+    void this.saida.sair();
+    return true;
+  }
+
+  voltar(): void {
+    this.saida.avisar(this.online() ? undefined : AINDA_DESCONECTADO);
+  }
+}

@@ -1,0 +1,321 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, Observable, of } from 'rxjs';
+
+import { cascaSimulada } from '@nativo/simulacao';
+import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
+import { AcaoFactory } from '@services/acoes/acao-factory';
+import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { VersaoRestService } from '@services/ambiente/versao-rest.service';
+import {
+  AcaoExtrato,
+  DeclaracaoExtrato,
+  SituacaoProcessamento,
+  StatusPreenchimento,
+} from '@services/declaracao/declaracao-extrato';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { CloudService } from '@services/dispositivo/cloud.service';
+import { MensagensProcessamento, TextoProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { ModoAcesso } from '@services/sessao/niveis';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
+import { Navegador } from './navegador';
+import { PortalService } from './portal.service';
+
+/** Amending is refused while the agency looks into the declaration by hand. */
+const SEM_RETIFICACAO = [
+  SituacaoProcessamento.TRATAMENTO_MANUAL,
+  SituacaoProcessamento.INTIMACAO_EMITIDA,
+  SituacaoProcessamento.NOTIFICACAO_EMITIDA,
+];
+
+const EM_PREENCHIMENTO = [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO];
+
+/** News of these are read once the action has been opened. */
+const COM_PUSH = [TipoAcao.EXTRATO_ZEFO, TipoAcao.DEBITOS_ZEFO, TipoAcao.IMPRIMIR_RECIBO];
+
+const FORMULARIOS_CONFIGURACAO = [
+  'ConfigurarTextoCompletoResumidoPage',
+  'ConfigurarInteresseExteriorPage',
+  'ConfigurarIdadeNaturezaOcupacaoPage',
+];
+
+/** Leads through the client: from the start to the first page, into a declaration and out again, one page back. */
+@Injectable({ providedIn: 'root' })
+export class AppWorkflowService {
+  private readonly navegador = inject(Navegador);
+  private readonly plataforma = inject(Plataforma);
+  private readonly portal = inject(PortalService);
+  private readonly acoes = inject(AcaoFactory);
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
+  private readonly versao = inject(VersaoRestService);
+  private readonly cloud = inject(CloudService);
+  private readonly splash = inject(SplashScreenPlugin);
+  private readonly log = LoggerFactory('appWorkFlowService');
+
+  /** Chooses the first page. A retry runs all of it again. */
+  async iniciarContexto(): Promise<void> {
+    let aceita = true;
+    try {
+      if (!(await firstValueFrom(this.textos.inicializar()))) {
+        throw new Error('no texts');
+      }
+      aceita = await this.versaoAceita();
+    } catch (falha) {
+      this.log(`O contexto não foi iniciado: ${(falha as Error).name}`, 'error');
+      await this.abrirPrimeira('ErrorPage');
+      return;
+    } finally {
+      void this.splash.hide();
+    }
+    if (!aceita) {
+      await this.abrirPrimeira('AtualizarAppPage');
+    } else if (this.portal.dentro) {
+      await this.validarAcessoPeloPortal();
+    } else {
+      await this.abrirPrimeira('LoginPage');
+    }
+  }
+
+  /** Only phones keep old builds. */
+  private async versaoAceita(): Promise<boolean> {
+    if (!this.plataforma.is('nativo') || (isDesenvolvimento() && !cascaSimulada())) {
+      return true;
+    }
+    return (await firstValueFrom(this.versao.getVersao(idVersaoFrontend))).atualizada === true;
+  }
+
+  private async abrirPrimeira(pagina: string): Promise<void> {
+    await this.navegador.raiz.setRoot(pagina, {}, { semPerguntar: true });
+  }
+
+  async validarAcessoPeloPortal(): Promise<void> {
+    const pedido = await this.portal.entrar();
+    if (pedido) {
+      this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
+    }
+  }
+
+  executarAcaoDoPortalExtrato(declaracao: DeclaracaoExtrato, acao: AcaoPortal): void {
+    const operacoes: Record<AcaoPortal, () => void> = {
+      [AcaoPortal.INICIAR]: () => this.iniciarDeclaracao(declaracao),
+      [AcaoPortal.CONTINUAR]: () => this.continuarOuReiniciar(declaracao, true),
+      [AcaoPortal.RETIFICAR]: () => this.retificarDeclaracao(declaracao),
+      [AcaoPortal.IMPRIMIR_DECLARACAO]: () => this.imprimirDeclaracao(declaracao),
+      [AcaoPortal.MAED]: () => this.imprimirDarf(declaracao),
+      [AcaoPortal.DARF]: () => this.imprimirDarf(declaracao),
+    };
+    operacoes[acao]();
+  }
+
+  /** Whether a portal opened the client for this. */
+  possuiParametroExtrato(acao: string): boolean {
+    const acesso = lerAcessoPortal();
+    return typeof acesso === 'object' && acesso.acao === acao;
+  }
+
+  fecharPaginaAoFecharAlerta(): Promise<void> {
+    return this.portal.sair();
+  }
+
+  /** In a portal and in the app's own sessions there is no page to go back to. */
+  exibeBotaoVoltar(): boolean {
+    return !this.portal.dentro && this.autenticacao.tokenSessao?.modoAcesso !== ModoAcesso.APP;
+  }
+
+  exibeBotaoFechar(): boolean {
+    return this.exibeBotaoVoltar();
+  }
+
+  /** Opens the declaration once `operacao` has answered. Whoever shows a waiting box already hands over what closes it. */
+  async irParaDashboard(
+    operacao: Observable<unknown> = of(undefined),
+    nomeFicha?: string,
+    fecharCarregando = this.carregando.showLoadingIndicator(),
+    aoAbrir?: () => void,
+  ): Promise<void> {
+    try {
+      await firstValueFrom(operacao, { defaultValue: undefined });
+    } catch (falha) {
+      fecharCarregando();
+      if ((falha as Error | undefined)?.message) {
+        this.notificaUsuario(falha as Error);
+      }
+      return;
+    }
+    try {
+      if (await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false })) {
+        aoAbrir?.();
+      }
+    } finally {
+      fecharCarregando();
+    }
+  }
+
+  /** Closes the declaration, whose pages have been asked before: back to the exercise it belongs to. */
+  async fecharDashboard(forcar = false): Promise<void> {
+    if (this.portal.dentro) {
+      if (!forcar) {
+        this.portal.perguntarAntesDeSair();
+      }
+      return;
+    }
+    const nomes = (await this.navegador.raiz.paginas()).map(({ nome }) => nome);
+    if (nomes.includes('DashboardPage')) {
+      const exercicio = Math.max(nomes.lastIndexOf('InformacoesExercicioPage'), 0);
+      await this.navegador.raiz.popTo(exercicio, { animated: false, semPerguntar: true });
+    }
+  }
+
+  async visualizarInformacoes(declaracao: DeclaracaoExtrato): Promise<void> {
+    await this.navegador.raiz.push('InformacoesExercicioPage', { declaracao });
+  }
+
+  /** One press of the phone's back button. A page that is returned to finds `voltar` among its parameters meanwhile. */
+  async voltarPagina(paginaPadrao: string): Promise<void> {
+    const pilha = this.navegador.ativa;
+    const paginas = await pilha.paginas();
+    const atual = paginas.at(-1);
+    if (await pilha.podeVoltar()) {
+      const { data } = paginas.at(-2)!.parametros;
+      data['voltar'] = true;
+      await pilha.pop();
+      delete data['voltar'];
+      return;
+    }
+    const comVoltar = [atual, await this.navegador.raiz.ativa()].find(
+      (pagina) => typeof pagina?.instancia['voltar'] === 'function',
+    );
+    if (comVoltar) {
+      (comVoltar.instancia as unknown as { voltar(): void }).voltar();
+    } else {
+      await pilha.setRoot(FORMULARIOS_CONFIGURACAO.includes(atual?.nome ?? '') ? 'LoginPage' : paginaPadrao);
+    }
+  }
+
+  /** Starts what the user picked for a declaration. `pushs` null: there is no news to mark as read. */
+  async executarAcaoDoExtratoMobile(
+    acao: AcaoExtrato,
+    declaracao: DeclaracaoExtrato,
+    recusa?: TextoProcessamento,
+    pushs: unknown = {},
+  ): Promise<void> {
+    const { codigo } = acao;
+    if (codigo === TipoAcao.RETIFICAR && SEM_RETIFICACAO.includes(declaracao.situacaoProcessamento.codigo)) {
+      this.notificacao.exibirMensagem(recusa?.texto ?? 'Mensagem não cadastrada para a chave  <b>texto-sem-permissao</b>');
+    } else if (
+      codigo === TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL ||
+      (codigo === TipoAcao.RETIFICAR && EM_PREENCHIMENTO.includes(declaracao.statusPreenchimento.codigo))
+    ) {
+      this.continuarOuReiniciar(declaracao);
+    } else if (codigo === TipoAcao.INICIAR_ZERADA) {
+      this.iniciarDeclaracao(declaracao);
+    } else {
+      if (COM_PUSH.includes(codigo) && pushs !== null) {
+        await this.cloud.removerPush(this.autenticacao.tokenSessao!.sub, declaracao.exercicio);
+      }
+      await this.executar(codigo, declaracao, acao.descricao);
+    }
+  }
+
+  iniciarDeclaracao(declaracao: DeclaracaoExtrato): void {
+    const codigos = [TipoAcao.INICIAR_ZERADA, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL];
+    if (this.oferecida(declaracao, codigos, 'Não é possível iniciar essa declaração.')) {
+      void this.navegador.raiz.push('RelatorioIniciarDeclaracaoPage', { declaracaoExtrato: declaracao });
+    }
+  }
+
+  continuarDeclaracao(declaracao: DeclaracaoExtrato): void {
+    const codigos = [TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, TipoAcao.RETIFICAR];
+    if (this.oferecida(declaracao, codigos, 'Não foi possível continuar a declaração.')) {
+      void this.executar(TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, declaracao);
+    }
+  }
+
+  reiniciarDeclaracao(declaracao: DeclaracaoExtrato): void {
+    if (declaracao.tipo === 'O') {
+      this.iniciarDeclaracao(declaracao);
+    } else {
+      this.retificarDeclaracao(declaracao);
+    }
+  }
+
+  retificarDeclaracao(declaracao: DeclaracaoExtrato): void {
+    this.executarSeOferecida(declaracao, TipoAcao.RETIFICAR, 'Não foi possível retificar a declaração.');
+  }
+
+  imprimirDeclaracao(declaracao: DeclaracaoExtrato): void {
+    this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DECLARACAO, 'Não foi possível imprimir a declaração.');
+  }
+
+  imprimirDarf(declaracao: DeclaracaoExtrato): void {
+    this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DARF_ZEFO, 'Não foi possível imprimir DARF.');
+  }
+
+  /** `direto` opens the page that asks, instead of a dialog. */
+  continuarOuReiniciar(declaracao: DeclaracaoExtrato, direto = false): void {
+    if (direto) {
+      void this.navegador.ativa.push('ConfirmarPreenchimentoPage', { declaracao });
+      return;
+    }
+    let textos: MensagensProcessamento | undefined;
+    this.textos
+      .obter<MensagensProcessamento>('mensagens')
+      .subscribe((atuais) => (textos = atuais))
+      .unsubscribe();
+    this.notificacao.exibirCaixaMensagem(
+      AlertFactory.confirmacaoComTresBotoes(
+        'Atenção!',
+        textoDaSecao(textos?.['continuar-preenchimento'], 'continuar-ou-reiniciar') ??
+          'Mensagem não encontrada para a chave <b>continuar-ou-reiniciar</b>',
+        () => this.continuarDeclaracao(declaracao),
+        () => this.reiniciarDeclaracao(declaracao),
+        undefined,
+        'Continuar',
+        'Reiniciar',
+        'tela-extrato',
+      ),
+    );
+  }
+
+  notificaUsuario({ message }: Error): void {
+    this.notificacao.exibirCaixaMensagem({
+      title: 'Atenção!',
+      message: escaparMarcacao(message),
+      cssClass: 'alert-warning',
+      buttons: [{ text: 'OK', cssClass: 'primary' }],
+    });
+  }
+
+  private executarSeOferecida(declaracao: DeclaracaoExtrato, codigo: TipoAcao, recusa: string): void {
+    if (this.oferecida(declaracao, [codigo], recusa)) {
+      void this.executar(codigo, declaracao);
+    }
+  }
+
+  private oferecida({ acoes }: DeclaracaoExtrato, codigos: TipoAcao[], recusa: string): boolean {
+    const oferecida = acoes.some(({ codigo }) => codigos.includes(codigo));
+    if (!oferecida) {
+      void this.notificacao.exibirMensagem(recusa).onDescartado.then(() => this.portal.sair());
+    }
+    return oferecida;
+  }
+
+  private async executar(codigo: TipoAcao, declaracao: DeclaracaoExtrato, descricao = String(codigo)): Promise<void> {
+    const acao = await this.acoes.get(codigo);
+    if (!acao) {
+      throw new Error(`Não há como executar a ação "${descricao}"`);
+    }
+    acao.validarPermissoes(this.autenticacao.tokenSessao!, declaracao);
+  }
+}

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { statusDe } from '@services/rest/erro-rest';
+import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
+
+const ACESSO_INVALIDO =
+  'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';
+
+/** The ways in and out of a portal, which opens the client in a window of its own with a session to take over. */
+@Injectable({ providedIn: 'root' })
+export class PortalService {
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly selon = inject(AutenticacaoSelonService);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacao = inject(NotificacaoService);
+
+  get dentro(): boolean {
+    return isPortalIvex() || isPortalWeb();
+  }
+
+  /** What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. */
+  async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato } | undefined> {
+    const acesso = lerAcessoPortal();
+    if (!acesso) {
+      return undefined;
+    }
+    if (acesso === 'invalido') {
+      return this.recusar(ACESSO_INVALIDO, 'Atenção');
+    }
+    try {
+      await firstValueFrom(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato), { defaultValue: undefined });
+    } catch (falha) {
+      return this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
+    }
+    try {
+      const pedido = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, acesso.exercicio);
+      return { acao: acesso.acao, declaracao: await firstValueFrom(pedido) };
+    } catch (falha) {
+      // An expired session has its own dialog.
+      return statusDe(falha) === 401 ? undefined : this.recusar('Não foi possível acessar a declaração com esses parâmetros');
+    }
+  }
+
+  /** Ends the stay after a message that leaves nothing to do. Outside a portal nothing happens. */
+  async sair(): Promise<void> {
+    if (this.dentro) {
+      await this.autenticacao.finalizarSessao().catch(() => undefined);
+      window.close();
+    }
+  }
+
+  perguntarAntesDeSair(): void {
+    const mensagem = [
+      'Fique tranquilo, o rascunho da sua declaração foi salvo! ',
+      'Para visualizar a situação atual da sua declaração atualize o Portal QAB.',
+      'Deseja sair?',
+    ].join('<br>');
+    this.notificacao.exibirCaixaMensagem(AlertFactory.confirmacao('Atenção!', mensagem, () => void this.sair()));
+  }
+
+  private async recusar(mensagem: string, titulo?: string): Promise<undefined> {
+    await this.notificacao.exibirMensagem(mensagem, titulo).onDescartado;
+    window.close();
+  }
+}

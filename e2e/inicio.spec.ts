@@ -1,0 +1,89 @@
+import { devices } from '@playwright/test';
+
+import { expect, test } from './base';
+
+/** Makes requests below /zefoonline fail until the test ends or repairs them. */
+const falhar = (request: import('@playwright/test').APIRequestContext, falha: object) =>
+  request.post('/desenvolvimento/falhas', { data: falha });
+
+test.afterEach(async ({ request }) => {
+  await request.delete('/desenvolvimento/falhas');
+});
+
+const entrada = { name: /Entrar/ };
+
+for (const [largura, altura] of [
+  [390, 844],
+  [1280, 800],
+]) {
+  test.describe(`at ${largura} pixels`, () => {
+    test.use({ viewport: { width: largura, height: altura } });
+
+    for (const [caso, caminho] of [
+      ['the texts', 'sistema/processamento/mensagens'],
+      ['the validation bundle', 'validacao/bundle/*'],
+    ]) {
+      test(`a start without ${caso} ends on the error page, and goes on once that is repaired`, async ({ page, request }) => {
+        await falhar(request, { caminho, status: 500 });
+        await page.goto('/');
+        const repetir = page.getByRole('button', { name: 'Tentar novamente' });
+        await expect(page.getByRole('heading', { name: 'ERRO!' })).toBeVisible();
+        await repetir.click();
+        await expect(repetir).toBeEnabled();
+        await expect(page.getByRole('button', entrada)).toBeHidden();
+        await request.delete('/desenvolvimento/falhas');
+        await repetir.click();
+        await expect(page.getByRole('button', entrada)).toBeVisible();
+        await expect(page).toHaveURL(/#\/login\.page$/);
+      });
+    }
+
+    test('a lost connection is told, and the way back leads to where it was lost', async ({ page, context }) => {
+      await page.goto('/');
+      await expect(page.getByRole('button', entrada)).toBeVisible();
+      await context.setOffline(true);
+      await expect(page.getByRole('heading', { name: 'Desconectado' })).toBeVisible();
+      await context.setOffline(false);
+      await page.getByRole('button', { name: 'Retornar para a aplicação' }).click({ timeout: 10_000 });
+      await expect(page.getByRole('button', entrada)).toBeVisible();
+    });
+  });
+}
+
+test('a start without any network waits for it', async ({ page, context }) => {
+  await page.route('**/zefoonline/**', async (rota) => {
+    await context.setOffline(true);
+    await rota.abort('internetdisconnected');
+  });
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: /ERRO!|Desconectado/ })).toBeVisible();
+  await page.unroute('**/zefoonline/**');
+  await context.setOffline(false);
+  await page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ }).click({ timeout: 10_000 });
+  await expect(page.getByRole('button', entrada)).toBeVisible();
+});
+
+test.describe("in a phone's browser", () => {
+  const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
+  test.use({ userAgent, viewport, isMobile, hasTouch });
+
+  test('there is only the way to the stores', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByText('utilize o app Quadrante')).toBeVisible();
+    for (const loja of ['Android', 'iOS']) {
+      await expect(page.getByRole('link', { name: loja })).toHaveAttribute('href', /^https:/);
+    }
+  });
+
+  test('an app that is no longer accepted asks for its update and can only be left', async ({ page, request }) => {
+    await falhar(request, { caminho: 'sistema/versao/v2', status: 200, corpo: { atualizada: false } });
+    await page.goto('/?simular=android');
+    await expect(page.getByText('Nova versão')).toBeVisible();
+    await expect(page.getByRole('heading', { level: 2 })).toContainText('vers');
+    const voltar = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await voltar();
+    await expect(page.getByText('Pressione mais uma vez para finalizar')).toBeVisible();
+    await voltar();
+    await expect(page).toHaveURL('about:blank');
+  });
+});
