@@ -96,7 +96,7 @@ export async function construir({ desenvolvimento = false } = {}) {
   const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
-    { nome: 'servidor', fontes: ['servidor'], fazer: () => construirServidor(destino) },
+    { nome: 'servidor', fontes: ['servidor', 'validacao/exemplos'], fazer: () => construirServidor(destino) },
     { nome: 'cliente', fontes: ['cliente', 'angular.json'], fazer: () => construirCliente(desenvolvimento) },
   ];
   for (const { nome, fontes, fazer } of partes) {

@@ -76,7 +76,6 @@ export const acesso: Area = async (servidor, { armazem, captchas, tokens }) => {
     '/api/autenticacao/permissoes/declaracao-acao/:ano',
     {
       schema: {
-        params: { type: 'object', properties: { ano: { type: 'string', pattern: '^20\\d\\d$' } } },
         body: {
           type: 'object',
           required: ['cpf', 'acao'],

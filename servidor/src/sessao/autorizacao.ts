@@ -38,7 +38,10 @@ export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
       // Not JSON: only then does the client tell of an expired session.
       return resposta.code(401).type('text/plain; charset=utf-8').send('Sessão expirada');
     }
-    const { cpf, exercicio } = pedido.params as { cpf?: string; exercicio?: string };
+    const { cpf, exercicio, ano } = pedido.params as { cpf?: string; exercicio?: string; ano?: string };
+    if (ano !== undefined && !/^20\d\d$/.test(ano)) {
+      throw new Recusa(404, 'Não há declarações deste exercício.');
+    }
     if ((cpf !== undefined && cpf !== sessao.sub) || (exercicio !== undefined && exercicio !== String(sessao.exercicio))) {
       throw new Recusa(403, 'A sessão não dá acesso a esta declaração.');
     }

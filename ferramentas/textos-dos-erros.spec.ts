@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+
+import { mensagensGerais } from '../servidor/src/sistema/mensagens/gerais';
+import { modulos } from '../validacao/modulos';
+
+/** Their errors bring a text with an amount, which a served one would hide. */
+const comTextoProprio = [
+  'validarValorMensalParcelaIsenta65',
+  'validarValorMensalDependenteParcelaIsenta65Anos',
+  'validarLimiteMaximoPercentualDoacaoECA',
+  'validarLimiteMaximoPercentualDoacaoIdoso',
+];
+
+/** The client asks for the text of "obrigatorio" instead. */
+const traduzidas = ['requerido'];
+
+test('the back end has a text for every rule of the bundle', () => {
+  const regras = modulos.flatMap(({ keywords }) => Object.keys(keywords));
+  const textos = Object.keys(mensagensGerais.gerais);
+  expect(regras.filter((regra) => ![...textos, ...comTextoProprio, ...traduzidas].includes(regra))).toEqual([]);
+  expect(textos.filter((texto) => comTextoProprio.includes(texto))).toEqual([]);
+});

@@ -1,0 +1,42 @@
+import { mkdirSync } from 'node:fs';
+
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+
+import { CPF, ServidorDeTeste } from '../testes/servidor-de-teste';
+
+let servidor: ServidorDeTeste;
+
+beforeAll(async () => {
+  servidor = await ServidorDeTeste.abrir();
+  await servidor.logar();
+});
+afterAll(() => servidor.fechar());
+
+const permissoes = 'api/autenticacao/permissoes/declaracao-acao';
+
+it.each([
+  ['malformed JSON', 'POST', `${permissoes}/2023`, '{"cpf": ', 400],
+  ['a body that is no object', 'POST', `${permissoes}/2023`, [1], 400],
+  ['a wrong type', 'POST', `${permissoes}/2023`, { cpf: CPF, acao: 'tudo' }, 400],
+  ['a body of 50 MB', 'POST', `${permissoes}/2023`, `"${'x'.repeat(50 * 1024 * 1024)}"`, 413],
+  ['a year that is none', 'POST', `${permissoes}/..%2f..%2fx`, { cpf: CPF, acao: 1 }, 404],
+  ['another such year', 'GET', `listar/contribuintes/${CPF}/declaracoes/x`, undefined, 404],
+  ['an unknown path', 'GET', 'api/nada', undefined, 404],
+  ['a way out of the served files', 'GET', '/..%2f..%2fpackage.json', undefined, 404],
+  ['a broken escape', 'GET', '/%E0%A4%A', undefined, 400],
+] as const)('answers %s with a clear refusal', async (_, metodo, caminho, corpo, status) => {
+  const resposta = await servidor.pedir(metodo, caminho, corpo);
+  expect([resposta.status, resposta.corpo]).toEqual([status, expect.objectContaining({ message: expect.any(String) })]);
+});
+
+it('keeps numbers, tokens and queries of a request that breaks out of the log', async () => {
+  const registro = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  // A folder in the place of the declaration: reading it fails inside the back end.
+  mkdirSync(`${servidor.pasta}/declaracoes/${CPF}-2020.json`, { recursive: true });
+  const resposta = await servidor.pedir('GET', `listar/contribuintes/${CPF}/declaracoes/2020?tokenTransmissao=segredo`);
+  expect(resposta).toMatchObject({ status: 500, cabecalhos: { 'content-type': expect.stringContaining('text/plain') } });
+  const texto = registro.mock.calls.flat().join('\n');
+  registro.mockRestore();
+  expect(texto).toContain('/zefoonline/listar/contribuintes/:cpf/declaracoes/:ano');
+  expect(texto).not.toMatch(new RegExp(`${CPF}|segredo|${servidor.token!.slice(-10)}`));
+});
