@@ -1,8 +1,9 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
-import type { Sessao } from '../sessao/sessao';
+import type { Permissao, Sessao } from '../sessao/sessao';
 import { aproveitarAnoAnterior, enderecoAnterior } from './ano-anterior';
 import type { Declaracao } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
@@ -22,6 +23,20 @@ export interface Origem {
   /** A declaration file in base64. */
   arquivo?: string | null;
   tokenTransmissao?: string | null;
+}
+
+/** The client asks for the permission first, and then says itself what it wants it for. */
+const PERMISSOES: Record<Operacao, Permissao[]> = {
+  [Operacao.Zerada]: ['criar-palavra-chave', 'acessar-declaracao'],
+  [Operacao.AnoAnterior]: ['criar-palavra-chave', 'acessar-declaracao'],
+  [Operacao.PrePreenchida]: ['criar-palavra-chave', 'acessar-declaracao'],
+  [Operacao.Retificadora]: ['criar-palavra-chave', 'retificar'],
+};
+
+export function conferirPermissao({ permissions }: Sessao, operacao: Operacao): void {
+  if (!PERMISSOES[operacao].some((permissao) => permissions.includes(permissao))) {
+    throw new Recusa(422, 'A sessão não autoriza iniciar a declaração desta forma.');
+  }
 }
 
 const ultimaEntrega = (documento?: DocumentoExercicio): Entrega | undefined => documento?.entregas.at(-1);
@@ -54,6 +69,7 @@ export async function conteudoInicial(
   const quem = { cpf, exercicio, dataNascimento, tipo: entrega ? ('R' as const) : ('O' as const) };
 
   if (origem.operacao === Operacao.Retificadora) {
+    exigirRetificavel(documento.situacao);
     const base = entrega && entregueOuArquivo(sessao, documento, exercicio, origem);
     if (!base) {
       throw new Recusa(404, 'Não há declaração entregue neste exercício.', {

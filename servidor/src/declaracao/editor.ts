@@ -1,11 +1,12 @@
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
+import { emMalha } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
-const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
+export const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
@@ -18,7 +19,7 @@ export class Editor {
     if (!declaracao) {
       throw naoEncontrada();
     }
-    return declaracao;
+    return emMalha(documento?.situacao) ? { ...declaracao, indicadorMalha: true } : declaracao;
   }
 
   /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */
@@ -32,8 +33,8 @@ export class Editor {
     });
   }
 
-  /** Puts a whole declaration in place of what is being filled in. */
-  substituir(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
+  /** Puts a whole declaration in place of what is being filled in, if anything is. */
+  iniciar(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) =>
       this.guardar(documento, await conteudo(documento)),
     );

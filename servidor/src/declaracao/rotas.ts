@@ -6,10 +6,10 @@ import type { Area } from '../contexto';
 import { entregarSessao } from '../sessao/autorizacao';
 import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
-import { conteudoInicial, Operacao, type Origem } from './criacao';
+import { conferirPermissao, conteudoInicial, Operacao, type Origem } from './criacao';
 import type { Declaracao, OpcaoTributacao } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
-import { Editor } from './editor';
+import { Editor, naoEncontrada } from './editor';
 import { conferirLista, conferirRegistro, ehFichaUnica } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
@@ -38,12 +38,10 @@ export const declaracao: Area = async (servidor, contexto) => {
 
   servidor.post<{ Body: Origem }>(
     caminho,
-    {
-      config: { permissao: ['criar-palavra-chave', 'acessar-declaracao', 'retificar'] },
-      ...corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto }, ['operacao']),
-    },
+    corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto }, ['operacao']),
     async ({ sessao, body }, resposta) => {
-      const { tipo } = await editor.substituir(sessao, (documento) => conteudoInicial(contexto.armazem, sessao, documento, body));
+      conferirPermissao(sessao, body.operacao);
+      const { tipo } = await editor.iniciar(sessao, (documento) => conteudoInicial(contexto.armazem, sessao, documento, body));
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, ['acessar-declaracao', 'excluir-declaracao']);
       return {};
     },
@@ -65,10 +63,13 @@ export const declaracao: Area = async (servidor, contexto) => {
         return (await editor.editar(sessao, (declaracao) => importarCarneLeao(declaracao, sessao, cpf))).resultado;
       }
       const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
-      await editor.substituir(sessao, async (documento) => ({
-        ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)),
-        ...(documento.emPreenchimento && { configuracao: documento.emPreenchimento.configuracao }),
-      }));
+      await editor.iniciar(sessao, async (documento) => {
+        if (!documento.emPreenchimento) {
+          throw naoEncontrada();
+        }
+        const { configuracao } = documento.emPreenchimento;
+        return { ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)), configuracao };
+      });
       return {};
     },
   );

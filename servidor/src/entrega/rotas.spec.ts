@@ -68,6 +68,11 @@ describe('delivery', () => {
   it('closes the declaration: no second delivery, no change', async () => {
     expect(await pedir('POST', 'transmissao/2023', {})).toMatchObject({ status: 404, corpo: expect.stringMatching(/^Não há/) });
     expect(await pedir('PUT', `${R}/conteudo/identificacao`, {})).toMatchObject({ status: 404 });
+    expect((await pedir('GET', `listar/contribuintes/${CPF}/declaracoes/2023`)).corpo).toMatchObject({
+      statusPreenchimento: { codigo: 3 },
+      situacaoProcessamento: { codigo: 1 },
+      declaracaoTransmitida: { valor: '16.917,68', resultadoImposto: { sigla: 'IAP' } },
+    });
   });
 
   it('writes both files with the fields where the client reads them', async () => {

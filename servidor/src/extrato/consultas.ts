@@ -3,9 +3,9 @@ import type { FastifyRequest } from 'fastify';
 import type { Area } from '../contexto';
 import { conteudoInicial, Operacao } from '../declaracao/criacao';
 import { pagina } from '../pagina';
+import { emMalha } from './situacoes';
 
 const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
-const comPendencia = 3;
 
 /** Pages of the agency that the client opens in the browser. */
 const PAGINAS = {
@@ -28,7 +28,7 @@ export const consultas: Area = async (servidor, { armazem }) => {
   });
 
   servidor.get<{ Params: { ano: string } }>(`${deQualquerAno}/malha`, listar, async ({ sessao, params: { ano } }) => ({
-    malha: (await armazem.lerExercicio(sessao.sub, ano))?.situacao === comPendencia,
+    malha: emMalha((await armazem.lerExercicio(sessao.sub, ano))?.situacao),
   }));
 
   servidor.get<{ Params: { ano: string; token: string } }>(

@@ -1,3 +1,5 @@
+import { Recusa } from '../recusa';
+
 /** What the agency has done with a declaration. */
 export const situacoes: Record<number, string> = {
   1: 'Recepcionada',
@@ -24,4 +26,11 @@ export const situacaoNaoEntregue = 16;
 export const situacaoRecepcionada = 1;
 
 /** While the agency deals with a declaration by hand, it can't be amended. */
-export const retificacaoBloqueada = (situacao = 0) => [9, 17, 18].includes(situacao);
+export function exigirRetificavel(situacao = 0): void {
+  if ([9, 17, 18].includes(situacao)) {
+    throw new Recusa(422, 'Esta declaração está em análise na Carvela e não pode ser retificada agora.');
+  }
+}
+
+/** Held for review: a login of the weakest kind doesn't see its assets. */
+export const emMalha = (situacao?: number) => situacao === 3;

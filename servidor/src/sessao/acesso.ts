@@ -1,6 +1,6 @@
 import type { Area } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { retificacaoBloqueada } from '../extrato/situacoes';
+import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { abrirSessao } from './abrir-sessao';
 import { entregarSessao } from './autorizacao';
@@ -93,8 +93,8 @@ export const acesso: Area = async (servidor, { armazem, captchas, tokens }) => {
         throw new Recusa(403, 'A sessão não dá acesso a este contribuinte.');
       }
       const documento = await armazem.lerExercicio(sessao.sub, ano);
-      if (body.acao === Acao.Retificar && retificacaoBloqueada(documento?.situacao)) {
-        throw new Recusa(422, 'Esta declaração está em análise na Carvela e não pode ser retificada agora.');
+      if (body.acao === Acao.Retificar) {
+        exigirRetificavel(documento?.situacao);
       }
       if (body.conteudoArquivoDec) {
         // Refuses a file of another taxpayer or exercise.
