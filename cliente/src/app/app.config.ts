@@ -1,9 +1,11 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, ErrorHandler, provideZoneChangeDetection } from '@angular/core';
+import { ApplicationConfig, ErrorHandler, inject, Injector, provideZoneChangeDetection } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
+import { EXERCICIO_CORRENTE } from '@services/navegacao/paginas-por-exercicio';
 import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
@@ -27,5 +29,12 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
+    {
+      provide: EXERCICIO_CORRENTE,
+      useFactory: () => {
+        const injetor = inject(Injector);
+        return () => injetor.get(DeclaracaoService).declaracaoCorrente?.exercicio;
+      },
+    },
   ],
 };

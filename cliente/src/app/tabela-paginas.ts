@@ -20,4 +20,6 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
   },
+  PendenciasPage: { carregar: () => import('@pages/pendencias/pendencias.page').then((m) => m.PendenciasPage) },
+  TiposPage: { carregar: () => import('@pages/tipos/tipos.page').then((m) => m.TiposPage) },
 };

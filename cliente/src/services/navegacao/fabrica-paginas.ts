@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 
 import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
+import { EXERCICIO_CORRENTE, paginaDoExercicio } from './paginas-por-exercicio';
 import { Pilha } from './pilha';
 
 const MOMENTOS = ['ionViewWillEnter', 'ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidLeave'] as const;
@@ -25,6 +26,7 @@ export interface PaginaPronta {
 @Injectable({ providedIn: 'root' })
 export class FabricaPaginas {
   private readonly tabela = inject(TABELA_PAGINAS);
+  private readonly exercicio = inject(EXERCICIO_CORRENTE);
   private readonly app = inject(ApplicationRef);
   private readonly ambiente = inject(EnvironmentInjector);
   private readonly nomes = new Map<Type<unknown>, string>();
@@ -35,12 +37,13 @@ export class FabricaPaginas {
     if (typeof destino !== 'string') {
       return { nome: this.nomes.get(destino) ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
     }
-    if (!Object.hasOwn(this.tabela, destino)) {
-      throw new Error(`invalid link: ${destino}`);
+    const nome = Object.hasOwn(this.tabela, destino) ? destino : paginaDoExercicio(destino, this.exercicio());
+    if (!Object.hasOwn(this.tabela, nome)) {
+      throw new Error(`invalid link: ${nome}`);
     }
-    const classe = await this.tabela[destino].carregar();
-    this.nomes.set(classe, destino);
-    return { nome: destino, classe };
+    const classe = await this.tabela[nome].carregar();
+    this.nomes.set(classe, nome);
+    return { nome, classe };
   }
 
   /** Creates a page and asks it whether it may open; nothing when it may not. */

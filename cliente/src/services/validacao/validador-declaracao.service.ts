@@ -72,6 +72,15 @@ export class ValidadorDeclaracaoService {
     return this.vigiloValidator.getSchema(this.resolveSchemaName(declaracao, nome))!;
   }
 
+  /** The fields of a record in the order of the screen; none where the exercise has no such record. */
+  camposDe(declaracao: object | null | undefined, nome: string): string[] {
+    try {
+      return Object.keys(this.getSchema(declaracao, nome).properties ?? {});
+    } catch {
+      return [];
+    }
+  }
+
   isFicha(nome?: string | null): boolean {
     return !FORA_DA_DECLARACAO.includes(nome ?? '');
   }

@@ -1,0 +1,81 @@
+import { Component, DestroyRef, inject, input, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { addOutline, chevronUpOutline, trashOutline } from 'ionicons/icons';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { ListaBasePage } from '@services/formulario/lista-base.page';
+
+import { ListItemComponent } from '../list-item/list-item.component';
+import { PressaoLongaDirective } from '../pressao-longa/pressao-longa.directive';
+
+/** The records of a list page, and the buttons that add and delete them. */
+@Component({
+  selector: 'zefo-lista',
+  imports: [IonContent, IonFab, IonFabButton, IonFabList, IonIcon, ListItemComponent, PressaoLongaDirective],
+  templateUrl: './lista.component.html',
+  styles: ':host { display: contents }',
+})
+export class ListaComponent implements OnInit {
+  readonly pagina = input.required<ListaBasePage>();
+  private readonly destruicao = inject(DestroyRef);
+
+  /** Records are being chosen for deletion. */
+  protected escolhendo = false;
+  protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
+
+  constructor() {
+    addIcons({ addOutline, chevronUpOutline, trashOutline });
+  }
+
+  ngOnInit(): void {
+    this.controller.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.terminarEscolha());
+  }
+
+  protected get controller() {
+    return this.pagina().listController;
+  }
+
+  protected get itens(): Registro[] {
+    const tipo = this.pagina().configuracaoPlataforma.opcaoFiltro();
+    return tipo ? this.pagina().data.filter((item) => item.tipo === tipo) : this.pagina().data;
+  }
+
+  protected iniciarEscolha(): void {
+    this.controller.desselecionarTodos();
+    this.escolhendo = true;
+  }
+
+  /** The first record chosen starts the choice, the last one given up ends it. */
+  protected escolher(item: Registro): void {
+    if (this.controller.isSelecionado(item)) {
+      this.controller.desselecionarItem(item);
+    } else {
+      this.controller.selecionarItem(item);
+    }
+    this.escolhendo = this.controller.getSelecionados().length > 0;
+  }
+
+  protected escolherPressionado(alvo: Element): void {
+    const indice = alvo.closest<HTMLElement>('zefo-list-item')?.dataset['indice'];
+    if (indice) {
+      this.escolher(this.itens[Number(indice)]);
+    }
+  }
+
+  protected excluirEscolhidos(): void {
+    const escolhidos = this.controller.getSelecionados();
+    if (escolhidos.length > 0) {
+      this.pagina().excluirItems(escolhidos);
+    } else {
+      this.terminarEscolha();
+    }
+  }
+
+  private terminarEscolha(): void {
+    this.controller.desselecionarTodos();
+    this.escolhendo = false;
+  }
+}

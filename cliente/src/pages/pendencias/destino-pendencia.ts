@@ -1,0 +1,43 @@
+import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+import { PaginaDestino } from '@services/navegacao/pagina';
+import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
+
+/** Where a pendência can be put right. */
+export interface DestinoPendencia {
+  pagina: PaginaDestino;
+  /** The page belongs to a list: it opens above it, and returns to it. */
+  deLista: boolean;
+  parametros: Record<string, unknown>;
+}
+
+/** Lists whose menu entry has a name of its own. */
+const ENTRADAS: Record<string, string> = { rendaVariavel: 'rendaVariavelMes' };
+/** Donations made in the declaration share one page. */
+const TIPOS: Record<string, string> = { DoacaoECA: 'DoacaoNaDeclaracao', DoacaoIdoso: 'DoacaoNaDeclaracao' };
+
+export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro: ErroValidacao): Promise<DestinoPendencia> {
+  const { colecao = ficha, indiceItem } = erro;
+  const nome = ENTRADAS[colecao] ?? colecao;
+  const entrada = menu.find(({ name }) => name === nome);
+  if (!entrada) {
+    throw new Error(`Não foi encontrada uma página para a ficha "${nome}"`);
+  }
+  const comuns = { indiceItem, navegaPendencia: true };
+  if (!entrada.params?.tipos) {
+    return { pagina: entrada.component ?? ficha, deLista: false, parametros: comuns };
+  }
+  const maiuscula = ficha.charAt(0).toUpperCase() + ficha.slice(1);
+  const tipo = TIPOS[maiuscula] ?? maiuscula;
+  return {
+    pagina: await paginaDoTipo(entrada.params, { id: tipo, indiceItem }),
+    deLista: true,
+    parametros: {
+      ...comuns,
+      tipo,
+      isTelaCadastro: true,
+      viewCtrl: entrada.componentsCanRender?.find(({ main }) => main),
+      params: { tipos: entrada.params.tipos },
+    },
+  };
+}

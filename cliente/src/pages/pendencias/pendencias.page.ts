@@ -1,0 +1,111 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline, returnDownForwardOutline, warning } from 'ionicons/icons';
+
+import { ClickOutside } from '@components/entrada/click-outside';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.component';
+import { DashboardService } from '@services/navegacao/dashboard.service';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { Pilha } from '@services/navegacao/pilha';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { sanearMarcacao } from '@services/texto/marcacao';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
+import { DECLARACAO_NAO_VERIFICADA, ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+
+import { destinoDaPendencia } from './destino-pendencia';
+import { obterNomeExibicao } from './nomes-fichas';
+import { ordenarErrosValidacao } from './ordenar-erros';
+
+const BENS_OCULTOS =
+  'A visualização de bens e dívidas somente é permitida com autenticação por certificado digital ou com conta Selon com nível ouro ou prata.';
+
+/** What stands between the declaration and its delivery; each line leads to the field that it is about. */
+@Component({
+  selector: 'page-pendencias',
+  imports: [IonContent, IonIcon],
+  templateUrl: './pendencias.page.html',
+  host: { class: 'ion-page' },
+})
+export class PendenciasPage implements CicloPagina {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly pilha = inject(Pilha);
+  private readonly processador = inject(ProcessadorErrosValidacao);
+  private readonly validador = inject(ValidadorDeclaracaoService);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly dashboardService = inject(DashboardService);
+  private readonly notificacaoService = inject(NotificacaoService);
+  private readonly fieldOutside = inject(ClickOutside);
+
+  protected fichas = this.pendencias();
+  protected readonly obterNomeExibicao = obterNomeExibicao;
+
+  constructor() {
+    addIcons({ chevronForwardOutline, returnDownForwardOutline, warning });
+  }
+
+  podeEntrar(): boolean {
+    const ha = this.processador.sumarioErrosValidacao.pendencias > 0;
+    if (!ha) {
+      this.notificacaoService.exibirMensagem('Não há pendências');
+    }
+    return ha;
+  }
+
+  protected texto({ mensagem }: ErroValidacao): string {
+    return sanearMarcacao(mensagem?.texto);
+  }
+
+  async exibirPagina(ficha: string, erro: ErroValidacao): Promise<void> {
+    if (ficha === DECLARACAO_NAO_VERIFICADA) {
+      this.validador.validar(this.declaracaoService.declaracaoCorrente);
+      this.fichas = this.pendencias();
+      return;
+    }
+    if (erro.colecao === 'bens' && this.dashboardService.ocultaFichaBens()) {
+      this.notificacaoService.exibirMensagem(BENS_OCULTOS);
+      return;
+    }
+    const { pagina, deLista, parametros } = await destinoDaPendencia(
+      this.parametros.get<PaginaMenu[]>('pages') ?? [],
+      ficha,
+      erro,
+    );
+    const abriu = await (deLista ? this.pilha.push(pagina, parametros) : this.pilha.setRoot(pagina, parametros));
+    if (abriu && ficha !== 'resumo') {
+      await this.exibirCampo(erro);
+    }
+  }
+
+  /** Frames the field until the user does anything else. */
+  private async exibirCampo({ subFicha, nome }: ErroValidacao): Promise<void> {
+    const pagina = (await this.pilha.ativa())?.instancia;
+    if (!(pagina instanceof ZefoFormBaseComponent)) {
+      return;
+    }
+    const form = subFicha ? pagina.getSubform(subFicha) : undefined;
+    // A fault in a row of a list shows on the field that opens the list.
+    const campo = [nome, subFicha].find((candidato) => candidato && (form ?? pagina).campoComponent(candidato, false));
+    if (!campo) {
+      return;
+    }
+    const { highlighted, className } = await (form ?? pagina).focus(await pagina.scrollTo(campo, { form }), {
+      delay: 150,
+      highlight: true,
+    });
+    if (highlighted && className) {
+      this.fieldOutside.listen(highlighted, () => {
+        highlighted.classList.remove(className);
+        this.fieldOutside.clearEvents();
+      });
+    }
+  }
+
+  private pendencias() {
+    const declaracao = this.declaracaoService.declaracaoCorrente;
+    return ordenarErrosValidacao(this.processador.mensagensTraduzidas, (nome) => this.validador.camposDe(declaracao, nome));
+  }
+}

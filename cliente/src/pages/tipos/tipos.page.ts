@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline } from 'ionicons/icons';
+
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+import { DescritorTipo, IconeAtalho, TiposConfig } from '@services/formulario/tipos-config';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { ICONES_ATALHO } from './icones-atalho';
+
+/** Handed on to the page of the record as they came. */
+const REPASSADOS = ['viewCtrl', 'idTerceiro', 'listasDominio', 'meses'];
+
+/** Asks which type of record to add, and opens its page. */
+@Component({
+  selector: 'page-tipos',
+  imports: [IonContent, IonIcon],
+  templateUrl: './tipos.page.html',
+  host: { class: 'ion-page' },
+})
+export class TiposPage {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly pilha = inject(Pilha);
+  private readonly declaracaoService = inject(DeclaracaoService);
+
+  readonly modalLike = false;
+  protected readonly config: TiposConfig = {
+    ...(this.parametros.get<TiposConfig>('params') ?? this.parametros.data),
+    ...(this.parametros.get('ficha') ? { ficha: this.parametros.get<string>('ficha') } : {}),
+  };
+  protected readonly tipos = Object.entries(this.config.tipos ?? {}).filter(([, { hide }]) => !hide);
+
+  constructor() {
+    addIcons({ chevronForwardOutline });
+    // Not a form yet: leaving it loses nothing.
+    delete this.parametros.data['isTelaCadastro'];
+  }
+
+  get ficha(): string {
+    return this.config.ficha ?? '';
+  }
+
+  protected get fichaTexto(): string {
+    return this.config.texto ?? this.ficha.replaceAll('-', ' ');
+  }
+
+  /** Older exercises show the drawings only. */
+  protected get maiorIgual2020(): boolean {
+    return Number(this.declaracaoService.declaracaoCorrente?.exercicio) >= 2020;
+  }
+
+  protected desenho({ nome }: IconeAtalho): string {
+    return ICONES_ATALHO[this.ficha]?.[nome] ?? '';
+  }
+
+  async exibirFormulario(descritor: DescritorTipo): Promise<void> {
+    const { id: tipo, codigoAtalho, grupoBem } = descritor;
+    const listas = this.parametros.get<Record<string, unknown>>('listasDominio');
+    await this.pilha.push(await paginaDoTipo(this.config, descritor), {
+      ...Object.fromEntries(REPASSADOS.map((nome) => [nome, this.parametros.get(nome)])),
+      tipo,
+      codigoAtalho,
+      grupoBem,
+      params: this.config,
+      isTelaCadastro: true,
+      disableHeader: this.config.disableHeader,
+      itemsList: listas?.[tipo ?? ''],
+    });
+  }
+}
