@@ -1,6 +1,9 @@
+import { tiposBensDireitos } from '../sistema/dominios/bens';
+import type { ItemDominio } from '../sistema/dominios/tabela';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
+import { garantirChave } from './vinculos';
 
 /** Members that say who a record is about; amounts belong to their own year. */
 const PAGADOR = ['tipo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'nomeFontePagadora', 'nomeRecuperadoBase'];
@@ -17,18 +20,29 @@ const so = (registro: Registro, campos: string[]): Registro => ({
 const sem = (registro: Registro, ...campos: string[]): Registro =>
   Object.fromEntries(Object.entries(registro).filter(([nome]) => !campos.includes(nome)));
 
+/** From 2022 assets have groups, and the same two digits mean something else: the description tells the new place of the old code. */
+function reclassificar(codigo: unknown): Registro {
+  const antigo = (tiposBensDireitos(2021) as ItemDominio[]).find((tipo) => tipo.codigo === codigo);
+  for (const [grupoBem, tipos] of Object.entries(tiposBensDireitos(2022) as Record<string, ItemDominio[]>)) {
+    const novo = tipos.find(({ descricao }) => descricao === antigo?.descricao);
+    if (novo) {
+      return { grupoBem, codigo: novo.codigo, chaveGrupoCodigo: grupoBem + novo.codigo };
+    }
+  }
+  return {};
+}
+
 function bemSeguinte(bem: Registro, exercicio: number): Registro {
   const { situacaoAnoCalendario, ...restante } = sem(
     bem,
-    'situacaoAnoCalendarioAnterior',
-    'valorPago',
-    'dadosRendimentos',
-    'dataAtualizacao',
+    ...['situacaoAnoCalendarioAnterior', 'valorPago', 'dadosRendimentos', 'dataAtualizacao'],
   );
   const seguinte = { ...restante, situacaoAnoCalendarioAnterior: situacaoAnoCalendario ?? '0,00' };
-  // From 2022 assets have groups, and the same two digits mean something else: the taxpayer classifies each anew.
-  const mudouClassificacao = exercicio === 2022 && bem.tipo === 'BemDireito';
-  return mudouClassificacao ? sem(seguinte, 'codigo', 'chaveGrupoCodigo', 'dadosComplementares') : seguinte;
+  if (exercicio !== 2022 || bem.tipo !== 'BemDireito') {
+    return seguinte;
+  }
+  // What a new kind of asset tells of itself differs: the taxpayer completes it.
+  return { ...sem(seguinte, 'codigo', 'chaveGrupoCodigo', 'dadosComplementares'), ...reclassificar(bem['codigo']) };
 }
 
 /** Address as the identification page offers to restore it. */
@@ -45,7 +59,7 @@ export function aproveitarAnoAnterior(
   quem: Pick<Declaracao, 'cpf' | 'exercicio' | 'tipo' | 'dataNascimento'>,
 ): Declaracao {
   const { exercicio } = quem;
-  return {
+  const declaracao: Declaracao = {
     ...declaracaoEmBranco(quem),
     configuracao: anterior.configuracao,
     identificacao: { ...sem(anterior.identificacao, 'numeroReciboAnterior', 'processoDigital'), mudouEndereco: false },
@@ -61,4 +75,6 @@ export function aproveitarAnoAnterior(
       .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario !== undefined && situacaoAnoCalendario !== '0,00')
       .map((bem) => bemSeguinte(bem, exercicio)),
   };
+  declaracao.bens.forEach((bem) => garantirChave(declaracao, bem));
+  return declaracao;
 }

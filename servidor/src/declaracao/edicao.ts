@@ -9,7 +9,7 @@ import {
   espelharRendimentoNoBem,
   excluirRendimentosDosBens,
   excluirVinculosDePessoas,
-  garantirChaveUnica,
+  garantirChave,
   marcarDependentes,
   tirarRendimentosDosBens,
 } from './vinculos';
@@ -60,7 +60,7 @@ export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unk
     delete novo['chaveBem'];
   }
   if (lista === 'bens') {
-    garantirChaveUnica(declaracao, novo);
+    garantirChave(declaracao, novo);
     espelharBemNosRendimentos(declaracao, novo);
   }
   declaracao[lista] = [...(declaracao[lista] ?? []), novo];
@@ -84,7 +84,7 @@ export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: str
     if (anterior['chaveBem']) {
       novo['chaveBem'] = anterior['chaveBem'];
     }
-    garantirChaveUnica(declaracao, novo);
+    garantirChave(declaracao, novo);
     espelharBemNosRendimentos(declaracao, novo);
   }
   if (lista === 'rendimentos') {

@@ -37,10 +37,16 @@ function semPensao(rendimento: Registro, ids: Set<unknown>): Registro {
 const doBem = (bem: Registro) => (registro: Registro) =>
   registro['chaveBem'] !== undefined && registro['chaveBem'] === bem['chaveBem'];
 
-/** A key that two devices gave to two new assets would mix up their incomes: the later one gets the next free key. */
-export function garantirChaveUnica(declaracao: Declaracao, bem: Registro): void {
-  if (declaracao.bens.some((outro) => outro.id !== bem.id && doBem(bem)(outro))) {
-    const maior = Math.max(...declaracao.bens.map(({ chaveBem }) => Number(chaveBem ?? 0)));
+/**
+ * Gives an asset the next free key when it has none, or one that is taken: two devices may have given theirs to two new assets,
+ * and their incomes would mix.
+ */
+export function garantirChave({ exercicio, bens }: Pick<Declaracao, 'exercicio' | 'bens'>, bem: Registro): void {
+  if (exercicio < 2022 || bem.tipo !== 'BemDireito') {
+    return;
+  }
+  if (!bem['chaveBem'] || bens.some((outro) => outro.id !== bem.id && doBem(bem)(outro))) {
+    const maior = Math.max(0, ...bens.map(({ chaveBem }) => Number(chaveBem ?? 0)));
     bem['chaveBem'] = String(maior + 1).padStart(5, '0');
   }
 }

@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+
+import { exemplo, exercicios } from '../../../validacao/exemplos';
+import { validate } from '../../../validacao/validate';
+import { aproveitarAnoAnterior } from './ano-anterior';
+import type { Declaracao } from './declaracao';
+import { concluir } from './edicao';
+
+const dono = { cpf: '12345678909', tipo: 'O' } as const;
+const anterior = (exercicio: number) => ({ configuracao: {}, ...exemplo(exercicio) }) as unknown as Declaracao;
+
+/** What the taxpayer still has to fill in is fine; a member or value that the new exercise doesn't know could not be mended. */
+const INSANAVEIS = ['additionalProperties', 'enum', 'const', 'switch', 'prohibited', 'pattern', 'format'];
+
+it.each(exercicios.slice(1))('last year gives %i nothing that its rules refuse', (exercicio) => {
+  const declaracao = concluir(aproveitarAnoAnterior(anterior(exercicio - 1), { ...dono, exercicio }));
+  const erros = validate(`declaracao-${exercicio}`, declaracao) ?? [];
+  expect(erros.filter(({ keyword }) => INSANAVEIS.includes(keyword))).toEqual([]);
+});
+
+it('takes persons, payers and what is left of the assets along, and no amount of the year', () => {
+  const bens = [
+    { id: 'a', tipo: 'BemDireito', codigo: '11', discriminacao: 'APTO', situacaoAnoCalendario: '90,00' },
+    { id: 'b', tipo: 'BemDireito', codigo: '21', discriminacao: 'VENDIDO', situacaoAnoCalendario: '0,00' },
+    { id: 'c', tipo: 'BemDireito', codigo: '47', discriminacao: 'OPÇÕES', situacaoAnoCalendario: '5,00' },
+  ];
+  const rendimentos = [
+    { id: 'r', tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X', rendimentoRecebidoPJ: '1,00' },
+  ];
+  const declaracao = aproveitarAnoAnterior({ ...anterior(2021), bens, rendimentos }, { ...dono, exercicio: 2022 });
+  expect(declaracao.terceiros).toHaveLength(anterior(2021).terceiros.length);
+  expect(declaracao.rendimentos).toEqual([
+    { id: expect.any(String), tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X' },
+  ]);
+  const classificado = { grupoBem: '01', codigo: '11', chaveGrupoCodigo: '0111' };
+  expect(declaracao.bens).toEqual([
+    { ...bens[0], ...classificado, chaveBem: '00001', situacaoAnoCalendarioAnterior: '90,00', situacaoAnoCalendario: undefined },
+    { id: 'c', tipo: 'BemDireito', discriminacao: 'OPÇÕES', chaveBem: '00002', situacaoAnoCalendarioAnterior: '5,00' },
+  ]);
+});
