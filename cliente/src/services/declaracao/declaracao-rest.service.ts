@@ -6,7 +6,7 @@ import { AppError } from '@services/rest/app-error';
 import { ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { RestBaseService } from '@services/rest/rest-base.service';
-import { textoRecusa } from '@services/rest/texto-recusa';
+import { textoRecusa } from '@services/rest/texto-falha';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
 import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';

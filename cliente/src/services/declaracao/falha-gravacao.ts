@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoTexto } from '@services/rest/erro-rest';
-import { textoRecusa } from '@services/rest/texto-recusa';
+import { textoRecusa } from '@services/rest/texto-falha';
 
 /**
  * What the caller of a refused write gets: an error with the back end's text and the status. 401 and 409 stay as they came, for they

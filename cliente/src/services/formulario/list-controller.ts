@@ -8,6 +8,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
@@ -175,11 +176,11 @@ export class ListController {
     return throwError(() => falha);
   }
 
-  /** The session handling speaks for itself; a refusal has a text of its own, a broken back end has none. */
+  /** A refusal has a text of its own, a broken back end has none. */
   private explicar(falha: unknown, chave: string): void {
-    const status = statusDe(falha) ?? 0;
-    if (status !== 401 && status !== 409) {
-      const motivo = status < 500 && status !== NAO_ENCONTRADO ? (falha as Error).message : '';
+    if (!falhaAvisada(falha)) {
+      const status = statusDe(falha) ?? 0;
+      const motivo = status < 500 && status !== NAO_ENCONTRADO ? textoFalha(falha) : '';
       this.notificacaoService.exibirAlertaRapido(motivo || this.tradutorMensagens.obterTexto(chave));
     }
   }
@@ -188,7 +189,9 @@ export class ListController {
     return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!)).pipe(
       tap(() => (comLista ? this.mostrarLista() : this.ordernarLista())),
       catchError((falha) => {
-        this.notificacaoService.exibirAlertaRapido((falha as Error).message || 'Não foi possível atualizar a declaração.');
+        if (!falhaAvisada(falha)) {
+          this.notificacaoService.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
+        }
         return of(null);
       }),
     );
