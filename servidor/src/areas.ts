@@ -3,6 +3,7 @@ import { cadastros } from './cadastros/rotas';
 import { conversa } from './conversa/rotas';
 import { darfs } from './darf/rotas';
 import { declaracao } from './declaracao/rotas';
+import { fichas } from './declaracao/rotas-fichas';
 import { documentos } from './documentos/rotas';
 import { entrega } from './entrega/rotas';
 import { consultas } from './extrato/consultas';
@@ -18,6 +19,7 @@ export const areas: Area[] = [
   extrato,
   consultas,
   declaracao,
+  fichas,
   entrega,
   documentos,
   darfs,

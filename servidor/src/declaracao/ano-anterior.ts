@@ -3,7 +3,7 @@ import type { ItemDominio } from '../sistema/dominios/tabela';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
-import { garantirChave } from './vinculos';
+import { garantirChave } from './vinculos-bens';
 
 /** Members that say who a record is about; amounts belong to their own year. */
 const PAGADOR = ['tipo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'nomeFontePagadora', 'nomeRecuperadoBase'];

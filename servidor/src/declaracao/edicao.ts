@@ -8,11 +8,10 @@ import {
   espelharBemNosRendimentos,
   espelharRendimentoNoBem,
   excluirRendimentosDosBens,
-  excluirVinculosDePessoas,
   garantirChave,
-  marcarDependentes,
   tirarRendimentosDosBens,
-} from './vinculos';
+} from './vinculos-bens';
+import { excluirVinculosDePessoas, marcarDependentes } from './vinculos-pessoas';
 
 /** What every change ends with, whoever made it. */
 export function concluir(declaracao: Declaracao): Declaracao {

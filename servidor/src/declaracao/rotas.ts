@@ -1,5 +1,3 @@
-import type { FastifyRequest } from 'fastify';
-
 import { escrever } from '../calculo/dinheiro';
 import { impostoRRA } from '../calculo/imposto';
 import type { Area } from '../contexto';
@@ -7,10 +5,9 @@ import { entregarSessao } from '../sessao/autorizacao';
 import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, Operacao, type Origem } from './criacao';
-import type { Declaracao, OpcaoTributacao } from './declaracao';
-import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
+import type { OpcaoTributacao } from './declaracao';
 import { Editor, naoEncontrada } from './editor';
-import { conferirLista, conferirRegistro, ehFichaUnica } from './fichas';
+import { conferirRegistro } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
 const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
@@ -25,11 +22,6 @@ const DESTINOS: Record<string, Operacao> = {
   TipoAnoAnterior: Operacao.AnoAnterior,
   TipoPrePreenchida: Operacao.PrePreenchida,
 };
-
-interface ParametrosFicha {
-  nome: string;
-  id: string;
-}
 
 export const declaracao: Area = async (servidor, contexto) => {
   const editor = new Editor(contexto);
@@ -106,71 +98,6 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.get(`${caminho}/relatorios/consolidacao-rendimento-pf`, acessar, async ({ sessao }) =>
     consolidarRendimentosPF(await editor.ler(sessao)),
   );
-
-  servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
-    const declaracao = await editor.ler(sessao);
-    return (ehFichaUnica(nome) ? declaracao[nome] : declaracao[conferirLista(nome, declaracao)]) ?? {};
-  });
-
-  servidor.post<{ Params: ParametrosFicha }>(
-    `${caminho}/conteudo/:nome`,
-    acessar,
-    async ({ sessao, params: { nome }, body }, resposta) => {
-      const { resultado: id } = await editor.editar(sessao, (declaracao) =>
-        incluirRegistro(declaracao, conferirLista(nome, declaracao), body),
-      );
-      return resposta.code(201).send({ id });
-    },
-  );
-
-  // A list's record may come without its `id` in the path: then it stands in the record.
-  const substituir = async ({ sessao, params, body }: FastifyRequest<{ Params: ParametrosFicha }>) => {
-    const { nome, id = conferirRegistro(body).id } = params;
-    await editor.editar(sessao, (declaracao) =>
-      ehFichaUnica(nome)
-        ? substituirFicha(declaracao, nome, body)
-        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body),
-    );
-    return {};
-  };
-  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, substituir);
-  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, substituir);
-
-  servidor.put<{ Params: ParametrosFicha }>(
-    `${caminho}/conteudo-itens/:nome`,
-    acessar,
-    async ({ sessao, params: { nome }, body }) => {
-      await editor.editar(sessao, (declaracao) => substituirLista(declaracao, conferirLista(nome, declaracao), body));
-      return {};
-    },
-  );
-
-  /** Answers the list as it is after the deletion. */
-  const excluir = async ({ sessao, params: { nome } }: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
-    const { resultado: lista, declaracao } = await editor.editar(sessao, (declaracao) => {
-      const lista = conferirLista(nome, declaracao);
-      excluirRegistros(declaracao, lista, ids);
-      return lista;
-    });
-    return { [lista]: declaracao[lista] };
-  };
-  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, (pedido) =>
-    excluir(pedido, [pedido.params.id]),
-  );
-  servidor.post<{ Params: ParametrosFicha; Body: string[] }>(
-    `${caminho}/conteudo/:nome/solicitacao-exclusao`,
-    { ...acessar, schema: { body: { type: 'array', minItems: 1, items: { type: 'string' } } } },
-    (pedido) => excluir(pedido, pedido.body),
-  );
-
-  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
-    const { declaracao } = await editor.editar(sessao, (declaracao) =>
-      ehFichaUnica(nome)
-        ? substituirFicha(declaracao, nome, {})
-        : substituirLista(declaracao, conferirLista(nome, declaracao), []),
-    );
-    return { [nome]: declaracao[nome as keyof Declaracao] };
-  });
 
   servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body }) => {
     const calculado = impostoRRA(conferirRegistro(body));

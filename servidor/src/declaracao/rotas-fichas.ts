@@ -1,0 +1,84 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { Area } from '../contexto';
+import type { Declaracao } from './declaracao';
+import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
+import { Editor } from './editor';
+import { conferirLista, conferirRegistro, ehFichaUnica } from './fichas';
+
+interface ParametrosFicha {
+  nome: string;
+  id: string;
+}
+
+/** Records of the declaration being filled in. */
+export const fichas: Area = async (servidor, contexto) => {
+  const editor = new Editor(contexto);
+  const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
+  const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
+
+  servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
+    const declaracao = await editor.ler(sessao);
+    return (ehFichaUnica(nome) ? declaracao[nome] : declaracao[conferirLista(nome, declaracao)]) ?? {};
+  });
+
+  servidor.post<{ Params: ParametrosFicha }>(
+    `${caminho}/conteudo/:nome`,
+    acessar,
+    async ({ sessao, params: { nome }, body }, resposta) => {
+      const { resultado: id } = await editor.editar(sessao, (declaracao) =>
+        incluirRegistro(declaracao, conferirLista(nome, declaracao), body),
+      );
+      return resposta.code(201).send({ id });
+    },
+  );
+
+  // A list's record may come without its `id` in the path: then it stands in the record.
+  const substituir = async ({ sessao, params, body }: FastifyRequest<{ Params: ParametrosFicha }>) => {
+    const { nome, id = conferirRegistro(body).id } = params;
+    await editor.editar(sessao, (declaracao) =>
+      ehFichaUnica(nome)
+        ? substituirFicha(declaracao, nome, body)
+        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body),
+    );
+    return {};
+  };
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, substituir);
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, substituir);
+
+  servidor.put<{ Params: ParametrosFicha }>(
+    `${caminho}/conteudo-itens/:nome`,
+    acessar,
+    async ({ sessao, params: { nome }, body }) => {
+      await editor.editar(sessao, (declaracao) => substituirLista(declaracao, conferirLista(nome, declaracao), body));
+      return {};
+    },
+  );
+
+  /** Answers the list as it is after the deletion. */
+  const excluir = async ({ sessao, params: { nome } }: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
+    const { resultado: lista, declaracao } = await editor.editar(sessao, (declaracao) => {
+      const lista = conferirLista(nome, declaracao);
+      excluirRegistros(declaracao, lista, ids);
+      return lista;
+    });
+    return { [lista]: declaracao[lista] };
+  };
+  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, (pedido) =>
+    excluir(pedido, [pedido.params.id]),
+  );
+  servidor.post<{ Params: ParametrosFicha; Body: string[] }>(
+    `${caminho}/conteudo/:nome/solicitacao-exclusao`,
+    { ...acessar, schema: { body: { type: 'array', minItems: 1, items: { type: 'string' } } } },
+    (pedido) => excluir(pedido, pedido.body),
+  );
+
+  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
+    const { declaracao } = await editor.editar(sessao, (declaracao) =>
+      ehFichaUnica(nome)
+        ? substituirFicha(declaracao, nome, {})
+        : substituirLista(declaracao, conferirLista(nome, declaracao), []),
+    );
+    return { [nome]: declaracao[nome as keyof Declaracao] };
+  });
+};
