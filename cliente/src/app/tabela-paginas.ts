@@ -12,6 +12,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),
   },
+  ListEditPage: {
+    segmento: 'list-edit',
+    carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),
+  },
   LoginPage: {
     segmento: 'login.page',
     carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),

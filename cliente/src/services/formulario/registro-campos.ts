@@ -16,10 +16,14 @@ export class RegistroCampos implements Iterable<Campo> {
     this.campos.delete(campo);
   }
 
-  /** Of several with one name the one whose value the record holds now, the later where that leaves a choice. */
+  /** Of several with one name the record's own, else one of a block that the record holds now, else the latest. */
   get(nome: string): Campo | undefined {
     const campos = [...this.campos].filter(({ nomeCampo }) => nomeCampo === nome);
-    return campos.findLast(({ control }) => control?.root === this.form) ?? campos.at(-1);
+    return (
+      campos.find(({ control }) => control?.parent === this.form) ??
+      campos.findLast(({ control }) => control?.root === this.form) ??
+      campos.at(-1)
+    );
   }
 
   doControle(controle: AbstractControl | null): Campo | undefined {

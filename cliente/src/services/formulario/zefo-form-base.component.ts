@@ -6,7 +6,6 @@ import { firstValueFrom } from 'rxjs';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { CicloPagina } from '@services/navegacao/pagina';
-import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { GrupoFicha } from '@services/validacao/controles';
 import { Mascara } from '@services/validacao/esquema';
@@ -16,6 +15,7 @@ import { ausente } from './campo-ausente';
 import { consultarNome } from './consultar-nome';
 import { primeiroInvalido, rolarAte } from './foco';
 import { alterarEsquema, aplicarMascaraPorCodigo, CodigosPorDocumento } from './mascaras';
+import { perguntarSaida } from './perguntar-saida';
 import { aoAtingirTamanho, ModoPulo } from './pular-campo';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
@@ -180,24 +180,13 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   }
 
   /** Asks before typed changes are lost; gives whether the page may be left. */
-  verificarAlteracoes(): Promise<boolean> {
+  async verificarAlteracoes(): Promise<boolean> {
     if (!this.isFormAlterado()) {
-      return Promise.resolve(true);
+      return true;
     }
-    return new Promise((responder) => {
-      const resposta = (sair: boolean) => () => {
-        this.notificacaoService.eventoItemClicouSimFecharTela.next(sair);
-        responder(sair);
-      };
-      this.notificacaoService.exibirCaixaMensagem(
-        AlertFactory.confirmacao(
-          'Confirmação',
-          'Existem alterações não salvas que serão perdidas. Tem certeza que deseja sair?',
-          resposta(true),
-          resposta(false),
-        ),
-      );
-    });
+    const sair = await perguntarSaida(this.notificacaoService);
+    this.notificacaoService.eventoItemClicouSimFecharTela.next(sair);
+    return sair;
   }
 
   async focus(alvo: Campo | string | null | undefined, opcoes: OpcoesFoco = {}): Promise<ResultadoFoco> {

@@ -1,0 +1,14 @@
+import Decimal from 'decimal.js';
+
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+
+export type Linha = Record<string, unknown>;
+
+/** A row in which nothing was typed; its `id` comes from the back end. */
+export const isVazia = (linha: Linha): boolean => Object.entries(linha).every(([nome, valor]) => nome === 'id' || !valor);
+
+/** Sum of the rows' `valor`, as money text. */
+export function totalDasLinhas(linhas: Linha[]): string {
+  const valores = linhas.map(({ valor }) => String(valor ?? '')).filter((valor) => /^[\d.]+(,\d+)?$/.test(valor));
+  return formatarDinheiro(valores.reduce((soma, valor) => soma.plus(lerDinheiro(valor)), new Decimal(0)));
+}
