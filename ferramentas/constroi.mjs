@@ -1,5 +1,6 @@
 // Builds the client, the validation bundle with its signed manifest, and the development back end.
-// `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed.
+// `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed; `--testes` adds the page on
+// which the journeys try the fields.
 import { spawnSync } from 'node:child_process';
 import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -62,7 +63,8 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-function construirCliente(desenvolvimento) {
+function construirCliente(configuracao) {
+  const desenvolvimento = configuracao !== 'production';
   const valores = {
     AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
@@ -71,7 +73,6 @@ function construirCliente(desenvolvimento) {
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
-  const configuracao = desenvolvimento ? 'development' : 'production';
   return executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes]);
 }
 
@@ -92,13 +93,24 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false } = {}) {
+export async function construir({ desenvolvimento = false, testes = false } = {}) {
   const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
     { nome: 'servidor', fontes: ['servidor', 'validacao/exemplos'], fazer: () => construirServidor(destino) },
-    { nome: 'cliente', fontes: ['cliente', 'angular.json'], fazer: () => construirCliente(desenvolvimento) },
+    {
+      nome: 'cliente',
+      fontes: ['cliente', 'angular.json'],
+      fazer: () => construirCliente(desenvolvimento ? 'development' : 'production'),
+    },
   ];
+  if (testes) {
+    partes.push({
+      nome: 'campos',
+      fontes: ['cliente', 'e2e/campos', 'angular.json'],
+      fazer: () => construirCliente('development,campos'),
+    });
+  }
   for (const { nome, fontes, fazer } of partes) {
     const arquivo = `${destino}/${nome}.carimbo`;
     const atual = carimbo(fontes);
@@ -117,5 +129,8 @@ export async function construir({ desenvolvimento = false } = {}) {
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   instalarPacotes();
-  await construir({ desenvolvimento: process.argv.includes('--desenvolvimento') });
+  await construir({
+    desenvolvimento: process.argv.includes('--desenvolvimento'),
+    testes: process.argv.includes('--testes'),
+  });
 }

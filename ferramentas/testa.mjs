@@ -59,7 +59,7 @@ instalarPacotes();
 rmSync(resultados, { recursive: true, force: true });
 mkdirSync(resultados, { recursive: true });
 const chromium = encontrarChromium();
-await construir({ desenvolvimento: true });
+await construir({ desenvolvimento: true, testes: true });
 
 const etapas = await Promise.all([
   rodar('lint', ['eslint', '.']),

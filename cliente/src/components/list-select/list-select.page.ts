@@ -48,6 +48,8 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
   }
 
   ionViewDidEnter(): void {
+    // Ionic gives this input an English name.
+    this.elemento.querySelector('ion-searchbar input')?.setAttribute('aria-label', 'Busca');
     const escolhida = this.elemento.querySelector<HTMLElement>('[aria-current]');
     escolhida?.scrollIntoView({ block: 'center' });
     (escolhida ?? this.elemento.querySelector<HTMLElement>('ion-content button'))?.focus({ preventScroll: true });

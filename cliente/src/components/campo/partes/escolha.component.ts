@@ -48,6 +48,7 @@ export class EscolhaComponent {
       }
     } finally {
       this.abrindo = false;
+      void this.campo.focus(0);
     }
   }
 

@@ -1,15 +1,20 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, Input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
 
 import type { CampoComponent } from '../campo.component';
 
 /** A value that is shown and not edited. */
 @Component({
   selector: 'zefo-leitura',
-  imports: [NgTemplateOutlet],
+  imports: [IonIcon],
   template: `
-    <span class="label"><ng-container [ngTemplateOutlet]="campo.rotulo" />:</span>
-    <span class="value">{{ campo.control?.value }}</span>
+    <span class="label">{{ campo.label }}:</span>
+    <span class="value">
+      {{ campo.control?.value }}
+      @if (campo.exibirPendencia) {
+        <ion-icon name="alert-circle" class="is-danger" aria-label="Pendência" />
+      }
+    </span>
   `,
   host: { style: 'display: contents' },
 })

@@ -26,7 +26,9 @@ const CURTA = 14;
       (focusout)="campo.marcarComoAcessado()"
     >
       @for (opcao of campo.opcoes; track opcao.value) {
-        <ion-radio labelPlacement="end" [value]="opcao.value" [disabled]="campo.fechado">{{ opcao.label }}</ion-radio>
+        <ion-radio justify="start" labelPlacement="end" [value]="opcao.value" [disabled]="campo.fechado">{{
+          opcao.label
+        }}</ion-radio>
       }
     </ion-radio-group>
   `,

@@ -1,0 +1,148 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { extname } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+import { expect, Page, test as base } from '@playwright/test';
+
+const pasta = fileURLToPath(new URL('../dist/desenvolvimento/campos', import.meta.url));
+const axe = fileURLToPath(new URL('../node_modules/axe-core/axe.min.js', import.meta.url));
+const TIPOS: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' };
+
+/** The test page of the fields needs no server: its files come from the build. */
+const test = base.extend({
+  page: async ({ page }, usar) => {
+    expect(existsSync(pasta), 'node ferramentas/constroi.mjs --desenvolvimento --testes builds the page').toBe(true);
+    await page.route('http://campos.test/**', (rota) => {
+      const arquivo = pasta + new URL(rota.request().url()).pathname;
+      const caminho = existsSync(arquivo) && extname(arquivo) ? arquivo : `${pasta}/index.html`;
+      return rota.fulfill({ body: readFileSync(caminho), contentType: TIPOS[extname(caminho)] ?? 'text/html' });
+    });
+    await usar(page);
+  },
+});
+
+const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`);
+const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea').first();
+const registro = (page: Page) => page.evaluate(() => (window as unknown as { registro(): Record<string, unknown> }).registro());
+
+async function violacoes(page: Page) {
+  await page.addScriptTag({ path: axe });
+  return page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { violations } = await axe.run(document, { rules: { region: { enabled: false } } });
+    return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 200)).join('\n')}`);
+  });
+}
+
+for (const width of [1280, 390]) {
+  test(`every kind of field in every state is readable at ${width} px`, async ({ page }) => {
+    await page.setViewportSize({ width, height: 900 });
+    await page.goto('http://campos.test/');
+    await expect(page.locator('zefo-campo.erro')).toHaveCount(15);
+    await expect(page.locator('zefo-campo.aviso')).toHaveCount(15);
+    expect(await violacoes(page)).toEqual([]);
+    expect(await page.evaluate(() => document.querySelector('ion-content')!.scrollWidth)).toBeLessThanOrEqual(width);
+  });
+}
+
+test.describe('a new record', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.goto('http://campos.test/#registro');
+    await entrada(page, 'cpfCnpj').click();
+  });
+
+  test('is filled in with the keyboard alone', async ({ page }) => {
+    await page.keyboard.type('52998224725');
+    await expect(entrada(page, 'cpfCnpj')).toHaveValue('529.982.247-25');
+    await page.keyboard.press('Enter');
+    await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
+    await expect(entrada(page, 'nomeBeneficiario')).toBeDisabled();
+
+    // The name closed under the cursor, which went on to the next field.
+    await expect(entrada(page, 'codigo')).toBeFocused();
+    await page.keyboard.press(' ');
+    await expect(page.getByRole('button', { name: 'Servidor público' })).toBeVisible();
+    await page.getByRole('searchbox', { name: 'Busca' }).fill('orgao');
+    await expect(page.getByText('Lista vazia')).toBeVisible();
+    await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await expect(entrada(page, 'codigo')).toHaveValue('Profissional liberal ou autônomo sem vínculo de emprego');
+    await expect(entrada(page, 'codigo')).toBeFocused();
+
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('05111980');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('123456');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('5000-');
+    await page.keyboard.press('Tab');
+    await page.keyboard.press(' ');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('José');
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('ArrowDown');
+    await page.getByRole('button', { name: 'Julho' }).press('Enter');
+    await expect(entrada(page, 'mes')).toHaveValue('Julho');
+    expect(await registro(page)).toMatchObject({
+      cpfCnpj: '529.982.247-25',
+      nomeBeneficiario: 'MARIA DOS SANTOS',
+      codigo: '11',
+      dataNascimento: '05/11/1980',
+      dataNascimentoDigitadaHash: 'h1980',
+      valor: '1.234,56',
+      saldo: '-50,00',
+      possuiConjuge: true,
+      nomeConjuge: 'José',
+      mes: 'JUL',
+    });
+  });
+
+  test('takes pasted text in the forms in which other programs write it', async ({ page }) => {
+    const colados = {
+      cpfCnpj: ['CNPJ 11222333/0001-81', '11.222.333/0001-81'],
+      dataNascimento: ['1980-11-05', '05/11/1980'],
+      valor: ['R$ 1500', '1.500,00'],
+      saldo: ['-1234.5', '-1.234,50'],
+      observacao: ['mais de vinte letras aqui', 'mais de vinte letras'],
+    };
+    for (const [nome, [texto, valor]] of Object.entries(colados)) {
+      await entrada(page, nome).click();
+      await page.keyboard.insertText(texto);
+      await expect(entrada(page, nome)).toHaveValue(valor);
+    }
+    expect(await registro(page)).toMatchObject(
+      Object.fromEntries(Object.entries(colados).map(([nome, [, valor]]) => [nome, valor])),
+    );
+  });
+
+  test('says what is missing once the user has been there', async ({ page }) => {
+    await expect(page.locator('zefo-field-error')).toHaveCount(0);
+    await page.keyboard.press('Tab');
+    await expect(campo(page, 'cpfCnpj')).toContainText('Preencha este campo.');
+    await expect(entrada(page, 'cpfCnpj')).toHaveAccessibleDescription('Preencha este campo.');
+    await expect(campo(page, 'nomeBeneficiario')).not.toContainText('Preencha');
+  });
+
+  test('is free again after a look-up that failed, and says why', async ({ page }) => {
+    await page.keyboard.type('12345678909');
+    await page.keyboard.press('Tab');
+    await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+    await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
+    await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
+    await expect(campo(page, 'nomeBeneficiario')).toContainText('Preencha este campo.');
+  });
+
+  test('keeps a name typed by hand for a number that the registry lacks', async ({ page }) => {
+    await page.keyboard.type('11144477735');
+    await page.keyboard.press('Tab');
+    await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+    await expect(entrada(page, 'nomeBeneficiario')).toBeEnabled();
+    await entrada(page, 'nomeBeneficiario').fill('João');
+    await entrada(page, 'cpfCnpj').click();
+    await page.keyboard.press('Tab');
+    await page.waitForTimeout(400);
+    expect(await registro(page)).toMatchObject({ nomeBeneficiario: 'João', isMia: true });
+  });
+});
