@@ -36,7 +36,7 @@ import { RotuloAcompanhante } from './rotulo-dinamico';
 import { validarDepois } from './validacao-adiada';
 
 /** Frames a field in which something is wrong. */
-const CLASSE_CAMPO_FOCADO = 'focused';
+export const CLASSE_CAMPO_FOCADO = 'focused';
 
 /** What a field tells when it is left; `valid`: no pendência stands against it. */
 export interface SaidaCampo {

@@ -1,6 +1,8 @@
 import { booleanAttribute, Directive, EventEmitter, inject, Input, OnDestroy, Output } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { Observable, Subscription } from 'rxjs';
 
+import { finalizarConsultaCampo, iniciarConsultaCampo } from '@services/estado/acoes-estado';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 /** What the back end knows about a value; a field takes the members named like its related fields. */
@@ -23,6 +25,7 @@ export interface ValorDeixado {
 @Directive()
 export class ObterDadosDirective implements OnDestroy {
   private readonly notificacao = inject(NotificacaoService);
+  private readonly estado = inject(Store);
 
   @Input() fnObterDado?: FnObterDado;
   /** The last answer serves again while the value is the same. */
@@ -68,6 +71,7 @@ export class ObterDadosDirective implements OnDestroy {
       this.consultaDispensada.emit();
       return;
     }
+    this.estado.dispatch(iniciarConsultaCampo({ nomeCampo: this.campoEmEdicao! }));
     this.notificacao.consultandoDadosDiretiva.next();
     this.inicioObtencaoDado.emit(valor);
     this.consulta?.unsubscribe();
@@ -94,7 +98,9 @@ export class ObterDadosDirective implements OnDestroy {
   }
 
   private terminar(aviso: { next(): void }): void {
+    const nomeCampo = this.campoEmEdicao!;
     this.campoEmEdicao = undefined;
     aviso.next();
+    this.estado.dispatch(finalizarConsultaCampo({ nomeCampo }));
   }
 }
