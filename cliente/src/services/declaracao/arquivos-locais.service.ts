@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { parse } from 'date-fns';
 
 import { EntradaArquivo } from '@nativo/file-plugin';
 import { FileFactory } from '@services/dispositivo/file-factory';
@@ -46,7 +45,11 @@ export class ArquivosLocaisService {
 
   async obterDataTransmissao(cpf: string, exercicio: number): Promise<Date | undefined> {
     const texto = await this.lerCampo(cpf, exercicio, 'REC', DATA_TRANSMISSAO);
-    return texto === undefined ? undefined : parse(texto, 'ddMMyyyyHHmmss', new Date());
+    if (texto === undefined) {
+      return undefined;
+    }
+    const [, dia, mes, ano, ...hora] = /^(..)(..)(....)(..)(..)(..)/.exec(texto)?.map(Number) ?? [];
+    return new Date(ano, mes - 1, dia, ...hora);
   }
 
   private async lerCampo(

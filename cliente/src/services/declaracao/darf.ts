@@ -3,7 +3,7 @@ export type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
 
 export interface ParametrosDarf {
   tipoDarf: TipoDarf;
-  valorDarf?: string;
+  valorDarf?: number;
   nomeContribuinte?: string;
   ufFundo?: string;
   tipoFundo?: string;
@@ -15,7 +15,7 @@ export interface ParametrosDarf {
 
 export interface DarfFundo {
   url: string;
-  valor: string;
+  valor: number;
   nomeContribuinte: string;
   tipoFundo: string;
   numeroReferencia: string;
@@ -28,12 +28,12 @@ export interface DadosDarfs {
   possuiDarfZEFO?: boolean;
   darfZEFO?: {
     url: string;
-    valorDarfZEFO: string;
+    valorDarfZEFO: number;
     nomeContribuinte: string;
     debitoAutomatico?: boolean;
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota?: boolean;
   };
-  darfMAED?: { url: string; urlNotificacao: string; valorDarfMAED: string; nomeContribuinte: string; dataVencimento: string };
+  darfMAED?: { url: string; urlNotificacao: string; valorDarfMAED: number; nomeContribuinte: string; dataVencimento: string };
   darfsECA?: DarfFundo[];
   darfsIdoso?: DarfFundo[];
   darfAuxilioEmergencial?: { url: string }[];

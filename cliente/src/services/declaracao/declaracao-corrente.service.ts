@@ -2,7 +2,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
+import { AppError } from '@services/rest/app-error';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 import { Declaracao } from './declaracao';
 import { DeclaracaoRestService } from './declaracao-rest.service';
@@ -27,39 +29,44 @@ export class DeclaracaoCorrenteService {
 
   private readonly rest = inject(DeclaracaoRestService);
   private readonly storage = inject(AutenticacaoStorage);
+  private readonly validador = inject(ValidadorDeclaracaoService);
 
+  /** Of the declaration on the screen, and of the one asked for last. */
   private dono?: Dono;
   private pedida?: Dono;
   private cargas = 0;
   private cargaAplicada = 0;
   private gravacoes = 0;
 
-  /** Delivers the declaration, and whether it became the current one. */
-  carregar({ sub, exercicio }: Dono, avisarFalha = true): Observable<{ declaracao: Declaracao; vigente: boolean }> {
+  /** `silenciosa`: nobody hears of a failure. */
+  carregar({ sub, exercicio }: Dono, validar: boolean, silenciosa = false): Observable<Declaracao> {
     return defer(() => {
       const carga = ++this.cargas;
       const gravacoes = this.gravacoes;
       const dono = (this.pedida = { sub, exercicio });
-      const resposta = avisarFalha ? this.rest.getDeclaracao(sub, exercicio) : this.rest.conferirDeclaracao(sub, exercicio);
+      const resposta = silenciosa ? this.rest.conferirDeclaracao(sub, exercicio) : this.rest.getDeclaracao(sub, exercicio);
       return resposta.pipe(
         switchMap((declaracao) => {
           if (!declaracao) {
             this.subjectRecarregar.next();
             return throwError(() => new Error('Declaração não encontrada.'));
           }
+          declaracao.exercicio = exercicio;
           const vigente = carga > this.cargaAplicada && mesmo(dono, this.pedida) && this.storage.getTokenSessao()?.sub === sub;
           if (vigente && gravacoes !== this.gravacoes) {
             // A record was saved while this answer was on its way: it may show the record as it was before.
-            return this.carregar(dono, avisarFalha);
+            return this.carregar(dono, validar, silenciosa);
           }
-          declaracao.exercicio = exercicio;
           if (vigente) {
             this.cargaAplicada = carga;
             this.dono = dono;
             this.declaracao = declaracao;
           }
           this.subjectRecarregar.next();
-          return of({ declaracao, vigente });
+          if (vigente && validar) {
+            this.validador.validar(declaracao);
+          }
+          return of(declaracao);
         }),
       );
     });
@@ -73,7 +80,7 @@ export class DeclaracaoCorrenteService {
     return defer(() => {
       const { declaracao, dono } = this;
       if (!declaracao) {
-        return throwError(() => new Error('Declaração não encontrada.'));
+        return throwError(() => (this.storage.temToken() ? new Error('Declaração não encontrada.') : sessaoEncerrada()));
       }
       this.preparar();
       return pedido(declaracao).pipe(
@@ -111,7 +118,10 @@ export class DeclaracaoCorrenteService {
   /** Without an answer nobody knows whether the change was saved. The caller has told the user; this only asks how things stand. */
   private conferir(dono?: Dono): void {
     if (dono && this.declaracao && mesmo(dono, this.dono) && mesmo(dono, this.pedida)) {
-      this.carregar(dono, false).subscribe({ error: () => undefined });
+      this.carregar(dono, true, true).subscribe({ error: () => undefined });
     }
   }
 }
+
+/** What a late caller gets after the logout: as an expired session, it is no news to the user. */
+export const sessaoEncerrada = (): AppError => new AppError('Sessão expirada', '', { status: 401 });

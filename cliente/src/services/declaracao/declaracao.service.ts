@@ -28,7 +28,7 @@ import {
   Registro,
   Terceiro,
 } from './declaracao';
-import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
+import { DeclaracaoCorrenteService, sessaoEncerrada } from './declaracao-corrente.service';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DocumentoArquivo, DocumentoImpressao, ServicoZefo } from './documentos';
@@ -73,17 +73,7 @@ export class DeclaracaoService {
   }
 
   obterDeclaracao(sessao: TokenSessao | null, validar = true): Observable<Declaracao> {
-    if (!sessao) {
-      return throwError(() => new Error('Sessão expirada'));
-    }
-    return this.corrente.carregar(sessao).pipe(
-      map(({ declaracao, vigente }) => {
-        if (validar && vigente) {
-          this.validador.validar(declaracao);
-        }
-        return declaracao;
-      }),
-    );
+    return sessao ? this.corrente.carregar(sessao, validar) : throwError(sessaoEncerrada);
   }
 
   recarregarDeclaracao(sessao: TokenSessao | null, validar = false): Observable<Declaracao> {

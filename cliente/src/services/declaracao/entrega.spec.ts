@@ -129,7 +129,7 @@ describe('delivery and documents', () => {
   it('says that a payment form was opened only when it was', async () => {
     iniciar('android');
     const abrir = async () => {
-      const darf = lastValueFrom(servico.obterDarfPlumo({ tipoDarf: 'cota', quotaUnica: false, valorDarf: '' }, false));
+      const darf = lastValueFrom(servico.obterDarfPlumo({ tipoDarf: 'cota', quotaUnica: false, ufFundo: '' }, false));
       const pedido = await esperar(`/salvar-recuperar/pdf/${CPF}/2023/cota?quotaUnica=false&tokenTransmissao=null`);
       pedido.flush(JSON.stringify({ pdf: btoa('%PDF'), nomeArquivo: 'darf.pdf' }));
       return darf;

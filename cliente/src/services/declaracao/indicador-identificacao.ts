@@ -1,5 +1,3 @@
-import Decimal from 'decimal.js';
-
 import { Esquema, ErroEsquema } from '@services/validacao/esquema';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
@@ -32,10 +30,10 @@ export function indicadorIdentificacao(declaracao: Declaracao, erros: ErroEsquem
     ({ dataPath, keyword }) => CAMINHOS.includes(dataPath) || (keyword === 'pattern' && dataPath.startsWith('.identificacao')),
   );
   const faltas = campos.flatMap((campo) => contam.filter((erro) => concerne(erro, campo))).length;
-  if (!campos.length) {
-    return '100';
-  }
-  return new Decimal(Math.max(0, campos.length - faltas)).times(100).div(campos.length).toFixed(0, Decimal.ROUND_HALF_UP);
+  const total = campos.length;
+  const certos = Math.max(0, total - faltas);
+  // Rounded half up, in whole numbers.
+  return total ? String(Math.floor((200 * certos + total) / (2 * total))) : '100';
 }
 
 const concerne = ({ params, keyword, dataPath, data }: ErroEsquema, campo: string): boolean =>

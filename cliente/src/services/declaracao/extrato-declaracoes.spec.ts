@@ -1,0 +1,50 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { ErroRest } from '@services/rest/erro-rest';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { ExtratoDeclaracoesService } from './extrato-declaracoes.service';
+
+describe('ExtratoDeclaracoesService', () => {
+  const ano = new Date().getFullYear();
+  let extrato: ExtratoDeclaracoesService;
+  let rede: HttpTestingController;
+
+  beforeEach(() => {
+    const autenticacao = {
+      getFirebaseInstanceID: async () => 'id',
+      getTokenTransmissao: async (_: string, exercicio: number) => ({ [ano - 5]: 'a', [ano]: 'b' })[exercicio] ?? null,
+    };
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: AutenticacaoService, useValue: autenticacao }],
+    });
+    extrato = TestBed.inject(ExtratoDeclaracoesService);
+    rede = TestBed.inject(HttpTestingController);
+  });
+
+  const pedido = () => vi.waitFor(() => rede.expectOne(() => true));
+
+  it('proves past deliveries for an account of the lowest level only', async () => {
+    extrato.obterTodas({ sub: '1', nivelAcessoGov: 'bronze' } as TokenSessao).subscribe();
+    const { params } = (await pedido()).request;
+    expect([params.get('uuid'), params.get('tokensTransmissao')]).toEqual(['id', `${ano - 5}|a,${ano}|b`]);
+    extrato.obterPorExercicio({ sub: '1', nivelAcessoGov: 'ouro', modoAcesso: 'ivex' } as TokenSessao, ano).subscribe();
+    const { request } = await pedido();
+    expect([request.params.keys(), request.headers.get('COOKIEIVX')]).toEqual([[], 'ivex']);
+  });
+
+  it.each([
+    [401, '', 'Sessão expirada'],
+    [404, '', 'Declarações não encontradas para o CPF 1.'],
+    [403, '{"cause":"IVEX_UNAUTHORIZED"}', 'Não autorizado para acessar o Ivex'],
+    [403, 'null', 'Não foi possível obter as declarações. Tente novamente mais tarde!'],
+  ])('answered %i %s says why', async (status, corpo, mensagem) => {
+    let falha: ErroRest | undefined;
+    extrato.obterTodas({ sub: '1' } as TokenSessao).subscribe({ error: (erro) => (falha = erro) });
+    (await pedido()).flush(corpo, { status, statusText: 'x' });
+    expect(falha).toMatchObject({ codigoHTTP: status, mensagem });
+  });
+});
