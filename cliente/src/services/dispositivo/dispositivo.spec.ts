@@ -6,6 +6,7 @@ import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
 import { AnalyticsService, CLIENTE_ANALYTICS } from './analytics.service';
 import { CloudService, PushAtualizado } from './cloud.service';
 import { bytesParaBase64, bytesParaTexto, textoParaBytes } from './conteudo-arquivo';
+import { CopiaArquivosService } from './copia-arquivos.service';
 import { FileFactory } from './file-factory';
 import { FileNative } from './file-native';
 import { FileWeb } from './file-web';
@@ -28,20 +29,16 @@ class ArquivosDeTeste extends FilePlugin {
 
   private entrada(fullPath: string): EntradaArquivo {
     const name = fullPath.slice(fullPath.lastIndexOf('/') + 1);
-    const { data = 0 } = this.arquivos.get(fullPath) ?? {};
-    return {
-      name,
-      fullPath,
-      nativeURL: fullPath,
-      isFile: this.arquivos.has(fullPath),
-      isDirectory: false,
-      modificationTime: data,
-    };
+    const arquivo = this.arquivos.get(fullPath);
+    const tipo = { isFile: !!arquivo, isDirectory: !arquivo };
+    return { name, fullPath, nativeURL: fullPath, modificationTime: arquivo?.data ?? 0, ...tipo };
   }
 
   override async listDir(pasta: string, subpasta = '.'): Promise<EntradaArquivo[]> {
-    const endereco = subpasta === '.' ? pasta : `${pasta}${subpasta}/`;
-    return [...this.arquivos.keys()].filter((nome) => nome.startsWith(endereco)).map((nome) => this.entrada(nome));
+    const endereco = `${pasta.replace(/\/$/, '')}/${subpasta === '.' ? '' : `${subpasta}/`}`;
+    const dentro = [...this.arquivos.keys()].filter((nome) => nome.startsWith(endereco));
+    const filhos = new Set(dentro.map((nome) => endereco + nome.slice(endereco.length).split('/')[0]));
+    return [...filhos].map((nome) => this.entrada(nome));
   }
 
   override async writeFile(pasta: string, nome: string, texto: string): Promise<EntradaArquivo> {
@@ -164,6 +161,18 @@ describe('device services', () => {
       expect(registros()).toContain('LIST FILES ERROR');
       expect(registros()).not.toContain(CPF);
     });
+  });
+
+  it('gathers the declaration files of an Android device in the folder of the app', async () => {
+    simular('android');
+    const raiz = 'EXTERNAL_STORAGE/';
+    const nomes = ['Download/2022/a.DEC', 'b.dec', 'b.rec', 'Android/data/c.dec', 'x/cache/.d.dec'];
+    nomes.forEach((nome) => arquivos.guardar(raiz + nome, nome));
+    await TestBed.inject(CopiaArquivosService).execute();
+    const { defaultPath } = TestBed.inject(FileNative);
+    const copiados = [...arquivos.arquivos.keys()].filter((nome) => nome.startsWith(defaultPath));
+    expect(copiados).toEqual([`${defaultPath}a.DEC`, `${defaultPath}b.dec`]);
+    expect(await TestBed.inject(FileNative).getFileContentAsText('a.DEC')).toBe('Download/2022/a.DEC');
   });
 
   describe('push messages', () => {

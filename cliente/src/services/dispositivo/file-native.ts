@@ -119,6 +119,18 @@ export class FileNative extends FileService {
     return this.file.obterEntrada(pasta);
   }
 
+  getParentPromise({ fullPath }: EntradaArquivo): Promise<EntradaArquivo | undefined> {
+    return this.file.obterEntrada(fullPath.slice(0, fullPath.lastIndexOf('/')));
+  }
+
+  async resolveLocalFileSystemURL(endereco: string): Promise<EntradaArquivo> {
+    const entrada = await this.file.obterEntrada(endereco);
+    if (!entrada?.isFile) {
+      throw new Error('Item selecioando não é um arquivo.');
+    }
+    return entrada;
+  }
+
   /** Adds what it finds to what earlier searches found, and answers all of it. */
   async getRecursiveFiles(opcoes: OpcoesBusca = {}): Promise<EntradaArquivo[]> {
     const { path = this.baseDir, dirName = '.', extensions = {}, filter } = opcoes;
