@@ -68,4 +68,10 @@ export const REGISTRO: Record<string, PropriedadeEsquema> = {
   nomeConjuge: { showWhen: { possuiConjuge: true } },
   mes: {},
   observacao: {},
+  pensaoAlimenticia: {
+    type: 'array',
+    groupArray: true,
+    items: { properties: { id: {}, idTerceiro: {}, valor: { ui: { mask: 'currency' } } } },
+  },
+  totalPensaoAlimenticia: {},
 };

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
+import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -11,7 +12,7 @@ import { OCUPACOES, SIM_NAO } from './amostras';
 /** A new record to be typed. */
 @Component({
   selector: 'teste-registro',
-  imports: [IonContent, CampoComponent, CpfCnpjComponent],
+  imports: [IonContent, ButtonTriggerComponent, CampoComponent, CpfCnpjComponent],
   providers: [provideFicha('registro')],
   template: `
     <ion-content>
@@ -36,6 +37,7 @@ import { OCUPACOES, SIM_NAO } from './amostras';
         <zefo-campo tipo="radio" nomeCampo="possuiConjuge" label="Possui cônjuge ou companheiro (a)?" [opcoes]="simNao" />
         <zefo-campo nomeCampo="nomeConjuge" label="Nome do cônjuge" />
         <zefo-campo tipo="mes" nomeCampo="mes" label="Mês" class="half" />
+        <zefo-button-trigger nomeCampo="totalPensaoAlimenticia" label="Pensão alimentícia" class="half" [data]="pensao" />
         <zefo-campo nomeCampo="observacao" label="Observação" multiLinhas="true" max="20" />
       </div>
     </ion-content>
@@ -45,6 +47,7 @@ import { OCUPACOES, SIM_NAO } from './amostras';
 export class RegistroPage {
   protected readonly ocupacoes = OCUPACOES;
   protected readonly simNao = SIM_NAO;
+  protected readonly pensao = { tipoTerceiro: 'Alimentando', idTerceiro: 'd' };
 
   constructor() {
     const formService = inject(ZefoFormService);

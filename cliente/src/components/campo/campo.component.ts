@@ -167,7 +167,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
   }
 
-  /** The field shows that it is looking something up while the stream that this gives runs. */
   loadingObservable<T>(fonte: Observable<T>): Observable<T> {
     return defer(() => {
       this.loadingData = true;

@@ -5,6 +5,8 @@ import { addIcons } from 'ionicons';
 import { addOutline, trashOutline } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { Terceiro } from '@services/declaracao/declaracao';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -17,7 +19,7 @@ import { isVazia, totalDasLinhas } from './linhas';
 /** Edits a list inside a record row by row, and writes its total into the field that opened it. The record is saved later. */
 @Component({
   selector: 'zefo-list-edit',
-  imports: [IonButton, IonContent, IonFab, IonFabButton, IonIcon, CampoComponent],
+  imports: [IonButton, IonContent, IonFab, IonFabButton, IonIcon, CampoComponent, RendimentoDeComponent],
   templateUrl: './list-edit.page.html',
   host: { class: 'ion-page' },
 })
@@ -30,7 +32,7 @@ export class ListEditPage implements CicloPagina {
   readonly title = this.parametros.get<string>('title') ?? '';
   protected readonly formService = this.parametros.get<ZefoFormService>('formService')!;
   protected readonly idTerceiro = this.parametros.get<string>('idTerceiro');
-  protected readonly tipoTerceiro = this.parametros.get<string>('tipoTerceiro') ?? '';
+  protected readonly tipoTerceiro = this.parametros.get<NonNullable<Terceiro['tipo']>>('tipoTerceiro') ?? 'Alimentando';
   protected readonly items = this.formService.form.get(
     this.parametros.get<string>('itemName') ?? 'pensaoAlimenticia',
   ) as ListaGrupos;

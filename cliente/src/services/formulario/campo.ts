@@ -1,6 +1,9 @@
 import { AbstractControl } from '@angular/forms';
+import { Observable } from 'rxjs';
 
 import { ErroValidacao } from '@services/validacao/erro-validacao';
+
+import { OpcaoLista } from './opcao-lista';
 
 export interface OpcoesFoco {
   delay?: number;
@@ -22,6 +25,13 @@ export interface Campo {
   readonly nomeCampo: string;
   /** Kind of field: "texto", "tel", "radio" … */
   tipo: string;
+  label: string;
+  /** The choices of a list. */
+  lista: readonly OpcaoLista[];
+  /** A value that is shown but can no longer be chosen. */
+  omitirValorNaLista?: unknown;
+  /** Whether a choice can be taken back. */
+  limparSelecao: boolean;
   /** The element on the screen. */
   readonly elemento: HTMLElement;
   readonly possuiPendencia: boolean;
@@ -30,6 +40,13 @@ export interface Campo {
   alertValidacao: ErroValidacao | null;
   marcarComoAcessado(): void;
   marcarComoNaoAcessado(): void;
+  /** A look-up that fills the field is on its way: meanwhile nothing is held against it. */
+  marcarComoConsultaPendente(): void;
+  desmarcarComoConsultaPendente(): void;
+  /** The same stream; the field is closed and shows that it is looking something up while it runs. */
+  loadingObservable<T>(fonte: Observable<T>): Observable<T>;
+  /** A look-up answer that brought nothing for a related field. */
+  readonly onAtualizaCampo: Observable<{ campo: string; valorRetornado: Record<string, unknown> }>;
   habilitar(habilitado?: boolean): void;
   desabilitar(opcoes?: { removerFoco?: boolean }): void;
   /** The page has put values into the form without telling anybody. */

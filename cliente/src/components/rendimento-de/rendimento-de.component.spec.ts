@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { pessoasOferecidas } from './pessoas-oferecidas';
+import { RendimentoDeComponent } from './rendimento-de.component';
+
+const PESSOAS = [
+  { id: 'd', tipo: 'Dependente' as const, nome: 'Ana', cpf: '111.444.777-35' },
+  { id: 's', tipo: 'Dependente' as const, nome: 'Bia' },
+  { id: 'a', tipo: 'Alimentando' as const, nome: 'Caio', idTerceiro: 'd', alimentandoDo: 'D' },
+  { id: 'b', tipo: 'Alimentando' as const, nome: 'Davi', idTerceiro: 'd', alimentandoDo: 'T' },
+];
+
+it.each([
+  [{ tipoTerceiro: 'Dependente' as const, somenteComCpf: true }, ['d']],
+  [{ tipoTerceiro: 'Dependente' as const, somenteComCpf: false }, ['d', 's']],
+  [{ tipoTerceiro: 'Alimentando' as const, somenteComCpf: false, idTerceiro: 'd' }, ['a']],
+])('offers for %o the people %s', (criterio, ids) =>
+  expect(pessoasOferecidas(PESSOAS, criterio).map(({ value }) => value)).toEqual(ids),
+);
+
+function abrir(parametros = {}) {
+  prepararCenario(parametros);
+  const controles = Object.fromEntries(['rendimentoDe', 'idTerceiro'].map((nome) => [nome, new ControleCampo(nome, {}, '')]));
+  const form = new GrupoFicha({ id: 'rendimentoRRA' }, controles);
+  const bloco = TestBed.createComponent(RendimentoDeComponent).componentInstance;
+  bloco.formService = { form, declaracaoCorrente: { terceiros: PESSOAS } } as unknown as ZefoFormService;
+  bloco.ngOnChanges();
+  bloco.ngOnInit();
+  return form;
+}
+
+it('begins with the taxpayer, takes the only dependant at once, and lets go of him again', () => {
+  const form = abrir();
+  expect(form.value).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
+  form.controls['rendimentoDe'].setValue('D');
+  expect(form.value['idTerceiro']).toBe('d');
+  form.controls['rendimentoDe'].setValue('T');
+  expect(form.getRawValue()['idTerceiro']).toBe('');
+});
+
+it('stays with the person for whom the page was opened', () => {
+  expect(abrir({ idTerceiro: 's' }).getRawValue()).toEqual({ rendimentoDe: 'D', idTerceiro: 's' });
+});
