@@ -58,4 +58,21 @@ export default tseslint.config(
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
   },
   ...setas,
+  {
+    // What the first page needs. The package's index would bring every component that any page uses.
+    files: [
+      'cliente/src/{app,services}/**/*.ts',
+      'cliente/src/components/{barra-servicos,pilha}/*.ts',
+      'cliente/src/{pages/error,modules/zefo-autenticacao/login}/*.page.ts',
+    ],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: "ImportDeclaration[source.value='@ionic/angular']",
+          message: "Part of the first page: import each component from its own path, as '@ionic/angular/ion-button'.",
+        },
+      ],
+    },
+  },
 );

@@ -1,8 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { ApplicationConfig, ErrorHandler, inject, Injector, provideZoneChangeDetection } from '@angular/core';
-import { provideIonicAngular } from '@ionic/angular';
 
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
 import { EXERCICIO_CORRENTE } from '@services/navegacao/paginas-por-exercicio';
@@ -12,12 +11,13 @@ import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
 import { AppErrorHandler } from './app-error-handler';
+import { provideIonic } from './ionic.providers';
 import { PAGINAS } from './tabela-paginas';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
-    provideIonicAngular({
+    provideIonic({
       mode: 'md',
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
@@ -33,7 +33,7 @@ export const appConfig: ApplicationConfig = {
       provide: EXERCICIO_CORRENTE,
       useFactory: () => {
         const injetor = inject(Injector);
-        return () => injetor.get(DeclaracaoService).declaracaoCorrente?.exercicio;
+        return () => injetor.get(DeclaracaoCorrenteService).declaracao?.exercicio;
       },
     },
   ],

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ServicoSemSenha } from '@services/dominio/processamento';
 import { Navegador } from '@services/navegacao/navegador';

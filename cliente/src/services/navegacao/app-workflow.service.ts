@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { firstValueFrom, Observable, of } from 'rxjs';
 
 import { cascaSimulada } from '@nativo/simulacao';
@@ -6,6 +6,7 @@ import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { AcaoFactory } from '@services/acoes/acao-factory';
 import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { VersaoRestService } from '@services/ambiente/versao-rest.service';
 import {
   AcaoExtrato,
@@ -27,7 +28,7 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
 import { Navegador } from './navegador';
-import { PortalService } from './portal.service';
+import type { PortalService } from './portal.service';
 
 /** Amending is refused while the agency looks into the declaration by hand. */
 const SEM_RETIFICACAO = [
@@ -52,7 +53,7 @@ const FORMULARIOS_CONFIGURACAO = [
 export class AppWorkflowService {
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Plataforma);
-  private readonly portal = inject(PortalService);
+  private readonly injetor = inject(Injector);
   private readonly acoes = inject(AcaoFactory);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly notificacao = inject(NotificacaoService);
@@ -62,6 +63,15 @@ export class AppWorkflowService {
   private readonly cloud = inject(CloudService);
   private readonly splash = inject(SplashScreenPlugin);
   private readonly log = LoggerFactory('appWorkFlowService');
+
+  private get noPortal(): boolean {
+    return isPortalIvex() || isPortalWeb();
+  }
+
+  /** Only a stay in a portal needs this code, and all that it stands on. */
+  private async portal(): Promise<PortalService> {
+    return this.injetor.get((await import('./portal.service')).PortalService);
+  }
 
   /** Chooses the first page. A retry runs all of it again. */
   async iniciarContexto(): Promise<void> {
@@ -80,7 +90,7 @@ export class AppWorkflowService {
     }
     if (!aceita) {
       await this.abrirPrimeira('AtualizarAppPage');
-    } else if (this.portal.dentro) {
+    } else if (this.noPortal) {
       await this.validarAcessoPeloPortal();
     } else {
       await this.abrirPrimeira('LoginPage');
@@ -100,7 +110,7 @@ export class AppWorkflowService {
   }
 
   async validarAcessoPeloPortal(): Promise<void> {
-    const pedido = await this.portal.entrar();
+    const pedido = await (await this.portal()).entrar();
     if (pedido) {
       this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
     }
@@ -124,13 +134,16 @@ export class AppWorkflowService {
     return typeof acesso === 'object' && acesso.acao === acao;
   }
 
-  fecharPaginaAoFecharAlerta(): Promise<void> {
-    return this.portal.sair();
+  /** The way out after a message that leaves nothing to do: in a portal the window closes, elsewhere nothing happens. */
+  async fecharPaginaAoFecharAlerta(): Promise<void> {
+    if (this.noPortal) {
+      await (await this.portal()).sair();
+    }
   }
 
   /** In a portal and in the app's own sessions there is no page to go back to. */
   exibeBotaoVoltar(): boolean {
-    return !this.portal.dentro && this.autenticacao.tokenSessao?.modoAcesso !== ModoAcesso.APP;
+    return !this.noPortal && this.autenticacao.tokenSessao?.modoAcesso !== ModoAcesso.APP;
   }
 
   exibeBotaoFechar(): boolean {
@@ -164,9 +177,9 @@ export class AppWorkflowService {
 
   /** Closes the declaration, whose pages have been asked before: back to the exercise it belongs to. */
   async fecharDashboard(forcar = false): Promise<void> {
-    if (this.portal.dentro) {
+    if (this.noPortal) {
       if (!forcar) {
-        this.portal.perguntarAntesDeSair();
+        (await this.portal()).perguntarAntesDeSair();
       }
       return;
     }
@@ -306,7 +319,7 @@ export class AppWorkflowService {
   private oferecida({ acoes }: DeclaracaoExtrato, codigos: TipoAcao[], recusa: string): boolean {
     const oferecida = acoes.some(({ codigo }) => codigos.includes(codigo));
     if (!oferecida) {
-      void this.notificacao.exibirMensagem(recusa).onDescartado.then(() => this.portal.sair());
+      void this.notificacao.exibirMensagem(recusa).onDescartado.then(() => this.fecharPaginaAoFecharAlerta());
     }
     return oferecida;
   }

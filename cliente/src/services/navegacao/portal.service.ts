@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -23,10 +22,6 @@ export class PortalService {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
-
-  get dentro(): boolean {
-    return isPortalIvex() || isPortalWeb();
-  }
 
   /** What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. */
   async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato } | undefined> {
@@ -51,12 +46,9 @@ export class PortalService {
     }
   }
 
-  /** Ends the stay after a message that leaves nothing to do. Outside a portal nothing happens. */
   async sair(): Promise<void> {
-    if (this.dentro) {
-      await this.autenticacao.finalizarSessao().catch(() => undefined);
-      window.close();
-    }
+    await this.autenticacao.finalizarSessao().catch(() => undefined);
+    window.close();
   }
 
   perguntarAntesDeSair(): void {
