@@ -63,6 +63,20 @@ test('a start without any network waits for it', async ({ page, context }) => {
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
+test('an expired session asks once for a new login', async ({ page, request }) => {
+  await falhar(request, { caminho: 'listar/*', status: 401 });
+  await page.goto('/');
+  await page.getByLabel('Informe o CPF').fill('12345678909');
+  await page.getByRole('button', entrada).click();
+  const dialogo = page.getByRole('alertdialog');
+  await expect(dialogo).toContainText('Sua sessão expirou!');
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await expect(dialogo).toHaveCount(1);
+  await dialogo.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(page).toHaveURL(/#\/login\.page$/);
+  expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeNull();
+});
+
 test.describe("in a phone's browser", () => {
   const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
   test.use({ userAgent, viewport, isMobile, hasTouch });

@@ -68,6 +68,10 @@ function classificar(erro: unknown): Reacao {
   if (INOFENSIVOS.some((inofensivo) => inofensivo.test(message) || inofensivo.test(corpo))) {
     return 'nada';
   }
+  // The code of a page that could not be fetched: the lost connection has a page of its own.
+  if (!navigator.onLine && /import(ed|ing) .*module/i.test(message)) {
+    return 'nada';
+  }
   if (erro instanceof HttpErrorResponse) {
     // The root component tells about an unavailable service.
     return ({ 0: 'nada', 503: 'nada', 500: 'avisar' }[erro.status] as Reacao | undefined) ?? 'mostrar corpo';

@@ -1,5 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { ApplicationConfig, ErrorHandler, inject, Injector, provideZoneChangeDetection } from '@angular/core';
+import { mdTransitionAnimation } from '@ionic/core/components';
 
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
@@ -23,6 +24,8 @@ export const appConfig: ApplicationConfig = {
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
       innerHTMLTemplatesEnabled: true,
       hardwareBackButton: true,
+      // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
+      navAnimation: mdTransitionAnimation,
     }),
     provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
     provideEstado(),

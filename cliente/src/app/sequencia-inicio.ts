@@ -13,6 +13,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { PreparoAparelho } from './preparo-aparelho';
 import { ReacoesGlobais } from './reacoes-globais';
+import { PAGINAS } from './tabela-paginas';
 
 const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
 
@@ -40,6 +41,8 @@ export class SequenciaInicio {
       return;
     }
     const bundle = initVigiloValidator(this.validador)();
+    // Fetched meanwhile; a failure comes up again where the page is opened.
+    PAGINAS['LoginPage'].carregar().catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
     this.avisarDesenvolvedor();
@@ -49,6 +52,14 @@ export class SequenciaInicio {
     } else {
       await this.workflow.iniciarContexto();
     }
+    this.buscarDialogos();
+  }
+
+  /** Dialogs must open when nothing can be fetched any more: they tell about it. */
+  private buscarDialogos(): void {
+    import('@ionic/angular/alert-controller').catch(() => undefined);
+    import('@ionic/angular/toast-controller').catch(() => undefined);
+    import('@ionic/angular/loading-controller').catch(() => undefined);
   }
 
   private avisarDesenvolvedor(): void {

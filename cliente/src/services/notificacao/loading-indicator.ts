@@ -11,7 +11,8 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 export class LoadingIndicator {
   private readonly injetor = inject(Injector);
   private readonly abertos: { texto: string }[] = [];
-  private caixa?: Promise<HTMLIonLoadingElement>;
+  /** Nothing inside when its code could not be fetched. */
+  private caixa?: Promise<HTMLIonLoadingElement | undefined>;
 
   showLoadingIndicator(texto = 'Carregando...'): () => void {
     const aberto = { texto };
@@ -48,9 +49,12 @@ export class LoadingIndicator {
       this.caixa = undefined;
       await (await caixa)?.dismiss();
     } else if (this.caixa) {
-      (await this.caixa).message = escaparMarcacao(texto);
+      const caixa = await this.caixa;
+      if (caixa) {
+        caixa.message = escaparMarcacao(texto);
+      }
     } else {
-      this.caixa = this.apresentar(texto);
+      this.caixa = this.apresentar(texto).catch(() => undefined);
     }
   }
 

@@ -3,6 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import type { ToastOptions } from '@ionic/core';
 
 import { Navegador } from '@services/navegacao/navegador';
+import { LoggerFactory } from '@services/registro/logger-factory';
 import { escaparMarcacao, sanearMarcacao } from '@services/texto/marcacao';
 
 import { BotaoDialogo, OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
@@ -21,6 +22,7 @@ export class NotificacaoTelaService extends NotificacaoService {
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Platform);
   private readonly zona = inject(NgZone);
+  private readonly log = LoggerFactory('NotificacaoTelaService');
   private avisoSair?: ToastNaTela;
 
   override exibirAlertaRapido(
@@ -74,15 +76,21 @@ export class NotificacaoTelaService extends NotificacaoService {
   }
 
   private async mostrarDialogo(dialogo: OpcoesDialogo): Promise<undefined> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    const alerta = await this.injetor.get(AlertController).create({
-      header: dialogo.title,
-      message: sanearMarcacao(dialogo.message),
-      cssClass: dialogo.cssClass,
-      buttons: dialogo.buttons.map((botao) => this.botao(botao)),
-    });
-    await alerta.present();
-    await alerta.onDidDismiss();
+    try {
+      const { AlertController } = await import('@ionic/angular/alert-controller');
+      const alerta = await this.injetor.get(AlertController).create({
+        header: dialogo.title,
+        message: sanearMarcacao(dialogo.message),
+        cssClass: dialogo.cssClass,
+        buttons: dialogo.buttons.map((botao) => this.botao(botao)),
+      });
+      await alerta.present();
+      await alerta.onDidDismiss();
+    } catch (falha) {
+      // Without a connection the dialog's code may be missing, and its text may be the reason.
+      this.log(`O diálogo não foi exibido: ${(falha as Error).message}`, 'error');
+      super.exibirMensagem(dialogo.message.replace(/<[^>]*>/g, ' '), dialogo.title);
+    }
   }
 
   private botao({ text, cssClass, role, handler }: BotaoDialogo) {

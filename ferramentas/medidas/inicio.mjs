@@ -1,0 +1,73 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { gzipSync } from 'node:zlib';
+
+import { chromium } from '@playwright/test';
+
+import { construir } from '../constroi.mjs';
+
+/** Runs a program until it prints the address that it serves. */
+async function servir(argumentos, ambiente) {
+  const inicio = performance.now();
+  const processo = spawn(process.execPath, argumentos, {
+    env: { ...process.env, PORT: '0', ...ambiente },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const endereco = await new Promise((resolve) => {
+    processo.stdout.on('data', (texto) => {
+      const achado = /http:\/\/localhost:\d+/.exec(texto);
+      if (achado) resolve(achado[0]);
+    });
+  });
+  return { endereco, tempo: performance.now() - inicio, parar: () => processo.kill() };
+}
+
+/** Opens the login page in a fresh browser whose processor is slowed four times. */
+async function abrirLogin(endereco) {
+  const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const pagina = await navegador.newPage();
+  const scripts = [];
+  pagina.on('response', (resposta) => {
+    if (resposta.request().resourceType() === 'script') scripts.push(resposta);
+  });
+  const sessao = await pagina.context().newCDPSession(pagina);
+  await sessao.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const inicio = performance.now();
+  await pagina.goto(endereco, { waitUntil: 'commit' });
+  await pagina.locator('page-login .texto').filter({ hasText: /\w/ }).first().waitFor();
+  const tempo = performance.now() - inicio;
+  const tamanhos = await Promise.all(
+    scripts.map(async (resposta) => ({
+      regras: resposta.url().includes('/validacao/'),
+      bytes: gzipSync(await resposta.body()).length,
+    })),
+  );
+  await navegador.close();
+  const somar = (regras) => tamanhos.filter((um) => um.regras === regras).reduce((soma, { bytes }) => soma + bytes, 0) / 1024;
+  return { tempo, cliente: somar(false), regras: somar(true) };
+}
+
+/** What a taxpayer waits for before he can log in, and a developer before he can work. */
+export default async function medir({ raiz }) {
+  const dados = mkdtempSync(`${tmpdir()}/medida-`);
+  const construcao = await construir();
+  const producao = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
+  const vezes = [];
+  for (let vez = 0; vez < 5; vez++) {
+    vezes.push(await abrirLogin(producao.endereco));
+  }
+  producao.parar();
+  const { tempo, cliente, regras } = vezes.sort((a, b) => a.tempo - b.tempo)[2];
+
+  await construir({ desenvolvimento: true });
+  const inicio = await servir([`${raiz}ferramentas/inicia.mjs`], { DADOS: dados });
+  inicio.parar();
+  rmSync(dados, { recursive: true, force: true });
+  return [
+    { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 300 KB' },
+    { medida: 'validation bundle, compressed', valor: `${regras.toFixed(0)} KB` },
+    { medida: 'request to usable login page, slow processor', valor: `${tempo.toFixed(0)} ms` },
+    { medida: 'warm npm start', valor: `${inicio.tempo.toFixed(0)} ms` },
+  ];
+}
