@@ -1,22 +1,14 @@
-import { existsSync, readFileSync } from 'node:fs';
-import { extname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { expect, Page, test as base } from '@playwright/test';
 
-const pasta = fileURLToPath(new URL('../dist/desenvolvimento/campos', import.meta.url));
-const axe = fileURLToPath(new URL('../node_modules/axe-core/axe.min.js', import.meta.url));
-const TIPOS: Record<string, string> = { '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' };
+import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
 
-/** The test page of the fields needs no server: its files come from the build. */
+const raiz = fileURLToPath(new URL('..', import.meta.url));
+
 const test = base.extend({
   page: async ({ page }, usar) => {
-    expect(existsSync(pasta), 'node ferramentas/constroi.mjs --desenvolvimento --testes builds the page').toBe(true);
-    await page.route('http://campos.test/**', (rota) => {
-      const arquivo = pasta + new URL(rota.request().url()).pathname;
-      const caminho = existsSync(arquivo) && extname(arquivo) ? arquivo : `${pasta}/index.html`;
-      return rota.fulfill({ body: readFileSync(caminho), contentType: TIPOS[extname(caminho)] ?? 'text/html' });
-    });
+    await servirCampos(page, raiz);
     await usar(page);
   },
 });
@@ -26,7 +18,7 @@ const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, 
 const registro = (page: Page) => page.evaluate(() => (window as unknown as { registro(): Record<string, unknown> }).registro());
 
 async function violacoes(page: Page) {
-  await page.addScriptTag({ path: axe });
+  await page.addScriptTag({ path: `${raiz}node_modules/axe-core/axe.min.js` });
   return page.evaluate(async () => {
     const { axe } = window as unknown as { axe: typeof import('axe-core') };
     const { violations } = await axe.run(document, { rules: { region: { enabled: false } } });
@@ -37,7 +29,7 @@ async function violacoes(page: Page) {
 for (const width of [1280, 390]) {
   test(`every kind of field in every state is readable at ${width} px`, async ({ page }) => {
     await page.setViewportSize({ width, height: 900 });
-    await page.goto('http://campos.test/');
+    await page.goto(ENDERECO_CAMPOS);
     await expect(page.locator('zefo-campo.erro')).toHaveCount(15);
     await expect(page.locator('zefo-campo.aviso')).toHaveCount(15);
     expect(await violacoes(page)).toEqual([]);
@@ -47,7 +39,7 @@ for (const width of [1280, 390]) {
 
 test.describe('a new record', () => {
   test.beforeEach(async ({ page }) => {
-    await page.goto('http://campos.test/#registro');
+    await page.goto(`${ENDERECO_CAMPOS}#registro`);
     await entrada(page, 'cpfCnpj').click();
   });
 

@@ -1,5 +1,5 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { AfterViewInit, Component, inject, mergeApplicationConfig, viewChild } from '@angular/core';
+import { AfterViewInit, Component, inject, mergeApplicationConfig, Type, viewChild } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular';
 
@@ -9,11 +9,14 @@ import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { AmostrasPage } from './amostras.page';
+import { GrandeDeclaracaoPage } from './grande-declaracao.page';
 import { RegistroPage } from './registro.page';
 import { respostas } from './respostas';
 import { ESQUEMAS, validar } from './validador';
 
-/** The fields of the client without the client: `#registro` shows a record to be typed, any other address every state. */
+const PAGINAS: Record<string, Type<unknown>> = { '#registro': RegistroPage, '#grande': GrandeDeclaracaoPage };
+
+/** The fields of the client without the client: every kind in every state, or what the address asks for. */
 @Component({
   selector: 'zefo-app',
   imports: [IonApp, PilhaComponent],
@@ -28,7 +31,7 @@ class CamposComponent implements AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    void this.pilha().pilha.setRoot(location.hash === '#registro' ? RegistroPage : AmostrasPage);
+    void this.pilha().pilha.setRoot(PAGINAS[location.hash] ?? AmostrasPage);
   }
 }
 

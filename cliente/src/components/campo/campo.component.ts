@@ -62,6 +62,7 @@ let numero = 0;
   templateUrl: './campo.component.html',
   host: {
     '[attr.tipo]': 'tipo',
+    '[attr.nomecampo]': 'nomeCampo',
     '[class.consulta-pendente]': 'consultaPendente',
     '[class.acessado]': 'acessado',
     '[class.erro]': 'exibirPendencia',
