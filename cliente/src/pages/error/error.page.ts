@@ -1,6 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -8,11 +10,15 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline } from 'ionicons/icons';
 
+import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { MensagensProcessamento } from '@services/dominio/processamento';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { SaidaApp } from '@services/navegacao/saida-app';
+import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -26,7 +32,7 @@ const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma v
 /** What the client shows when it cannot go on, and the way back from there. What it shows is settled when it opens. */
 @Component({
   selector: 'page-error',
-  imports: [IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar],
+  imports: [BarraServicosComponent, IonButton, IonContent, IonFooter, IonHeader, IonIcon, IonTitle, IonToolbar],
   templateUrl: './error.page.html',
   styles: `
     .empty {
@@ -51,6 +57,11 @@ export class ErrorPage implements CicloPagina {
   readonly mensagemDeErro = this.parametros.get<string>('mensagem') ?? SEM_SERVIDOR;
   readonly mensagemAcesso = sanearMarcacao(this.mensagemDeErro);
   readonly isIvex = this.autenticacao.isIVEX();
+
+  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  private readonly servicosSemSenha = inject(ServicosSemSenhaService);
+  /** Known once the client has started. */
+  readonly servicos = computed(() => this.servicosSemSenha.listar(this.mensagens()));
 
   readonly online = computed(() => this.rede.isOnline !== false);
   readonly onlineAoAbrir = this.online();

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { of, Subject } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExercicioAtualRestService } from '@services/dominio/exercicio-atual-rest.service';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { AjudaComponent } from './ajuda.component';
+
+const menu = [{ name: 'inicio' }, { name: 'terceiros', params: { mostraAjuda: true } }];
+
+it('offers help on the pages of the menu that have some, and not on the forms above them', async () => {
+  const dialogos: OpcoesDialogo[] = [];
+  const mudou = new Subject<unknown>();
+  const textos = { terceiros: { textoAjuda: 'no computador', textoAjudaMobile: 'no celular' } };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Plataforma, useValue: { is: () => false } },
+      { provide: DeclaracaoService, useValue: { declaracaoCorrente: { exercicio: 2023 } } },
+      { provide: ExercicioAtualRestService, useValue: {} },
+      { provide: ProcessamentoComExercicioRestService, useValue: { inicializar: () => of(true), obter: () => of(textos) } },
+      { provide: NotificacaoService, useValue: { exibirCaixaMensagem: (dialogo: OpcoesDialogo) => dialogos.push(dialogo) } },
+    ],
+  });
+  const fixture = TestBed.createComponent(AjudaComponent);
+  fixture.componentRef.setInput('menuNav', { mudou, ativa: async () => undefined });
+  fixture.detectChanges();
+  await fixture.whenStable();
+
+  const visivel = (data: object) => {
+    mudou.next({ parametros: { data } });
+    return fixture.componentInstance.isMostraAjuda();
+  };
+  expect([
+    visivel({ pages: menu, ficha: 'inicio' }),
+    visivel({ params: { mostraAjuda: true }, isTelaCadastro: true }),
+    visivel({ pages: menu, ficha: 'terceiros' }),
+  ]).toEqual([false, false, true]);
+
+  fixture.componentInstance.abrirAjuda();
+  visivel({ pages: menu, ficha: 'inicio' });
+  fixture.componentInstance.abrirAjuda();
+  expect(dialogos.map(({ message }) => message)).toEqual(['no celular', expect.stringContaining('Não foi possível')]);
+});

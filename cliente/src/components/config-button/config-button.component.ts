@@ -1,0 +1,123 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton, IonContent, IonIcon, IonPopover, IonRadio, IonRadioGroup } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { arrowDownOutline, arrowUpOutline, optionsOutline } from 'ionicons/icons';
+
+import { ConfiguracaoPlataforma, OpcaoTextos } from '@services/ambiente/configuracao-plataforma';
+
+import { ConfiguracaoLista } from './configuracao-lista';
+import { ordenarRegistros } from './ordenar-registros';
+
+interface Grupo {
+  titulo: string;
+  opcoes: { rotulo: string; icone?: string }[];
+  escolhida: number;
+  escolher: (indice: number) => void;
+}
+
+const TEXTOS: { label: string; value: OpcaoTextos }[] = [
+  { label: 'Completo', value: 'completo' },
+  { label: 'Resumido', value: 'resumido' },
+];
+
+const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
+
+/** Sorts and filters the list on the screen, and chooses between full and short texts. Every choice closes the box. */
+@Component({
+  selector: 'config-button',
+  imports: [IonButton, IonContent, IonIcon, IonPopover, IonRadio, IonRadioGroup],
+  template: `
+    <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
+      <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
+    </ion-button>
+    <ion-popover [isOpen]="!!evento()" [event]="evento()" (didDismiss)="evento.set(undefined)">
+      <ng-template>
+        <ion-content>
+          @for (grupo of grupos(); track grupo.titulo) {
+            <h2 class="caps">{{ grupo.titulo }}</h2>
+            <ion-radio-group
+              [value]="grupo.escolhida"
+              [attr.aria-label]="grupo.titulo"
+              (ionChange)="escolher(grupo, $event.detail.value)"
+            >
+              @for (opcao of grupo.opcoes; track $index) {
+                <ion-radio justify="start" labelPlacement="end" [value]="$index">
+                  {{ opcao.rotulo }}
+                  @if (opcao.icone) {
+                    <ion-icon [name]="opcao.icone" aria-hidden="true" />
+                  }
+                </ion-radio>
+              }
+            </ion-radio-group>
+          }
+        </ion-content>
+      </ng-template>
+    </ion-popover>
+  `,
+  styles: `
+    ion-popover {
+      --width: min(350px, calc(100vw - 32px));
+    }
+    ion-content {
+      --padding-top: var(--q-4);
+      --padding-bottom: var(--q-2);
+    }
+    ion-radio-group {
+      display: grid;
+      margin-block-end: var(--q-3);
+    }
+    ion-radio {
+      min-height: var(--q-touch);
+    }
+  `,
+})
+export class ConfigButtonComponent {
+  readonly params = input.required<ConfiguracaoLista>();
+
+  private readonly plataforma = inject(ConfiguracaoPlataforma);
+  /** The press that opened the box, where it stands. */
+  protected readonly evento = signal<Event | undefined>(undefined);
+  protected readonly grupos = computed(() => (this.evento() ? this.montarGrupos(this.params()) : []));
+
+  constructor() {
+    addIcons({ arrowDownOutline, arrowUpOutline, optionsOutline });
+  }
+
+  protected abrir(evento: Event): void {
+    this.evento.set(evento);
+  }
+
+  protected escolher(grupo: Grupo, indice: number): void {
+    grupo.escolher(indice);
+    this.evento.set(undefined);
+  }
+
+  private montarGrupos(configuracao: ConfiguracaoLista): Grupo[] {
+    const { items, filtrar, lastSelectedOrder } = configuracao;
+    const { opcaoFiltro, opcaoCompletoResumido } = this.plataforma;
+    const filtros = filtrar && [{ label: 'Todos', value: '' }, ...filtrar];
+    return [
+      items && {
+        titulo: 'Ordenar Por',
+        opcoes: items.map(({ label, order }) => ({ rotulo: label, icone: order && ICONES[order] })),
+        escolhida: items.findIndex((opcao) => (lastSelectedOrder ? opcao === lastSelectedOrder : opcao.check)),
+        escolher: (indice: number) => {
+          const opcao = (configuracao.lastSelectedOrder = items[indice]);
+          ordenarRegistros(configuracao.pagina.data, opcao.value, opcao.order);
+        },
+      },
+      filtros && {
+        titulo: 'Filtrar',
+        opcoes: filtros.map(({ label }) => ({ rotulo: label })),
+        escolhida: filtros.findIndex(({ value }) => value === (opcaoFiltro() ?? '')),
+        escolher: (indice: number) => opcaoFiltro.set(filtros[indice].value),
+      },
+      {
+        titulo: 'Exibir texto:',
+        opcoes: TEXTOS.map(({ label }) => ({ rotulo: label })),
+        escolhida: TEXTOS.findIndex(({ value }) => value === opcaoCompletoResumido()),
+        escolher: (indice: number) => opcaoCompletoResumido.set(TEXTOS[indice].value),
+      },
+    ].filter((grupo) => !!grupo);
+  }
+}
