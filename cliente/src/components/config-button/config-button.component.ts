@@ -59,6 +59,8 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
       --width: min(350px, calc(100vw - 32px));
     }
     ion-content {
+      --padding-start: var(--q-5);
+      --padding-end: var(--q-5);
       --padding-top: var(--q-4);
       --padding-bottom: var(--q-2);
     }
