@@ -30,8 +30,8 @@ for (const width of [1280, 390]) {
   test(`every kind of field in every state is readable at ${width} px`, async ({ page }) => {
     await page.setViewportSize({ width, height: 900 });
     await page.goto(ENDERECO_CAMPOS);
-    await expect(page.locator('zefo-campo.erro')).toHaveCount(15);
-    await expect(page.locator('zefo-campo.aviso')).toHaveCount(15);
+    await expect(page.locator('zefo-campo.erro')).toHaveCount(16);
+    await expect(page.locator('zefo-campo.aviso')).toHaveCount(16);
     expect(await violacoes(page)).toEqual([]);
     expect(await page.evaluate(() => document.querySelector('ion-content')!.scrollWidth)).toBeLessThanOrEqual(width);
   });
@@ -124,6 +124,7 @@ test.describe('a new record', () => {
     await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
     await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
     await expect(campo(page, 'nomeBeneficiario')).toContainText('Preencha este campo.');
+    await expect(entrada(page, 'nomeBeneficiario')).toBeEnabled();
   });
 
   test('keeps a name typed by hand for a number that the registry lacks', async ({ page }) => {

@@ -18,4 +18,11 @@ export class KeyboardPlugin {
     );
     return () => void registros.then((ouvintes) => ouvintes.forEach((ouvinte) => ouvinte.remove()));
   });
+
+  /** Android leaves it closed when a program moves the cursor; other systems cannot be asked. */
+  async abrir(): Promise<void> {
+    if (Capacitor.getPlatform() === 'android') {
+      await (await import('@capacitor/keyboard')).Keyboard.show();
+    }
+  }
 }

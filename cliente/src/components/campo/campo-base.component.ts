@@ -62,19 +62,20 @@ export abstract class CampoBaseComponent {
   avisoAtual: ErroValidacao | null = null;
   alertValidacao: ErroValidacao | null = null;
 
-  private retirado = false;
+  private retirado?: boolean;
 
-  /** Takes the field and its value out of the record. */
+  /** Takes the field and its value out of the record. What the record holds when the page opens is not touched. */
   @Input({ transform: booleanAttribute })
   set removed(retirado: boolean) {
-    if (retirado && !this.retirado) {
-      this.control?.setValue('', { onlySelf: true });
+    if (retirado && this.retirado === false) {
+      // The page is just being drawn: whoever follows the value may change what stands on it.
+      queueMicrotask(() => this.control?.setValue(''));
     }
     this.retirado = retirado;
   }
 
   get removed(): boolean {
-    return this.retirado;
+    return this.retirado ?? false;
   }
 
   get grupo(): FormGroup | undefined {

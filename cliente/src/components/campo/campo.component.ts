@@ -19,6 +19,7 @@ import { alertCircle } from 'ionicons/icons';
 import { defer, finalize, Observable, Subject, Subscription } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
+import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo, ResultadoFoco } from '@services/formulario/campo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
@@ -88,18 +89,18 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
 
   readonly idErro = `erro-campo-${++numero}`;
   protected readonly entradas = { campo: this };
+  protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), inject(NotificacaoService));
+  protected readonly consultas = inject(ConsultasCampoService);
+  private readonly processador = inject(ProcessadorErrosValidacao);
+  private readonly plataforma = inject(Plataforma);
+  private readonly teclado = inject(TecladoService);
+  private readonly assinaturas = new Subscription();
+  private rotuloAcompanhante?: RotuloAcompanhante;
 
   constructor() {
     super();
     addIcons({ alertCircle });
   }
-
-  protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), inject(NotificacaoService));
-  protected readonly consultas = inject(ConsultasCampoService);
-  private readonly processador = inject(ProcessadorErrosValidacao);
-  private readonly plataforma = inject(Plataforma);
-  private readonly assinaturas = new Subscription();
-  private rotuloAcompanhante?: RotuloAcompanhante;
 
   protected get parte(): Type<ParteCampo> | null {
     return PARTES[this.tipo];
@@ -151,6 +152,9 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       return { root, className: CLASSE_CAMPO_FOCADO, highlighted: this.elemento };
     }
     root?.focus();
+    if (root && this.parte === EntradaComponent) {
+      this.teclado.abrir();
+    }
     return { root, className: CLASSE_CAMPO_FOCADO };
   }
 
@@ -158,7 +162,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     return alvoDoFoco(this.elemento);
   }
 
-  /** Where Enter moves the cursor by program, a phone of this kind closes its keyboard. */
+  /** Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. */
   protected substituirEnterPorTab(evento: Event): void {
     const alvo = (evento.target as HTMLElement).matches('input, ion-radio') && !this.plataforma.is('ios');
     const proximo = alvo && !(evento as KeyboardEvent).isComposing ? proximoAlvo(this.elemento) : undefined;

@@ -51,9 +51,9 @@ export class CamposRelacionados {
   }
 
   /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. */
-  liberar(): void {
+  liberar({ nomes } = { nomes: false }): void {
     this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
-    this.aguardando.filter(({ nomeCampo }) => !isNome(nomeCampo)).forEach((campo) => campo.habilitar());
+    this.aguardando.filter(({ nomeCampo }) => nomes || !isNome(nomeCampo)).forEach((campo) => campo.habilitar());
     this.aguardando = [];
     if (this.tirouFoco && document.activeElement === document.body) {
       // Closing the field under the cursor left the user nowhere.

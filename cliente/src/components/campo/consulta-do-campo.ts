@@ -1,3 +1,5 @@
+import { AbstractControl } from '@angular/forms';
+
 import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -12,6 +14,8 @@ export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
   /** The value to which the related fields belong. */
   private valorDosRelacionados?: string;
+  /** What the last failure marked in the record. */
+  private marca?: AbstractControl;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -51,6 +55,7 @@ export class ConsultaDoCampo {
       return;
     }
     this.valorDosRelacionados = this.valor;
+    this.marca?.setValue('');
     this.relacionados.esvaziar();
     if (this.valor && this.ativa) {
       this.relacionados.marcarPendentes();
@@ -79,24 +84,32 @@ export class ConsultaDoCampo {
   private falhar(falha: unknown): void {
     const { mensagem } = (falha ?? {}) as { mensagem?: string };
     const controles = this.campo.grupo!.controls;
-    const corpo = mensagem === CPF_NAO_ENCONTRADO ? corpoJson<{ mia: boolean }>(falha) : undefined;
-    if (corpo) {
-      controles[this.campoMia]?.setValue(corpo.mia);
+    if (mensagem === CPF_NAO_ENCONTRADO) {
+      const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
+      this.marcar(controles[this.campoMia], mia);
+      this.terminar();
+      this.relacionados.habilitar(mia);
     } else if (mensagem === CNPJ_NAO_ENCONTRADO) {
-      controles['cnpjInexistente']?.setValue(true);
-    } else if (mensagem && ![401, 404, 409].includes(statusDe(falha) ?? 0)) {
-      this.notificacao.exibirAlertaRapido(mensagem, true);
-    }
-    this.terminar();
-    if (corpo) {
-      this.relacionados.habilitar(corpo.mia === true);
+      this.marcar(controles['cnpjInexistente'], true);
+      this.terminar();
+    } else {
+      if (mensagem && ![401, 409].includes(statusDe(falha) ?? 0)) {
+        this.notificacao.exibirAlertaRapido(mensagem, true);
+      }
+      // While the registry is out of reach, the user may know the name.
+      this.terminar({ nomes: true });
     }
   }
 
-  private terminar(): void {
+  private marcar(controle: AbstractControl | undefined, valor: boolean): void {
+    controle?.setValue(valor);
+    this.marca = controle;
+  }
+
+  private terminar(livres?: { nomes: boolean }): void {
     this.campo.loadingData = false;
     this.campo.desmarcarComoConsultaPendente();
-    this.relacionados.liberar();
+    this.relacionados.liberar(livres);
     this.campo.validar();
   }
 

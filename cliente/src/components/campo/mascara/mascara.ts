@@ -88,6 +88,12 @@ export function opcoesMascara({ ui, format }: PropriedadeEsquema): MaskitoOption
   };
 }
 
+/** The mask takes more than figures. */
+export function pedeLetras(propriedade: PropriedadeEsquema | undefined): boolean {
+  const mascara = propriedade?.ui?.mask;
+  return typeof mascara === 'string' && (mascara === 'currency:showSignal' || /^[^a-z]*S/.test(mascara));
+}
+
 /** A stored value as the field shows it: an identifier may be kept without its points. Amounts are kept as they are shown. */
 export function mascarar(valor: string, propriedade: PropriedadeEsquema | undefined): string {
   const mascara = propriedade?.ui?.mask;

@@ -11,16 +11,16 @@ export class DescritoPorErroDirective implements DoCheck {
 
   ngDoCheck(): void {
     const { exibirPendencia, idErro } = this.zefoDescritoPorErro;
-    const entrada = this.elemento.querySelector('input, textarea');
+    const entrada = this.elemento.matches('ion-radio-group') ? this.elemento : this.elemento.querySelector('input, textarea');
     if (!entrada || exibirPendencia === this.errado) {
       return;
     }
     this.errado = exibirPendencia;
-    entrada.toggleAttribute('aria-invalid', exibirPendencia);
     if (exibirPendencia) {
       entrada.setAttribute('aria-invalid', 'true');
       entrada.setAttribute('aria-describedby', idErro);
     } else {
+      entrada.removeAttribute('aria-invalid');
       entrada.removeAttribute('aria-describedby');
     }
   }

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 
 import type { CampoComponent } from '../campo.component';
-import { mascarar } from '../mascara/mascara';
+import { mascarar, pedeLetras } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
@@ -46,8 +46,9 @@ export class EntradaComponent {
     addIcons({ eyeOffOutline, eyeOutline });
   }
 
+  /** Keypads for numbers have no letters, and some no minus sign. */
   protected get teclado(): Teclado {
-    return TECLADOS[this.campo.tipo] ?? 'text';
+    return pedeLetras(this.campo.propriedade) ? 'text' : (TECLADOS[this.campo.tipo] ?? 'text');
   }
 
   protected get limite(): number | undefined {

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
 import { TiposConfig } from '@services/formulario/tipos-config';
+import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
@@ -22,7 +23,7 @@ import { escolherNaPagina } from './escolher-na-pagina';
 })
 export class EscolhaComponent {
   @Input({ required: true }) campo!: CampoComponent;
-  private readonly pilha = inject(Pilha);
+  private readonly pilha = inject(Pilha, { optional: true }) ?? inject(Navegador).ativa;
   private readonly parametros = inject(ParametrosPagina, { optional: true });
   private abrindo = false;
 

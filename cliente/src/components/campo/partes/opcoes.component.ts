@@ -4,6 +4,7 @@ import { IonRadio, IonRadioGroup } from '@ionic/angular';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
+import { DescritoPorErroDirective } from './descrito-por-erro.directive';
 
 /** Longest answer that still fits beside another one on a phone. */
 const CURTA = 14;
@@ -11,7 +12,7 @@ const CURTA = 14;
 /** A question whose answers all stand on the page. */
 @Component({
   selector: 'zefo-opcoes',
-  imports: [NgTemplateOutlet, IonRadio, IonRadioGroup, AvisoDoCampoComponent],
+  imports: [NgTemplateOutlet, IonRadio, IonRadioGroup, AvisoDoCampoComponent, DescritoPorErroDirective],
   template: `
     <div class="question">
       <ng-container [ngTemplateOutlet]="campo.rotulo" />
@@ -22,6 +23,7 @@ const CURTA = 14;
       [style.grid-template-columns]="emLinha ? null : '1fr'"
       [attr.aria-label]="campo.label"
       [value]="campo.control?.value"
+      [zefoDescritoPorErro]="campo"
       (ionChange)="campo.escolher($event.detail.value)"
       (focusout)="campo.marcarComoAcessado()"
     >
