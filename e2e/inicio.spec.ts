@@ -50,6 +50,24 @@ for (const [largura, altura] of [
   });
 }
 
+test('a portal address that cannot be read is told, and starts nothing over again', async ({ page }) => {
+  await page.goto('/?simular=ivex&acao=darf&exercicio=2023&tokenExtrato=%E0%A4%A');
+  await expect(page.getByRole('alertdialog')).toContainText('Refaça o login no Portal QAB');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test("the browser's back button stays in the client while there is a page to go back to", async ({ page, context }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', entrada)).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByRole('heading', { name: 'Desconectado' })).toBeVisible();
+  await page.waitForFunction(() => history.state === null);
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('button', entrada)).toBeVisible();
+  await expect(page).toHaveURL(/#\/login\.page$/);
+});
+
 test('a start without any network waits for it', async ({ page, context }) => {
   await page.route('**/zefoonline/**', async (rota) => {
     await context.setOffline(true);

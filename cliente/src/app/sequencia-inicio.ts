@@ -14,6 +14,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 import { PreparoAparelho } from './preparo-aparelho';
 import { ReacoesGlobais } from './reacoes-globais';
 import { PAGINAS } from './tabela-paginas';
+import { VoltarNavegador } from './voltar-navegador';
 
 const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
 
@@ -25,6 +26,7 @@ export class SequenciaInicio {
   private readonly plataforma = inject(Plataforma);
   private readonly aparelho = inject(PreparoAparelho);
   private readonly reacoes = inject(ReacoesGlobais);
+  private readonly voltarNavegador = inject(VoltarNavegador);
   private readonly loginHelper = inject(LoginHelper);
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
@@ -45,6 +47,9 @@ export class SequenciaInicio {
     PAGINAS['LoginPage'].carregar().catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
+    if (!this.plataforma.is('nativo')) {
+      this.voltarNavegador.iniciar();
+    }
     this.avisarDesenvolvedor();
     await this.aparelho.preparar();
     if (await bundle) {

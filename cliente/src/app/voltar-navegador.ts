@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { Navegador } from '@services/navegacao/navegador';
+
+/**
+ * The browser's back button goes back one page inside the client, as a phone's does, and so asks before anything typed is lost.
+ * For that one more entry of the history stands above the client's own while there is a page to go back to.
+ */
+@Injectable({ providedIn: 'root' })
+export class VoltarNavegador {
+  private readonly navegador = inject(Navegador);
+  private readonly workflow = inject(AppWorkflowService);
+  private armado = false;
+
+  iniciar(): void {
+    history.replaceState({ cliente: true }, '');
+    this.navegador.raiz.mudou.subscribe(() => void this.armar());
+    addEventListener('popstate', ({ state }) => {
+      if (this.armado && state?.cliente) {
+        this.armado = false;
+        void this.voltar().finally(() => this.armar());
+      }
+    });
+  }
+
+  private async voltar(): Promise<void> {
+    if (await this.navegador.raiz.podeVoltar()) {
+      await this.workflow.voltarPagina('InicioPage');
+    } else {
+      // Meanwhile the client has gone back by itself: this press is meant for the page before it.
+      history.back();
+    }
+  }
+
+  private async armar(): Promise<void> {
+    if (!this.armado && (await this.navegador.raiz.podeVoltar())) {
+      this.armado = true;
+      history.pushState(null, '');
+    }
+  }
+}
