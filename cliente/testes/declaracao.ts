@@ -1,5 +1,6 @@
 import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { Observable, of } from 'rxjs';
 
 import { Declaracao, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -83,6 +84,7 @@ export function prepararCenario(parametros: Record<string, unknown> = {}, provid
       { provide: Pilha, useValue: pilha },
       { provide: ParametrosPagina, useValue: new ParametrosPagina(parametros) },
       { provide: MonitoredHttp, useValue: { get: () => of({ body: JSON.stringify(MENSAGENS) }) } },
+      { provide: Store, useValue: { dispatch: () => undefined } },
       ...providers,
     ],
   });

@@ -1,0 +1,99 @@
+import { TestBed } from '@angular/core/testing';
+import { Observable, of, throwError } from 'rxjs';
+
+import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
+import { CpfRestService } from '@services/dominio/cpf-rest.service';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { ErroRest } from '@services/rest/erro-rest';
+import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { CampoComponent } from '../campo/campo.component';
+import { CpfCnpjComponent } from './cpf-cnpj.component';
+
+const RELACIONADOS = ['nome', 'hashDataNascimento', 'isMia', 'cnpjInexistente'];
+
+const falha = (status: number, mensagem: string, corpo = '') =>
+  throwError(() => Object.assign(new ErroRest(status, '', corpo), { mensagem }));
+
+function montar(resposta: Observable<object>, ficha = 'dependente') {
+  const obterCpf = vi.fn(() => resposta);
+  prepararCenario({}, [
+    { provide: CpfRestService, useValue: { obterCpf } },
+    { provide: CnpjRestService, useValue: { obterCnpj: obterCpf } },
+  ]);
+  const toast = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
+  const nomes = ['cpf', 'nomeRecuperadoBase', ...RELACIONADOS];
+  const form = new GrupoFicha({ id: ficha }, Object.fromEntries(nomes.map((nome) => [nome, new ControleCampo(nome, {}, '')])));
+  const campos = new Map<string, CampoComponent>();
+  const formService = {
+    form,
+    itemComponents: campos,
+    setItemComponents: ([campo]: CampoComponent[]) => campos.set(campo.nomeCampo, campo),
+    clearItemComponents: () => undefined,
+    processarValidacao: vi.fn(),
+  } as unknown as ZefoFormService;
+  const criar = <T extends CampoComponent>(classe: new () => T, nomeCampo: string) => {
+    const campo = TestBed.createComponent(classe).componentInstance;
+    Object.assign(campo, { nomeCampo, formService, camposRelacionados: nomeCampo === 'cpf' ? RELACIONADOS : [] });
+    campo.ngOnInit();
+    return campo;
+  };
+  const nome = criar(CampoComponent, 'nome');
+  const cpf = criar(CpfCnpjComponent, 'cpf');
+  const deixar = (numero: string) => {
+    cpf.digitar(numero);
+    cpf.deixar(new Event('blur'));
+    vi.runAllTimers();
+  };
+  return { form, nome, cpf, deixar, obterCpf, toast };
+}
+
+describe('number of a counterpart', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  it.each([
+    [
+      'fills in a person',
+      of({ nome: 'ANA', situacaoCadastral: '0', hashDataNascimento: 'h' }),
+      { nome: 'ANA', hashDataNascimento: 'h' },
+      true,
+    ],
+    [
+      'keeps back the name of a cancelled registration',
+      of({ nome: 'ANA', situacaoCadastral: '8' }),
+      { nome: '', nomeRecuperadoBase: true },
+      true,
+    ],
+    [
+      'leaves the name of an excepted number to the user',
+      falha(404, 'CPF não encontrado.', '{"mia":true}'),
+      { isMia: true },
+      false,
+    ],
+    ['takes no name for an unknown number', falha(404, 'CPF não encontrado.', '{"mia":false}'), { isMia: false }, true],
+    ['marks an unknown company', falha(404, 'CNPJ não encontrado.'), { cnpjInexistente: true }, true],
+    ['leaves the name to the user while the registry is out of reach', falha(500, 'GE01'), { nome: '' }, false],
+  ])('%s', (_caso, resposta, registro, nomeFechado) => {
+    const { form, nome, cpf, deixar, toast } = montar(resposta);
+    deixar('529.982.247-25');
+    expect(form.value).toMatchObject(registro);
+    expect([nome.desabilitado, nome.consultaPendente, cpf.loadingData]).toEqual([nomeFechado, false, false]);
+    expect(toast.mock.calls).toEqual(_caso.includes('out of reach') ? [['GE01', true]] : []);
+  });
+
+  it('asks once for a number, and never for half of one', () => {
+    const { deixar, obterCpf } = montar(of({ nome: 'ANA' }));
+    ['529.982.247', '529.982.247-25', '529.982.247-25'].forEach(deixar);
+    expect(obterCpf.mock.calls).toEqual([['52998224725']]);
+  });
+
+  it('takes back what it marked when another number is typed', () => {
+    const { form, deixar } = montar(falha(404, 'CNPJ não encontrado.'));
+    deixar('11.222.333/0001-81');
+    deixar('11.222');
+    expect(form.value['cnpjInexistente']).toBe('');
+  });
+});

@@ -1,0 +1,54 @@
+import { TestBed } from '@angular/core/testing';
+import { of, Subject } from 'rxjs';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { CampoBaseComponent } from '../campo/campo-base.component';
+import { opcoesOferecidas } from '../campo/partes/escolher-na-pagina';
+import { MonthSelectPage } from '../month-select/month-select.page';
+import { filtrarOpcoes } from './filtrar-opcoes';
+import { ListSelectPage } from './list-select.page';
+
+const opcoes = (...valores: string[]) => valores.map((value) => ({ value, label: `Opção ${value}` }));
+
+it('finds an option by any part of its name, with or without accents, but never by its heading', () => {
+  const grupos = [
+    { value: 1, label: 'Capitais', subItens: [{ value: 'SP', label: 'São Paulo' }] },
+    { value: 2, label: 'Interior', subItens: [{ value: 'I', label: 'Itu' }] },
+  ];
+  const achadas = (busca: string) => filtrarOpcoes(grupos, busca).flatMap(({ subItens }) => subItens?.map(({ value }) => value));
+  expect([achadas('o PA'), achadas('capitais'), achadas('')]).toEqual([['SP'], [], ['SP', 'I']]);
+});
+
+it('offers the usual choices first, and none that may only be kept', () => {
+  const campo = { lista: opcoes('1', '2', '3', '4'), priorizada: true, prioritarios: ['4', '9', '2'], omitirValorNaLista: '3' };
+  expect(opcoesOferecidas(campo as unknown as CampoBaseComponent).map(({ value }) => value)).toEqual(['4', '2', '1']);
+});
+
+describe('selection page', () => {
+  it('does not open without anything to choose', () => {
+    prepararCenario({ itemsList: [] });
+    expect(TestBed.createComponent(ListSelectPage).componentInstance.podeEntrar()).toBe(false);
+  });
+
+  it('hands the choice to the field that asked, and closes', async () => {
+    const itemSelected = new Subject<unknown>();
+    const escolhas: unknown[] = [];
+    itemSelected.subscribe((escolha) => escolhas.push(escolha));
+    const { pilha } = prepararCenario({ itemSelected });
+    await TestBed.createComponent(MonthSelectPage).componentInstance.selecionar('MAR');
+    expect([escolhas, pilha.pop.mock.calls.length]).toEqual([[{ value: 'MAR', label: 'Março' }], 1]);
+  });
+
+  it('opens the new record that stands behind it, with the choice made', async () => {
+    const pageFactory = () => 'PagamentoPage';
+    const Pagamento = { title: 'Pagamentos', nomeCampoSelecao: 'codigo', pageFactory, itemsListObservable: of(opcoes('21')) };
+    const { pilha } = prepararCenario({ params: { tipos: { Pagamento } }, tipo: 'Pagamento', idTerceiro: 'd' });
+    const pagina = TestBed.createComponent(ListSelectPage).componentInstance;
+    expect([pagina.podeEntrar(), pagina.title]).toEqual([true, 'Pagamentos']);
+    await pagina.selectItem(opcoes('21')[0]);
+    expect(pilha.push).toHaveBeenCalledWith(
+      'PagamentoPage',
+      expect.objectContaining({ item: opcoes('21')[0], nomeCampoSelecao: 'codigo', idTerceiro: 'd', modalLike: true }),
+    );
+  });
+});
