@@ -1,5 +1,12 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, ErrorHandler, inject, Injector, provideZoneChangeDetection } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  inject,
+  Injector,
+  provideAppInitializer,
+  provideZoneChangeDetection,
+} from '@angular/core';
 import { mdTransitionAnimation } from '@ionic/core/components';
 
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
@@ -10,6 +17,7 @@ import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.s
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
+import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
 import { AppErrorHandler } from './app-error-handler';
 import { provideIonic } from './ionic.providers';
@@ -29,6 +37,8 @@ export const appConfig: ApplicationConfig = {
     }),
     provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
     provideEstado(),
+    // From the first validation on, results become messages and counts.
+    provideAppInitializer(() => inject(ProcessadorErrosValidacao).inicializar()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
