@@ -56,6 +56,7 @@ test.describe('a new record', () => {
     await expect(page.getByRole('button', { name: 'Servidor público' })).toBeVisible();
     await page.getByRole('searchbox', { name: 'Busca' }).fill('orgao');
     await expect(page.getByText('Lista vazia')).toBeVisible();
+    expect(await violacoes(page)).toEqual([]);
     await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
     await page.keyboard.press('ArrowDown');
     await page.keyboard.press('Enter');
@@ -107,6 +108,17 @@ test.describe('a new record', () => {
     expect(await registro(page)).toMatchObject(
       Object.fromEntries(Object.entries(colados).map(([nome, [, valor]]) => [nome, valor])),
     );
+  });
+
+  test('takes words that a phone composes letter by letter', async ({ page }) => {
+    const teclado = await page.context().newCDPSession(page);
+    const texto = '52998224725';
+    for (let fim = 1; fim <= texto.length; fim++) {
+      await teclado.send('Input.imeSetComposition', { text: texto.slice(0, fim), selectionStart: fim, selectionEnd: fim });
+    }
+    await teclado.send('Input.insertText', { text: texto });
+    await expect(entrada(page, 'cpfCnpj')).toHaveValue('529.982.247-25');
+    expect(await registro(page)).toMatchObject({ cpfCnpj: '529.982.247-25' });
   });
 
   test('says what is missing once the user has been there', async ({ page }) => {

@@ -19,7 +19,7 @@ import { MESES } from './meses';
           type="button"
           class="mes"
           [class.mes-selecionavel]="destacado()(mes.value)"
-          [attr.aria-label]="mes.label + (destacado()(mes.value) ? ', com dados' : '')"
+          [attr.aria-label]="mes.value + ' ' + mes.label + (destacado()(mes.value) ? ', com dados' : '')"
           (click)="escolhido.emit(mes.value)"
         >
           {{ mes.value }}

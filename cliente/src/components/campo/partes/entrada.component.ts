@@ -63,4 +63,10 @@ export class EntradaComponent {
     }
     return this.mostrado.texto;
   }
+
+  /** What is being typed is left to the mask of the input: a phone's keyboard may still be composing it. */
+  protected digitar(texto: string): void {
+    this.mostrado = { valor: texto, texto };
+    this.campo.digitar(texto);
+  }
 }
