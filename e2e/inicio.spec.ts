@@ -57,6 +57,13 @@ test('a portal address that cannot be read is told, and starts nothing over agai
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
+test('a portal hands its session over, and is told what cannot be done', async ({ page, request }) => {
+  const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '12345678909' } })).json();
+  await page.goto(`/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`);
+  await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
+  expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();
+});
+
 test("the browser's back button stays in the client while there is a page to go back to", async ({ page, context }) => {
   await page.goto('/');
   await expect(page.getByRole('button', entrada)).toBeVisible();
