@@ -94,7 +94,7 @@ export const contribuintes: Contribuinte[] = [
   {
     cpf: '88899900078',
     nome: 'JOÃO PEDRO ALVES REIS',
-    dataNascimento: '28/02/1949',
+    dataNascimento: '28/02/1963',
     mostra: '2023 em situação sem texto (5); autorizou Ana a agir por ele',
     exercicios: { 2023: { entregue: -412, situacao: 5 } },
   },

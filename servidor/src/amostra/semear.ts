@@ -12,6 +12,7 @@ import type { Declaracao } from '../declaracao/declaracao';
 import { concluir } from '../declaracao/edicao';
 import { declaracaoEmBranco } from '../declaracao/em-branco';
 import { novoId } from '../declaracao/identificador';
+import { informesDePagadores } from '../declaracao/informes';
 import { calcularMulta } from '../entrega/multa';
 import { novoRecibo } from '../entrega/recibo';
 import { type Contribuinte, type Inicio, contribuintes } from './contribuintes';
@@ -48,10 +49,14 @@ function iniciar(documento: DocumentoExercicio, contribuinte: Contribuinte, inic
   }
 }
 
-/** The complete example of the exercise, in the taxpayer's name. */
+/** The complete example of the exercise in the taxpayer's name, with what payers have reported. */
 function declaracaoDe({ cpf, nome, dataNascimento }: Contribuinte, exercicio: number): Declaracao {
-  const base = darIds(exemplo(exercicio)) as unknown as Declaracao;
-  const { opcaoTributacao: _, ...conteudo } = base;
+  const { opcaoTributacao: _, ...exemplar } = exemplo(exercicio) as unknown as Declaracao;
+  const conteudo = darIds({
+    ...exemplar,
+    rendimentos: [...informesDePagadores.rendimentos, ...exemplar.rendimentos],
+    pagamentos: [...informesDePagadores.pagamentos, ...exemplar.pagamentos],
+  });
   const dono = declaracaoEmBranco({ cpf, exercicio, tipo: 'O', dataNascimento });
   return {
     ...dono,
@@ -59,16 +64,16 @@ function declaracaoDe({ cpf, nome, dataNascimento }: Contribuinte, exercicio: nu
     cpf: dono.cpf,
     exercicio,
     dataNascimento,
-    identificacao: { ...base.identificacao, nome },
-    dadosAnteriores: enderecoAnterior(base),
+    identificacao: { ...conteudo.identificacao, nome },
+    dadosAnteriores: enderecoAnterior(conteudo),
   };
 }
 
 /** The examples number their records; the client wants identifiers that the back end could have given. */
-function darIds(exemplo: object): object {
+function darIds<T extends object>(declaracao: T): T {
   const ids = new Map<string, string>();
   const trocar = (id: string) => ids.set(id, ids.get(id) ?? novoId()).get(id);
-  const copia = JSON.parse(JSON.stringify(exemplo), (campo, valor) =>
+  const copia = JSON.parse(JSON.stringify(declaracao), (campo, valor) =>
     (campo === 'id' || campo === 'idTerceiro') && typeof valor === 'string' ? trocar(valor) : valor,
   );
   for (const lista of Object.values(copia).filter(Array.isArray)) {
@@ -77,25 +82,11 @@ function darIds(exemplo: object): object {
   return copia;
 }
 
-/** Adds a salary whose withheld tax leaves exactly `saldo` to pay, or its opposite to be refunded. */
+/** Sets the tax withheld from the reported salary so that exactly `saldo` is left to pay, or its opposite to be refunded. */
 function comSaldo(declaracao: Declaracao, saldo: Decimal): Declaracao {
+  const [salario, ...outros] = declaracao.rendimentos;
   const calcular = (retido: Decimal) =>
-    concluir({
-      ...declaracao,
-      rendimentos: [
-        ...declaracao.rendimentos,
-        {
-          id: novoId(),
-          tipo: 'RendimentoPJ',
-          rendimentoDe: 'T',
-          cpfCnpjFontePagadora: '11.222.333/0001-81',
-          nomeFontePagadora: 'TECELAGEM SERRA AZUL LTDA',
-          nomeRecuperadoBase: true,
-          rendimentoRecebidoPJ: '150.000,00',
-          impostoRetido: escrever(retido),
-        },
-      ],
-    });
+    concluir({ ...declaracao, rendimentos: [{ ...salario, impostoRetido: escrever(retido) }, ...outros] });
   const { impostoPagar, impostoRestituir } = resultadoDa(calcular(new Decimal(0)));
   return calcular(impostoPagar.minus(impostoRestituir).minus(saldo));
 }
