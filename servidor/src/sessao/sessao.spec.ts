@@ -34,6 +34,17 @@ describe('logging in', () => {
     expect((await servidor.pedir('GET', `listar/avatar/${credencial.gact}`)).corpo).toMatch(/^data:image/);
   });
 
+  test('from a portal, again and again with the same statement token', async () => {
+    const { tokenExtrato } = (await servidor.pedir('POST', '/desenvolvimento/token-extrato', { cpf: ANA, modoAcesso: 'web' }))
+      .corpo;
+    for (const state of ['um', 'dois']) {
+      const { sessao } = await servidor.pedir('POST', 'autenticacao/token-extrato', { tokenExtrato, state });
+      expect(sessao).toMatchObject({ sub: ANA, state, modoAcesso: 'web' });
+    }
+    const outro = { tokenExtrato: servidor.token, state: 'tres' };
+    expect((await servidor.pedir('POST', 'autenticacao/token-extrato', outro)).status).toBe(403);
+  });
+
   test('a CPF that is nobody’s is refused in words', async () => {
     const resposta = await servidor.pedir('POST', 'autenticacao/mocado', {
       cpf: '12345678900',
@@ -101,4 +112,15 @@ test('a captcha takes one answer', async () => {
     servidor.pedir('POST', 'api/autenticacao/validar-captcha', { respostaCaptcha, tokenCaptcha: captcha.token });
   expect((await responder(certa.resposta)).status).toBe(200);
   expect(await responder(certa.resposta)).toMatchObject({ status: 400, corpo: { errorKey: 'captcha.incorreto' } });
+});
+
+test('CPF and birth date open a session behind a captcha', async () => {
+  const entrar = async (dataNascimento: string) => {
+    const { token } = (await servidor.pedir('GET', 'api/autenticacao/captcha')).corpo;
+    const { resposta } = (await servidor.pedir('GET', `/desenvolvimento/captcha/${token}`)).corpo;
+    const corpo = { cpf: ANA, dataNascimento, respostaCaptcha: resposta, tokenCaptcha: token };
+    return servidor.pedir('POST', 'api/autenticacao/passo1', corpo);
+  };
+  expect((await entrar('12031985')).sessao).toMatchObject({ sub: ANA, nivelAcesso: 'codigo-acesso' });
+  expect(await entrar('13031985')).toMatchObject({ status: 400, corpo: { errorKey: 'dataNascimentoTitular.divergente' } });
 });
