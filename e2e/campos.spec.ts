@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { expect, Page, test as base } from '@playwright/test';
 
 import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
+import { violacoes } from './violacoes';
 
 const raiz = fileURLToPath(new URL('..', import.meta.url));
 
@@ -16,15 +17,6 @@ const test = base.extend({
 const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`);
 const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea').first();
 const registro = (page: Page) => page.evaluate(() => (window as unknown as { registro(): Record<string, unknown> }).registro());
-
-async function violacoes(page: Page) {
-  await page.addScriptTag({ path: `${raiz}node_modules/axe-core/axe.min.js` });
-  return page.evaluate(async () => {
-    const { axe } = window as unknown as { axe: typeof import('axe-core') };
-    const { violations } = await axe.run(document, { rules: { region: { enabled: false } } });
-    return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 200)).join('\n')}`);
-  });
-}
 
 for (const width of [1280, 390]) {
   test(`every kind of field in every state is readable at ${width} px`, async ({ page }) => {

@@ -11,10 +11,15 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 import { AmostrasPage } from './amostras.page';
 import { GrandeDeclaracaoPage } from './grande-declaracao.page';
 import { RegistroPage } from './registro.page';
+import { RegistrosPage } from './registros.page';
 import { respostas } from './respostas';
 import { ESQUEMAS, validar } from './validador';
 
-const PAGINAS: Record<string, Type<unknown>> = { '#registro': RegistroPage, '#grande': GrandeDeclaracaoPage };
+const PAGINAS: Record<string, Type<unknown>> = {
+  '#registro': RegistroPage,
+  '#grande': GrandeDeclaracaoPage,
+  '#registros': RegistrosPage,
+};
 
 /** The fields of the client without the client: every kind in every state, or what the address asks for. */
 @Component({

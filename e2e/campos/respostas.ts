@@ -1,6 +1,8 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { delay, dematerialize, materialize, of, throwError } from 'rxjs';
 
+import { responderDeclaracao } from './declaracao-em-memoria';
+
 const pendencia = (texto: string) => ({ texto, tipo: 'pendencia', prioridade: 1 });
 
 const RESPOSTAS: Record<string, [status: number, corpo: unknown]> = {
@@ -23,7 +25,11 @@ const RESPOSTAS: Record<string, [status: number, corpo: unknown]> = {
 
 /** The back end of the test page. */
 export const respostas: HttpInterceptorFn = (pedido) => {
-  const [status, corpo] = Object.entries(RESPOSTAS).find(([caminho]) => pedido.url.endsWith(caminho))?.[1] ?? [404, ''];
+  const daDeclaracao = responderDeclaracao(pedido);
+  const [status, corpo] =
+    daDeclaracao !== undefined
+      ? [200, daDeclaracao]
+      : (Object.entries(RESPOSTAS).find(([caminho]) => pedido.url.endsWith(caminho))?.[1] ?? [404, '']);
   const resposta = { status, url: pedido.url };
   const texto = JSON.stringify(corpo);
   return (

@@ -30,7 +30,7 @@ function abrir(parametros: Record<string, unknown> = {}) {
   pagina.ionViewDidEnter();
   const responder = (texto: string) =>
     (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons.find(({ text }) => text === texto)!.handler?.();
-  return { ...cenario, pagina, notificacao, toast, dialogo, responder };
+  return { ...cenario, fixture, pagina, notificacao, toast, dialogo, responder };
 }
 
 const salvar = async (pagina: DependentePage) => {
@@ -88,7 +88,7 @@ describe('page of a list record', () => {
   });
 
   it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {
-    const { pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    const { fixture, pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });
     await expect(pagina.podeSair()).resolves.toBe(true);
     expect(dialogo).not.toHaveBeenCalled();
 
@@ -104,6 +104,12 @@ describe('page of a list record', () => {
     const sai = pagina.podeSair();
     responder('Sim');
     await expect(sai).resolves.toBe(true);
+    expect(notificador.possuiPendencias()).toBe(false);
+
+    // The field under the cursor is left only when the page goes.
+    pagina.validar();
+    fixture.destroy();
+    pagina.validar();
     expect(notificador.possuiPendencias()).toBe(false);
   });
 });

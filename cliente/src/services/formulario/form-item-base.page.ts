@@ -48,7 +48,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     const sair = await this.verificarAlteracoes();
     if (sair) {
       this.dashboardService.ligarContadorPendencias();
-      this.formService.processarValidacao(false);
+      this.formService.verificarDeclaracao();
     }
     return sair;
   }

@@ -51,6 +51,9 @@ export class ZefoFormService {
   inEditionMode = false;
 
   private indice = -1;
+  private encerrado = false;
+  /** The last check of the declaration took in what was typed here. */
+  private contaRascunho = false;
   private transformador: TransformadorPreValidacao = (dados) => dados;
 
   constructor() {
@@ -61,6 +64,12 @@ export class ZefoFormService {
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     this.escutarErros(this.nome);
     this.escutarErros('geral');
+    this.destruicao.onDestroy(() => {
+      this.encerrado = true;
+      if (this.contaRascunho) {
+        this.verificarDeclaracao();
+      }
+    });
   }
 
   get nome(): string {
@@ -120,12 +129,25 @@ export class ZefoFormService {
   }
 
   /** Checks the declaration as it would be with this record saved; the errors are on the fields when it returns. */
-  processarValidacao(transformar = true): void {
+  processarValidacao(): void {
+    if (this.encerrado) {
+      // A field may be left, or a save answered, when the page has already gone.
+      this.verificarDeclaracao();
+      return;
+    }
     this.limparErros();
-    const dados = this.dadosParaValidar();
     const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
-    this.validador.validar(transformar ? this.transformador(dados) : dados, esquema);
+    this.contaRascunho = !esquema;
+    this.validador.validar(this.transformador(this.dadosParaValidar()), esquema);
     if (esquema && !this.validador.isFicha(esquema)) {
+      this.verificarDeclaracao();
+    }
+  }
+
+  /** Checks the declaration as it is stored: what was typed here counts no longer. */
+  verificarDeclaracao(): void {
+    this.contaRascunho = false;
+    if (this.declaracaoCorrente) {
       this.validador.validar(this.declaracaoCorrente);
     }
   }

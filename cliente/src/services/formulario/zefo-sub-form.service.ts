@@ -26,8 +26,6 @@ export class ZefoSubFormService {
 
   private readonly nomeSubForm = inject(ZEFO_NOME_SUBFORM);
   readonly form: GrupoFicha;
-  /** None of its fields can be changed now. */
-  fechado = false;
 
   constructor() {
     const { schema, nomeCampo, vazio } = this.nomeSubForm;
