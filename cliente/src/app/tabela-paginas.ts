@@ -1,6 +1,8 @@
 import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
+const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
+
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
   // Must open when nothing can be fetched any more.
@@ -12,6 +14,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),
   },
+  // One page reads from the schema what an exercise asks.
+  Identificacao2018Page: { segmento: 'identificacao2018.page', carregar: identificacao },
+  Identificacao2021Page: { segmento: 'identificacao2021.page', carregar: identificacao },
+  Identificacao2022Page: { segmento: 'identificacao2022.page', carregar: identificacao },
   ListEditPage: {
     segmento: 'list-edit',
     carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),

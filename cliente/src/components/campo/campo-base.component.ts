@@ -93,7 +93,7 @@ export abstract class CampoBaseComponent {
 
   /** Nothing can be typed or chosen now. */
   get fechado(): boolean {
-    return this.desabilitado || this.readonly || this.loadingData;
+    return this.desabilitado || this.readonly || this.loadingData || this.subFormService?.fechado === true;
   }
 
   /** The choice that the record holds, with its label. */

@@ -10,7 +10,8 @@ const FICHAS_DE_PESSOAS = ['dependente', 'alimentando', 'conjuge', 'inventariant
 /** Registration states of people whose name the registry does not give away. */
 const CADASTROS_SEM_NOME = ['1', '5', '8', '9'];
 
-const isNome = (nome: string) => /^nome(?!.*RecuperadoBase)/.test(nome);
+/** Of a person or company, not of a town. */
+const isNome = (nome: string) => /^nome(?!UF|Municipio|.*RecuperadoBase)/.test(nome);
 
 /** The fields that the look-up of one field fills: they wait for its answer, take it, and are free again. */
 export class CamposRelacionados {
@@ -71,7 +72,8 @@ export class CamposRelacionados {
     for (const nome of this.nomes) {
       if (isNome(nome)) {
         this.preencherNome(nome, resposta);
-      } else if (this.controles[nome]) {
+      } else if (this.controles[nome] && !this.controles[nome].value) {
+        // What somebody typed while the look-up failed stays.
         const valor = (nome === 'dataNascimentoDigitadaHash' && resposta['hash']) || resposta[nome];
         if (valor) {
           this.controles[nome].setValue(valor);

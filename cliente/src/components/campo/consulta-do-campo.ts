@@ -4,6 +4,7 @@ import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { corpoJson, statusDe } from '@services/rest/erro-rest';
+import { textoFalha } from '@services/rest/texto-falha';
 
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import type { CampoComponent } from './campo.component';
@@ -26,7 +27,10 @@ export class ConsultaDoCampo {
     obterDados.inicioObtencaoDado.subscribe(() => this.iniciar());
     obterDados.dadoObtido.subscribe((resposta) => this.receber(resposta));
     obterDados.erroObtencaoDado.subscribe((falha) => this.falhar(falha));
-    obterDados.consultaDispensada.subscribe(() => this.relacionados.liberar());
+    obterDados.consultaDispensada.subscribe(() => {
+      campo.desmarcarComoConsultaPendente();
+      this.relacionados.liberar();
+    });
   }
 
   /** A page's own function goes before that of the kind of field. */
@@ -58,6 +62,7 @@ export class ConsultaDoCampo {
     this.marca?.setValue('');
     this.relacionados.esvaziar();
     if (this.valor && this.ativa) {
+      this.campo.marcarComoConsultaPendente();
       this.relacionados.marcarPendentes();
     }
   }
@@ -65,7 +70,8 @@ export class ConsultaDoCampo {
   deixar(): void {
     if (this.ativa) {
       const { nomeCampo, control, possuiPendencia } = this.campo;
-      this.obterDados.executarObtencao({ nomeCampo, valor: this.valor, consultavel: control!.dirty && !possuiPendencia });
+      const novo = control!.dirty && !possuiPendencia && !this.relacionados.preenchidos;
+      this.obterDados.executarObtencao({ nomeCampo, valor: this.valor, consultavel: novo || this.faltaResposta });
     }
   }
 
@@ -82,7 +88,7 @@ export class ConsultaDoCampo {
 
   /** The field is free again, and the user learns why nothing came. */
   private falhar(falha: unknown): void {
-    const { mensagem } = (falha ?? {}) as { mensagem?: string };
+    const mensagem = textoFalha(falha);
     const controles = this.campo.grupo!.controls;
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
@@ -111,6 +117,11 @@ export class ConsultaDoCampo {
     this.campo.desmarcarComoConsultaPendente();
     this.relacionados.liberar(livres);
     this.campo.validar();
+  }
+
+  /** The only fault of the value is that what its look-up brings is not there. */
+  private get faltaResposta(): boolean {
+    return this.campo.pendenciaAtual?.error.keyword === 'requiredFields';
   }
 
   private get ativa(): boolean {

@@ -26,7 +26,6 @@ export type ComplementoConsulta = (
 })
 export class CpfCnpjComponent extends CampoComponent {
   @Input() sucesso?: ComplementoConsulta;
-  private ultimoValor = '';
 
   constructor() {
     super();
@@ -37,14 +36,10 @@ export class CpfCnpjComponent extends CampoComponent {
     return this.obterValor();
   }
 
-  /** The look-up of a number; nothing while the answer to the same number still stands in the record. */
+  /** The look-up of a number. */
   obterValor(): FnObterDado {
     return (texto) => {
       const digitos = texto.replace(/\D/g, '');
-      if (digitos === this.ultimoValor && this.consulta.relacionados.preenchidos) {
-        return undefined;
-      }
-      this.ultimoValor = digitos;
       const consulta = this.consultas.pessoa(digitos) ?? this.consultas.empresa(digitos);
       return this.sucesso ? this.sucesso(consulta, digitos, this) : consulta;
     };

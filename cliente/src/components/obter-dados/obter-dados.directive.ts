@@ -59,7 +59,7 @@ export class ObterDadosDirective implements OnDestroy {
   }
 
   private consultar({ valor, consultavel }: ValorDeixado): void {
-    if (this.retornarUltimoValor && valor && valor === this.ultimo?.valor) {
+    if (this.retornarUltimoValor && consultavel && valor && valor === this.ultimo?.valor) {
       this.inicioObtencaoDado.emit(valor);
       this.terminar(this.notificacao.retornoDadosDiretiva);
       this.dadoObtido.emit(this.ultimo.resposta);

@@ -1,3 +1,7 @@
+import { Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, map, Observable } from 'rxjs';
+
 /** One choice of a field or of a selection page. */
 export interface OpcaoLista {
   /** What the record keeps. */
@@ -11,4 +15,13 @@ export interface OpcaoLista {
 /** The options that can be chosen, without their headings. */
 export function opcoesEscolhiveis(lista: readonly OpcaoLista[]): readonly OpcaoLista[] {
   return lista[0]?.subItens ? lista.flatMap(({ subItens }) => subItens ?? []) : lista;
+}
+
+/** The options of a field whose table is still to come; none when it does not. */
+export function opcoesDe<T>(tabela: Observable<readonly T[]>, opcao: (item: T) => OpcaoLista): Signal<readonly OpcaoLista[]> {
+  const opcoes = tabela.pipe(
+    map((itens) => itens.map(opcao)),
+    catchError(() => EMPTY),
+  );
+  return toSignal(opcoes, { initialValue: [] });
 }

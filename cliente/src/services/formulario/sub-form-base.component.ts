@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, ElementRef, inject, Input, OnChanges } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, Input, OnChanges, SimpleChanges } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 
 import { Declaracao } from '@services/declaracao/declaracao';
@@ -24,6 +24,12 @@ export abstract class SubFormBaseComponent implements OnChanges {
    */
   @Input() createControl = false;
 
+  /** Its fields can be read, not changed. */
+  @Input()
+  set fechado(fechado: boolean) {
+    this.subFormService.fechado = fechado;
+  }
+
   containsFocused = false;
   lastHighlightedElement: HTMLElement | null = null;
 
@@ -36,8 +42,13 @@ export abstract class SubFormBaseComponent implements OnChanges {
     });
   }
 
-  ngOnChanges(): void {
-    this.subFormService.incluirNoRegistro(this.createControl);
+  ngOnChanges({ createControl }: SimpleChanges): void {
+    if (createControl) {
+      this.subFormService.incluirNoRegistro(this.createControl);
+    }
+    if (createControl?.firstChange === false) {
+      queueMicrotask(() => this.validar());
+    }
   }
 
   get form(): GrupoFicha {

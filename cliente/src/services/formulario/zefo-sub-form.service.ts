@@ -26,6 +26,8 @@ export class ZefoSubFormService {
 
   private readonly nomeSubForm = inject(ZEFO_NOME_SUBFORM);
   readonly form: GrupoFicha;
+  /** None of its fields can be changed now. */
+  fechado = false;
 
   constructor() {
     const { schema, nomeCampo, vazio } = this.nomeSubForm;

@@ -1,0 +1,42 @@
+import { Component, effect, ElementRef, inject, model } from '@angular/core';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+
+/**
+ * Parts of a page side by side, of which one shows. The buttons above move them, the cursor that goes on to the next one, and on
+ * phones a swipe.
+ */
+@Component({
+  selector: 'zefo-slides',
+  template: '<ng-content />',
+  host: { '[class.fixos]': 'fixos', '(scroll)': 'aoRolar()' },
+})
+export class SlidesComponent {
+  /** Place of the one that shows. */
+  readonly ativo = model(0);
+  protected readonly fixos = inject(Plataforma).is('core');
+  private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    effect(() => this.mostrar(this.ativo()));
+  }
+
+  protected aoRolar(): void {
+    this.ativo.set(this.naTela);
+  }
+
+  private get naTela(): number {
+    return Math.round(this.elemento.scrollLeft / this.elemento.clientWidth) || 0;
+  }
+
+  private mostrar(ativo: number): void {
+    const { elemento } = this;
+    [...elemento.children].forEach((slide, indice) => slide.classList.toggle('ativo', indice === ativo));
+    if (this.naTela !== ativo) {
+      elemento.scrollTo({ left: ativo * elemento.clientWidth });
+    } else if (elemento.contains(document.activeElement)) {
+      // The slide has just taken its full height, and the field under the cursor its place.
+      document.activeElement!.scrollIntoView({ block: 'nearest' });
+    }
+  }
+}

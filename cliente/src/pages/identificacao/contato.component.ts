@@ -1,0 +1,94 @@
+import { Component, inject, viewChild } from '@angular/core';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { Identificacao } from '@services/declaracao/declaracao';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { ModoAcesso, NivelAcesso } from '@services/sessao/niveis';
+
+import { EnderecoBrasilComponent } from './endereco-brasil.component';
+import { EnderecoExteriorComponent } from './endereco-exterior.component';
+import { respostas } from './respostas';
+
+const AVISO_EXTERIOR_DESDE = 2022;
+
+/** Where the taxpayer lives and can be reached. Of the two addresses the record holds the one that is in use. */
+@Component({
+  selector: 'identificacao-contato',
+  imports: [CampoComponent, EnderecoBrasilComponent, EnderecoExteriorComponent],
+  templateUrl: './contato.component.html',
+})
+export class ContatoComponent {
+  private readonly formService = inject(ZefoFormService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly sessao = inject(AutenticacaoService).tokenSessao;
+  private readonly brasil = viewChild.required(EnderecoBrasilComponent);
+  private readonly noExterior = viewChild.required(EnderecoExteriorComponent);
+
+  protected readonly simNao = this.formService.opcaoSimOuNaoDefault;
+  protected readonly locais = [
+    { value: false, label: 'Brasil' },
+    { value: true, label: 'Exterior' },
+  ];
+  private readonly textoExterior = textoInformativo('identificacao', 'texto-informativo-endereco-exterior');
+
+  /** Nothing has changed since the last declaration: its contact data stand. */
+  protected fechado = this.campos['mudouEndereco'].value === false;
+
+  constructor() {
+    const { modoAcesso, nivelAcesso } = this.sessao ?? {};
+    if (modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO) {
+      respostas(this.campos['mudouEndereco']).subscribe(([antes, agora]) => {
+        if (agora === false) {
+          this.perguntarRestauracao(antes);
+        } else {
+          this.fechado = false;
+        }
+      });
+    }
+  }
+
+  protected get campos() {
+    return this.formService.form.controls;
+  }
+
+  protected get exterior(): boolean {
+    return this.campos['exterior'].value === true;
+  }
+
+  protected get avisoExterior(): string {
+    const { exercicio } = this.formService.declaracaoCorrente!;
+    return this.exterior && exercicio >= AVISO_EXTERIOR_DESDE ? this.textoExterior() || 'Mensagem não cadastrada' : '';
+  }
+
+  protected levarEmail(): void {
+    const [antigo, novo] = this.exterior ? [this.brasil(), this.noExterior()] : [this.noExterior(), this.brasil()];
+    novo.formControl('email').setValue(antigo.formControl('email').value);
+  }
+
+  private perguntarRestauracao(respostaAnterior: unknown): void {
+    this.notificacao.exibirCaixaMensagem(
+      AlertFactory.confirmacaoAlteracaoEndereco(
+        () => this.restaurar(),
+        () => this.campos['mudouEndereco'].setValue(respostaAnterior),
+      ),
+    );
+  }
+
+  private restaurar(): void {
+    this.fechado = true;
+    const { exterior, enderecoBrasil, enderecoExterior }: Identificacao =
+      this.formService.declaracaoCorrente?.dadosAnteriores ?? {};
+    const anterior = exterior ? enderecoExterior : enderecoBrasil;
+    if (anterior) {
+      const endereco: SubFormBaseComponent = exterior ? this.noExterior() : this.brasil();
+      this.campos['exterior'].setValue(exterior === true);
+      this.formService.limparCampos(endereco.form);
+      endereco.preencherFormulario(anterior);
+    }
+  }
+}

@@ -1,0 +1,129 @@
+import { Component, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { map } from 'rxjs';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { Declaracao, Terceiro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { provideLista } from '@services/formulario/ficha.providers';
+import { ListController } from '@services/formulario/list-controller';
+import { OpcaoLista, opcoesDe } from '@services/formulario/opcao-lista';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+import { NaturezaOcupacao, naturezasPara } from './naturezas-ocupacao';
+import { respostas } from './respostas';
+import { tituloCompleto } from './titulo-eleitoral';
+
+const ESPOLIO = '81';
+/** Known by the number of a digital case. */
+const COM_PROCESSO = '62';
+const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
+
+const opcao = ({ codigo, descricao, subItens }: ItemDominio): OpcaoLista => ({
+  value: codigo,
+  label: `${codigo} - ${descricao}`,
+  subItens: subItens?.map(opcao),
+});
+
+/** Health, spouse, occupation and the numbers by which others know the taxpayer. */
+@Component({
+  selector: 'identificacao-dados-pessoais',
+  imports: [IonButton, CampoComponent],
+  providers: [provideLista('terceiros')],
+  templateUrl: './dados-pessoais.component.html',
+  // Beside the answers, not beside their question.
+  styles: `
+    ion-button {
+      align-self: start;
+    }
+    @media (min-width: 600px) {
+      ion-button {
+        margin-top: calc(28px + var(--q-2));
+      }
+    }
+  `,
+})
+export class DadosPessoaisComponent {
+  readonly abrirConjuge = output<Terceiro | undefined>();
+
+  private readonly formService = inject(ZefoFormService);
+  private readonly familiares = inject(ListController);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly dominios = inject(DominioRestService);
+
+  protected readonly simNao = this.formService.opcaoSimOuNaoDefault;
+  protected readonly avisoRecibo = inject(TradutorMensagensService).obterTexto(
+    'identificacao.numeroReciboAnterior.avisoNumeroReciboAnterior',
+  );
+  protected readonly naturezas = opcoesDe(
+    this.dominios
+      .obter<NaturezaOcupacao[]>('naturezas-ocupacao')
+      .pipe(map((naturezas) => naturezasPara(this.declaracao, naturezas))),
+    opcao,
+  );
+  protected readonly ocupacoes = opcoesDe(this.dominios.obter<ItemDominio[]>('ocupacoes-principais'), opcao);
+
+  constructor() {
+    respostas(this.campos['possuiConjuge']).subscribe(([antes, agora]) => {
+      if (agora === false && this.conjuge) {
+        this.perguntarExclusao(this.conjuge, antes);
+      }
+    });
+  }
+
+  protected get campos() {
+    return this.formService.form.controls;
+  }
+
+  protected get declaracao(): Declaracao {
+    return this.formService.declaracaoCorrente!;
+  }
+
+  protected get conjuge(): Terceiro | undefined {
+    return this.declaracao.terceiros?.find(({ tipo }) => tipo === 'Conjuge');
+  }
+
+  protected get espolio(): boolean {
+    return this.campos['naturezaOcupacao'].value === ESPOLIO;
+  }
+
+  protected get comProcesso(): boolean {
+    return this.campos['naturezaOcupacao'].value === COM_PROCESSO;
+  }
+
+  protected get comRegistroProfissional(): boolean {
+    return COM_REGISTRO_PROFISSIONAL.includes(this.campos['ocupacaoPrincipal'].value);
+  }
+
+  protected get labelRecibo(): string | undefined {
+    const { tipo, exercicio } = this.declaracao;
+    return {
+      O: `Nº do recibo da última declaração entregue do exercício de ${exercicio - 1}`,
+      R: `Nº do recibo da declaração anterior do exercício de ${exercicio}`,
+    }[tipo as string];
+  }
+
+  protected aoEscolherNatureza(): void {
+    if (this.espolio) {
+      this.campos['ocupacaoPrincipal'].setValue('');
+    }
+  }
+
+  protected completarTitulo(): void {
+    this.campos['tituloEleitoral'].setValue(tituloCompleto(this.campos['tituloEleitoral'].value));
+    this.formService.processarValidacao();
+  }
+
+  private perguntarExclusao(conjuge: Terceiro, respostaAnterior: unknown): void {
+    this.notificacao.exibirCaixaMensagem(
+      AlertFactory.confirmacaoExclusaoConjuteIdentificacao(
+        () => this.familiares.confirmarExclusaoItem(conjuge),
+        () => this.campos['possuiConjuge'].setValue(respostaAnterior),
+      ),
+    );
+  }
+}

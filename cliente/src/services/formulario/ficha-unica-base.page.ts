@@ -1,0 +1,53 @@
+import { Directive, inject } from '@angular/core';
+
+import { falhaAvisada } from '@services/rest/texto-falha';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+import { perguntarSaida } from './perguntar-saida';
+import { ZefoFormBaseComponent } from './zefo-form-base.component';
+
+/**
+ * Base of the page of a single record, such as the identification. It has no save button: leaving the page saves it, and the page
+ * that opens next already finds what was typed.
+ */
+@Directive()
+export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
+  private readonly tradutorMensagens = inject(TradutorMensagensService);
+  private saida?: Promise<boolean>;
+
+  constructor() {
+    super();
+    this.setEditionMode();
+  }
+
+  ionViewDidEnter(): void {
+    this.validar();
+  }
+
+  adicionarItem(): void {
+    // The record has always been there.
+  }
+
+  /** Stays open when the record could not be saved, unless the user gives his changes up. */
+  override podeSair(): Promise<boolean> {
+    this.saida ??= this.salvarAlteracoes().finally(() => (this.saida = undefined));
+    return this.saida;
+  }
+
+  private async salvarAlteracoes(): Promise<boolean> {
+    if (!this.isFormAlterado()) {
+      return true;
+    }
+    this.form.markAsPristine();
+    try {
+      await this.salvar();
+      return true;
+    } catch (falha) {
+      this.form.markAsDirty();
+      if (!falhaAvisada(falha)) {
+        this.notificacaoService.exibirAlertaRapido(this.tradutorMensagens.obterTexto('gerais.erroSalvarItem'));
+      }
+      return perguntarSaida(this.notificacaoService);
+    }
+  }
+}
