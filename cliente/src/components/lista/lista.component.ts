@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { addOutline, chevronUpOutline, trashOutline } from 'ionicons/icons';
+import { takeWhile, timer } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
@@ -10,6 +11,11 @@ import { ListaBasePage } from '@services/formulario/lista-base.page';
 
 import { ListItemComponent } from '../list-item/list-item.component';
 import { PressaoLongaDirective } from '../pressao-longa/pressao-longa.directive';
+
+const PRIMEIROS = 30;
+const PORCAO = 60;
+const DEPOIS_DE_ABRIR = 400;
+const ENTRE_PORCOES = 50;
 
 /** The records of a list page, and the buttons that add and delete them. */
 @Component({
@@ -26,11 +32,15 @@ export class ListaComponent implements OnInit {
   protected escolhendo = false;
   protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
 
+  /** How many records are drawn. */
+  private limite = PRIMEIROS;
+
   constructor() {
     addIcons({ addOutline, chevronUpOutline, trashOutline });
   }
 
   ngOnInit(): void {
+    this.desenharRestantes();
     this.controller.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.terminarEscolha());
   }
 
@@ -39,8 +49,10 @@ export class ListaComponent implements OnInit {
   }
 
   protected get itens(): Registro[] {
-    const tipo = this.pagina().configuracaoPlataforma.opcaoFiltro();
-    return tipo ? this.pagina().data.filter((item) => item.tipo === tipo) : this.pagina().data;
+    const { data, configuracaoPlataforma } = this.pagina();
+    const tipo = configuracaoPlataforma.opcaoFiltro();
+    const itens = tipo ? data.filter((item) => item.tipo === tipo) : data;
+    return itens.length > this.limite ? itens.slice(0, this.limite) : itens;
   }
 
   protected iniciarEscolha(): void {
@@ -72,6 +84,16 @@ export class ListaComponent implements OnInit {
     } else {
       this.terminarEscolha();
     }
+  }
+
+  /** The screen fills at once; the rest of a long list follows in portions, between which the taxpayer can act. */
+  private desenharRestantes(): void {
+    timer(DEPOIS_DE_ABRIR, ENTRE_PORCOES)
+      .pipe(
+        takeWhile(() => this.limite < this.pagina().data.length),
+        takeUntilDestroyed(this.destruicao),
+      )
+      .subscribe({ next: () => (this.limite += PORCAO), complete: () => (this.limite = Infinity) });
   }
 
   private terminarEscolha(): void {

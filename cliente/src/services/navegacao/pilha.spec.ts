@@ -88,6 +88,14 @@ describe('Pilha', () => {
     expect(await pilha.pop()).toBe(false);
   });
 
+  it('asks the pages below too when they go as well', async () => {
+    await pilha.setRoot(A);
+    await pilha.push(B, { fica: true });
+    await pilha.push(A);
+    expect([await pilha.setRoot(A), await pilha.popToRoot(), await pilha.popTo(0)]).toEqual([false, false, false]);
+    expect([await pilha.popTo(1), await nomes()]).toEqual([true, ['page-a', 'page-b']]);
+  });
+
   it('takes two presses at once for one', async () => {
     await pilha.setRoot(A);
     await pilha.push(B);

@@ -67,12 +67,12 @@ export class Pilha {
   }
 
   popToRoot(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.voltar(() => this.nav.popToRoot(opcoes), opcoes);
+    return this.voltar(() => this.nav.popToRoot(opcoes), opcoes, 1);
   }
 
   /** Goes back to the page at that place, 0 being the lowest. */
   popTo(indice: number, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.voltar(() => this.nav.popTo(indice, opcoes), opcoes);
+    return this.voltar(() => this.nav.popTo(indice, opcoes), opcoes, indice + 1);
   }
 
   /** Takes pages out of the stack below the one on top, which stays and is not asked. */
@@ -108,7 +108,7 @@ export class Pilha {
     opcoes?: OpcoesNavegacao,
   ): Promise<boolean> {
     return this.emOrdem(async () => {
-      const pronta = (await this.liberada(opcoes)) && (await this.fabrica.criar(destino, dados, this));
+      const pronta = (await this.liberada(opcoes, 0)) && (await this.fabrica.criar(destino, dados, this));
       if (!pronta) {
         return false;
       }
@@ -120,8 +120,8 @@ export class Pilha {
     });
   }
 
-  private voltar(operacao: () => Promise<boolean>, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    const sair = () => this.emOrdem(async () => (await this.podeVoltar()) && (await this.liberada(opcoes)) && operacao());
+  private voltar(operacao: () => Promise<boolean>, opcoes?: OpcoesNavegacao, ficam = -1): Promise<boolean> {
+    const sair = () => this.emOrdem(async () => (await this.podeVoltar()) && (await this.liberada(opcoes, ficam)) && operacao());
     if (opcoes?.semPerguntar) {
       return sair();
     }
@@ -129,8 +129,14 @@ export class Pilha {
     return this.voltando;
   }
 
-  private async liberada(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return opcoes?.semPerguntar === true || (await (await this.ativa())?.instancia.podeSair?.()) !== false;
+  /** Asks every page that goes, the one on top first: a form below it may hold changes too. `ficam` pages stay. */
+  private async liberada(opcoes: OpcoesNavegacao | undefined, ficam: number): Promise<boolean> {
+    for (const { instancia } of opcoes?.semPerguntar ? [] : (await this.paginas()).slice(ficam).reverse()) {
+      if ((await instancia.podeSair?.()) === false) {
+        return false;
+      }
+    }
+    return true;
   }
 
   private emOrdem(mudanca: () => Promise<boolean>): Promise<boolean> {

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
 import { of, throwError } from 'rxjs';
 
 import { carregarBundle } from '../../../testes/bundle';
+import { redutores } from '@services/estado/estado-app';
 import { MonitoredHttp } from '@services/rest/monitored-http';
 
 import { MensagemRestService } from './mensagem-rest.service';
@@ -49,7 +51,7 @@ function preparar(textos = TEXTOS) {
     const conjunto = textos[url.split('/').at(-1)!];
     return conjunto ? of({ body: JSON.stringify(conjunto) }) : throwError(() => new Error('offline'));
   };
-  TestBed.configureTestingModule({ providers: [{ provide: MonitoredHttp, useValue: { get } }] });
+  TestBed.configureTestingModule({ providers: [{ provide: MonitoredHttp, useValue: { get } }, provideStore(redutores)] });
   carregarBundle();
   const processador = TestBed.inject(ProcessadorErrosValidacao);
   processador.inicializar();

@@ -1,5 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 
+import {
+  informarDeclaracaoComPendencias,
+  informarDeclaracaoSemPendencias,
+  informarFimVerificacaoPendencias,
+  informarInicioVerificacaoPendencias,
+} from '@services/estado/acoes-estado';
 import { LoggerFactory } from '@services/registro/logger-factory';
 
 import { caminhosDoErro } from './caminho-erro';
@@ -16,6 +23,7 @@ export class ProcessadorErrosValidacao {
   private readonly validador = inject(ValidadorDeclaracaoService);
   private readonly notificador = inject(NotificadorErrosValidacaoService);
   private readonly tradutor = inject(TradutorMensagensService);
+  private readonly store = inject(Store);
   private readonly log = LoggerFactory('ProcessadorErrosValidacao');
   private readonly substituirEmMensagens: Record<string, Record<string, ValoresMensagem>> = {};
 
@@ -37,6 +45,7 @@ export class ProcessadorErrosValidacao {
   }
 
   processar({ resultado, isFicha, dadosFicha, falha }: ResultadoValidacao): void {
+    this.store.dispatch(informarInicioVerificacaoPendencias());
     const erros: ErroValidacao[] = [];
     for (const erroEsquema of resultado?.errors ?? []) {
       const erro = this.traduzido(erroEsquema);
@@ -54,7 +63,9 @@ export class ProcessadorErrosValidacao {
       this.notificador.emitirTodosErrosValidacao(erros);
       const contadas = pendencias.filter((erro) => this.validador.isFicha(erro.nome));
       this.notificador.emitirSumario({ pendencias: contadas.length, avisos: 0, alertas: 0 });
+      this.store.dispatch(contadas.length > 0 ? informarDeclaracaoComPendencias() : informarDeclaracaoSemPendencias());
     }
+    this.store.dispatch(informarFimVerificacaoPendencias());
   }
 
   private traduzido(erroEsquema: ErroEsquema): ErroValidacao {
