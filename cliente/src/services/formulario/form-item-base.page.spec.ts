@@ -53,6 +53,33 @@ describe('page of a list record', () => {
     expect(declaracao.declaracaoCorrente!.terceiros![1].cpf).toBe('390.533.447-05');
   });
 
+  it.each([
+    [{ nomeCampoSelecao: 'codigo', item: { value: '31', label: 'Pais' } }, '31', false],
+    [{ codigoAtalho: '21', grupoBem: '06' }, '21', true],
+  ])('starts a new record with what was chosen on the way: %o', (parametros, codigo, atalho) => {
+    const { pagina } = abrir(parametros);
+    expect([pagina.form.value.codigo, pagina.adicionadoPorAtalho, pagina.form.dirty, pagina.tipo]).toEqual([
+      codigo,
+      atalho,
+      false,
+      'Dependente',
+    ]);
+  });
+
+  it('asks about a field that stands without the one it depends on', () => {
+    const { pagina, notificacao, dialogo, responder } = abrir();
+    const salvamentos = vi.fn();
+    notificacao.eventoItemClicouConfirmacao.subscribe(salvamentos);
+    pagina['camposDependentes'] = { nitPisPasep: { descricao: 'NIT ', campos: [{ nome: 'celular', descricao: 'celular' }] } };
+    pagina.save();
+    expect(salvamentos).toHaveBeenCalledTimes(1);
+    pagina.preencherFormulario({ nitPisPasep: '1', celular: '0,00' });
+    pagina.save();
+    expect(dialogo.mock.lastCall![0].message).toBe('<p>Foi informado <b>NIT </b> sem celular.</p>Confirma a informação?');
+    responder('Confirmar');
+    expect(salvamentos).toHaveBeenCalledTimes(2);
+  });
+
   it('sends nothing while a new record has pendências, then adds it once, however often the button is pressed', async () => {
     const { pagina, declaracao, pilha } = abrir();
     await salvar(pagina);

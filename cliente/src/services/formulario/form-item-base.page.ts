@@ -37,6 +37,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   override ngOnInit(): void {
     super.ngOnInit();
     this.tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
+    this.adicionadoPorAtalho = this.inAditionMode && this.parametros.get('codigoAtalho') !== undefined;
   }
 
   ionViewDidEnter(): void {
@@ -59,7 +60,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     this.form.markAsPristine();
   }
 
-  /** Writes the record into the form; when adding, only the choice that was made on the way here. */
+  /** Writes the record into the form; when adding, only what was chosen on the way here: an option, or a shortcut. */
   preencherDados({ executarPosPreenchimento = true } = {}): void {
     const item = this.getDadoItem();
     if (!this.inEditionMode || !item) {
@@ -160,10 +161,15 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   }
 
   private preencherEscolha(): void {
-    const nome = this.parametros.get<string>('nomeCampoSelecao');
-    const escolha = this.parametros.get<{ value: unknown }>('item');
-    if (nome && escolha) {
-      this.setValue(nome, escolha.value);
+    const escolhas = {
+      codigo: this.parametros.get('codigoAtalho'),
+      grupoBem: this.parametros.get('grupoBem'),
+      [this.parametros.get<string>('nomeCampoSelecao') ?? '']: this.parametros.get<{ value: unknown }>('item')?.value,
+    };
+    for (const [nome, valor] of Object.entries(escolhas)) {
+      if (valor !== undefined && this.form.controls[nome]) {
+        this.setValue(nome, valor);
+      }
     }
   }
 

@@ -155,7 +155,12 @@ export class ListController {
       return () => undefined;
     }
     const anterior = lista.splice(indice, 1, item);
-    return () => void lista.splice(lista.indexOf(item), 1, ...anterior);
+    return () => {
+      const atual = lista.indexOf(item);
+      if (atual >= 0) {
+        lista.splice(atual, 1, ...anterior);
+      }
+    };
   }
 
   /** The record is gone from the back end: it goes from the list too, and with the last one the list gives way to the types. */
