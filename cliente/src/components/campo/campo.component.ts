@@ -164,7 +164,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
 
   /** Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. */
   protected substituirEnterPorTab(evento: Event): void {
-    const alvo = (evento.target as HTMLElement).matches('input, ion-radio') && !this.plataforma.is('ios');
+    const alvo = (evento.target as HTMLElement).matches('input, textarea[readonly], ion-radio') && !this.plataforma.is('ios');
     const proximo = alvo && !(evento as KeyboardEvent).isComposing ? proximoAlvo(this.elemento) : undefined;
     if (proximo) {
       evento.preventDefault();

@@ -32,6 +32,8 @@ export class SlidesComponent {
   private mostrar(ativo: number): void {
     const { elemento } = this;
     [...elemento.children].forEach((slide, indice) => slide.classList.toggle('ativo', indice === ativo));
+    // Finding a field in a slide that was still low may have moved all of them up.
+    elemento.scrollTop = 0;
     if (this.naTela !== ativo) {
       elemento.scrollTo({ left: ativo * elemento.clientWidth });
     } else if (elemento.contains(document.activeElement)) {

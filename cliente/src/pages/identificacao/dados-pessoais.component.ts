@@ -19,7 +19,7 @@ import { respostas } from './respostas';
 import { tituloCompleto } from './titulo-eleitoral';
 
 const ESPOLIO = '81';
-/** Known by the number of a digital case. */
+/** Retired with an illness that a digital case has recognised. */
 const COM_PROCESSO = '62';
 const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
 

@@ -1,7 +1,6 @@
-import { Directive, inject } from '@angular/core';
+import { Directive } from '@angular/core';
 
-import { falhaAvisada } from '@services/rest/texto-falha';
-import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+import { statusDe } from '@services/rest/erro-rest';
 
 import { perguntarSaida } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
@@ -12,7 +11,6 @@ import { ZefoFormBaseComponent } from './zefo-form-base.component';
  */
 @Directive()
 export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
-  private readonly tradutorMensagens = inject(TradutorMensagensService);
   private saida?: Promise<boolean>;
 
   constructor() {
@@ -44,10 +42,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
       return true;
     } catch (falha) {
       this.form.markAsDirty();
-      if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirAlertaRapido(this.tradutorMensagens.obterTexto('gerais.erroSalvarItem'));
-      }
-      return perguntarSaida(this.notificacaoService);
+      // Without a session there is nothing to decide: the new login comes first.
+      return statusDe(falha) !== 401 && perguntarSaida(this.notificacaoService, 'Não foi possível salvar');
     }
   }
 }

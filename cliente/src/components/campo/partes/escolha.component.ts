@@ -65,7 +65,7 @@ export class EscolhaComponent {
 
   /** As in the browser's own lists: Enter goes on to the next field. */
   protected teclar(evento: KeyboardEvent): void {
-    if ([' ', 'ArrowDown'].includes(evento.key) && evento.target instanceof HTMLInputElement) {
+    if ([' ', 'ArrowDown'].includes(evento.key) && (evento.target as Element).matches('input, textarea')) {
       evento.preventDefault();
       void this.abrir();
     }
