@@ -26,6 +26,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'login.page',
     carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),
   },
+  MudancaPerfilPage: {
+    carregar: () => import('@pages/mudanca-perfil/mudanca-perfil.page').then((m) => m.MudancaPerfilPage),
+  },
   OutrosServicosComponent: {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),

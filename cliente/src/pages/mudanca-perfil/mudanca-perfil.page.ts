@@ -1,0 +1,154 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { helpCircleOutline, informationCircleOutline, powerOutline, searchOutline } from 'ionicons/icons';
+import { map, Observable } from 'rxjs';
+
+import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { CampoComponent } from '@components/campo/campo.component';
+import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { LinksProcessamento, MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoSelonService, DadosRepresentado } from '@services/sessao/autenticacao-selon.service';
+import { LoginHelper } from '@services/sessao/login-helper';
+import { NivelAcessoGov } from '@services/sessao/niveis';
+import { TokenSessao } from '@services/sessao/token-sessao';
+import { formatarCpf } from '@services/texto/cpf';
+
+/** What the back end answers when nobody has let this person act for the other one. */
+const NAO_AUTORIZADA = 'troca-perfil-nao-autorizada';
+
+const CPF_COMPLETO = '999.999.999-99'.length;
+
+/** The account of who is logged in: he may act for a taxpayer who has authorised him, and return to his own declarations. */
+@Component({
+  selector: 'page-mudanca-perfil',
+  imports: [CabecalhoComponent, CampoComponent, IonButton, IonContent, IonIcon, NgTemplateOutlet, ThrottleClickDirective],
+  providers: [provideFicha('mudancaPerfil')],
+  templateUrl: './mudanca-perfil.page.html',
+  styleUrl: './mudanca-perfil.page.css',
+})
+export class MudancaPerfilPage {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly formService = inject(ZefoFormService);
+  private readonly pilha = inject(Pilha);
+  private readonly selon = inject(AutenticacaoSelonService);
+  private readonly loginHelper = inject(LoginHelper);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly janela = inject(WindowOpennerService);
+  private readonly tokenSessao = this.parametros.get<TokenSessao>('tokenSessao')!;
+
+  readonly mobile = inject(Plataforma).is('mobile');
+  readonly nome = this.parametros.get<string>('nome');
+  readonly cpfFormatado = this.parametros.get<string>('cpfFormatado');
+  readonly nivelAcessoGov = this.parametros.get<NivelAcessoGov>('nivelAcessoGov');
+  readonly nivelBronze = this.nivelAcessoGov === NivelAcessoGov.BRONZE;
+
+  /** The session acts for someone else than who logged in. */
+  readonly mudouPerfil = !!this.tokenSessao.cpfAutorizador && this.tokenSessao.cpfAutorizador !== this.tokenSessao.sub;
+  readonly tituloPerfil = this.mudouPerfil ? 'Dados do Contribuinte' : 'Minha Conta';
+  readonly cpfAutorizador = formatarCpf(this.tokenSessao.cpfAutorizador ?? '');
+  readonly nomeAutorizador = this.tokenSessao.nomeAutorizador;
+
+  /** The authorisation that was found and waits for a yes. */
+  readonly dadosContribuinte = signal<DadosRepresentado | null>(null);
+
+  private readonly cpfAutorizar = this.formService.form.controls['cpfAutorizar'];
+  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  readonly linkSeloAjuda = toSignal(
+    inject(ProcessamentoComExercicioRestService)
+      .obter<LinksProcessamento>('links')
+      .pipe(map((links) => links['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url)),
+  );
+  private readonly recusa = computed(
+    () => textoDaSecao(this.mensagens()?.['troca-perfil'], NAO_AUTORIZADA) || 'Mensagem Troca Perfil Não Autorizada',
+  );
+
+  constructor() {
+    addIcons({ helpCircleOutline, informationCircleOutline, powerOutline, searchOutline });
+    this.formService.validarEsquemaPadrao = false;
+    // The CPF must be that of somebody else.
+    this.formService.preencher({ cpfAutorizador: this.tokenSessao.cpfAutorizador ?? '', cpfLogadoQAB: this.tokenSessao.sub });
+    this.cpfAutorizar.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.verificarPesquisar());
+  }
+
+  get podePesquisar(): boolean {
+    return this.cpfAutorizar.value.length === CPF_COMPLETO && this.formService.form.valid;
+  }
+
+  /** A complete CPF is searched at once; one that can't be right shows why. */
+  verificarPesquisar(): void {
+    if (this.cpfAutorizar.value.length !== CPF_COMPLETO) {
+      return;
+    }
+    this.formService.itemComponents.get('cpfAutorizar')?.marcarComoAcessado();
+    this.formService.processarValidacao();
+    if (this.podePesquisar) {
+      this.pesquisar();
+    }
+  }
+
+  /** Asks whether the session may act for this taxpayer, and shows by what right. */
+  pesquisar(): void {
+    const cpf: string = this.cpfAutorizar.value;
+    this.trocar(cpf, { obterDados: true }).subscribe({
+      next: (dados) => this.dadosContribuinte.set({ ...(dados as DadosRepresentado), cpf }),
+      error: (falha: Error) => this.recusar(falha),
+    });
+  }
+
+  /** Takes the profile that was found, or `retornar`: one's own again. The page below shows whose declarations these are. */
+  mudarPerfil(retornar: boolean): void {
+    const cpf = retornar ? this.tokenSessao.cpfAutorizador : this.dadosContribuinte()?.cpf;
+    this.trocar(cpf!, { retornar }).subscribe({
+      next: () => void this.pilha.pop(),
+      error: (falha: Error) => this.notificacao.exibirAlertaRapido(falha.message),
+    });
+  }
+
+  cancelar(): void {
+    this.dadosContribuinte.set(null);
+    this.cpfAutorizar.setValue('');
+  }
+
+  voltar(): void {
+    void this.pilha.pop();
+  }
+
+  sair(): void {
+    this.loginHelper.deslogar();
+  }
+
+  mensagemSelo(url: string): void {
+    this.janela.abrirJanelaNavegador(url);
+  }
+
+  mensagemPerfil(): void {
+    this.notificacao.exibirMensagem('Mensagem perfil');
+  }
+
+  private trocar(cpf: string, { retornar = false, obterDados = false }): Observable<DadosRepresentado | void> {
+    return this.selon.tokenAutorizacao(this.tokenSessao, cpf, retornar, !obterDados, obterDados).pipe(this.carregando.durante());
+  }
+
+  private recusar({ message }: Error): void {
+    if (message === NAO_AUTORIZADA) {
+      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(this.recusa(), 'Atenção!'));
+    } else {
+      this.notificacao.exibirAlertaRapido(message);
+    }
+  }
+}
