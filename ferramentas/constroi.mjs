@@ -70,6 +70,7 @@ function construirCliente(configuracao) {
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
     CHAVE_PUBLICA_BUNDLE: chavePublica(),
     ID_VERSAO_FRONTEND: versaoFrontend(),
+    PREFIXO_PALAVRA_CHAVE: process.env.PREFIXO_PALAVRA_CHAVE ?? 'desenvolve-',
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);

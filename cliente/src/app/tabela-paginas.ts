@@ -10,6 +10,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   AtualizarAppPage: {
     carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
   },
+  ConfirmarPreenchimentoPage: {
+    carregar: () =>
+      import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
+  },
   ExtratoPage: {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),
@@ -18,6 +22,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   Identificacao2018Page: { segmento: 'identificacao2018.page', carregar: identificacao },
   Identificacao2021Page: { segmento: 'identificacao2021.page', carregar: identificacao },
   Identificacao2022Page: { segmento: 'identificacao2022.page', carregar: identificacao },
+  InformacoesExercicioPage: {
+    segmento: 'informacoes-exercicio.page',
+    carregar: () => import('@pages/informacoes-exercicio/informacoes-exercicio.page').then((m) => m.InformacoesExercicioPage),
+  },
   ListEditPage: {
     segmento: 'list-edit',
     carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),
@@ -34,5 +42,11 @@ export const PAGINAS: Record<string, LinkPagina> = {
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
   },
   PendenciasPage: { carregar: () => import('@pages/pendencias/pendencias.page').then((m) => m.PendenciasPage) },
+  RelatorioIniciarDeclaracaoPage: {
+    carregar: () =>
+      import('@pages/relatorio-iniciar-declaracao/relatorio-iniciar-declaracao.page').then(
+        (m) => m.RelatorioIniciarDeclaracaoPage,
+      ),
+  },
   TiposPage: { carregar: () => import('@pages/tipos/tipos.page').then((m) => m.TiposPage) },
 };

@@ -5,6 +5,7 @@ import { powerOutline } from 'ionicons/icons';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina } from '@services/navegacao/pagina';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -25,6 +26,7 @@ import { formatarCpf } from '@services/texto/cpf';
 export class ExtratoPage implements CicloPagina {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly fluxo = inject(AppWorkflowService);
   private readonly loginHelper = inject(LoginHelper);
   private readonly carregando = inject(LoadingIndicator);
 
@@ -56,6 +58,10 @@ export class ExtratoPage implements CicloPagina {
         next: (declaracoes) => this.declaracoesExtrato.set(declaracoes),
         error: () => this.declaracoesError.set(true),
       });
+  }
+
+  selecionarDeclaracao(declaracao: DeclaracaoExtrato): void {
+    void this.fluxo.visualizarInformacoes(declaracao);
   }
 
   /** The phone's back button and the way out. */

@@ -10,7 +10,11 @@ export interface Acao {
 }
 
 /** Each action's code is fetched on its first use. */
-const ACOES: Partial<Record<TipoAcao, () => Promise<Type<Acao>>>> = {};
+const ACOES: Partial<Record<TipoAcao, () => Promise<Type<Acao>>>> = {
+  [TipoAcao.INICIAR_ZERADA]: () => import('./iniciar-zerada').then((m) => m.IniciarZerada),
+  [TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL]: () =>
+    import('./continuar-preenchimento-atual').then((m) => m.ContinuarPreenchimentoAtual),
+};
 
 @Injectable({ providedIn: 'root' })
 export class AcaoFactory {

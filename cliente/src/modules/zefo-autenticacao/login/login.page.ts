@@ -7,13 +7,13 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { fromEvent, map, startWith } from 'rxjs';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { telaLarga } from '@services/ambiente/tela-celular';
 import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { CicloPagina } from '@services/navegacao/pagina';
@@ -24,9 +24,6 @@ import { sanearMarcacao } from '@services/texto/marcacao';
 import { EntradaDesenvolvimentoComponent } from './entrada-desenvolvimento.component';
 
 const SEM_TEXTO = '<h1>Quadrante</h1>';
-
-/** From here on the welcome stands beside the form instead of above it. */
-const LARGA = matchMedia('(min-width: 970px)');
 
 /** Entry page: the taxpayer logs in with the identity provider. */
 @Component({
@@ -62,13 +59,7 @@ export class LoginPage implements CicloPagina {
   readonly mobile = this.plataforma.is('mobile');
   readonly nativo = this.plataforma.is('nativo');
   readonly loginMocadoHabilitado = isDesenvolvimento();
-  readonly larga = toSignal(
-    fromEvent(LARGA, 'change').pipe(
-      startWith(null),
-      map(() => LARGA.matches),
-    ),
-    { requireSync: true },
-  );
+  readonly larga = telaLarga();
 
   private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
   readonly msgBoasVindas = computed(() => {

@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+
+import { DeclaracaoAcao } from './declaracao-acao';
+
+/** Opens the declaration that is being filled in. */
+@Injectable({ providedIn: 'root' })
+export class ContinuarPreenchimentoAtual extends DeclaracaoAcao {
+  protected readonly tipo = TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL;
+  protected readonly permissoes = [PermissaoSessao.ACESSAR_DECLARACAO];
+
+  protected textoRecusa = ({ exercicio }: DeclaracaoExtrato) =>
+    `Contribuinte não possui permissão para continuar o preenchimento da declaração ${exercicio}.`;
+
+  protected executar(): Promise<void> {
+    return this.fluxo.irParaDashboard();
+  }
+}

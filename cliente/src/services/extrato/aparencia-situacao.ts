@@ -1,0 +1,51 @@
+import { SituacaoProcessamento as S } from '@services/declaracao/declaracao-extrato';
+import { NivelAcessoGov } from '@services/sessao/niveis';
+
+/** How a declaration's situation shows: its icon, and the classes that colour the icon and the head of the card. */
+export interface AparenciaSituacao {
+  icone: string;
+  classeIcone: string;
+  classeCard: string;
+}
+
+const alerta = (cor: string): AparenciaSituacao => ({
+  icone: 'warning',
+  classeIcone: `fa-solid fa-triangle-exclamation ${cor}`,
+  classeCard: `card-header ${cor}`,
+});
+const INFORMACAO = {
+  icone: 'information-circle',
+  classeIcone: 'fa fa-circle-info ico-status',
+  classeCard: 'card-header blue',
+};
+const CONCLUIDA = { icone: 'checkmark-circle', classeIcone: 'fa-solid fa-circle-check', classeCard: 'card-header green' };
+const SEM_SINAL = { icone: '', classeIcone: '', classeCard: '' };
+
+const tabela = (...linhas: [AparenciaSituacao, S[]][]) =>
+  new Map(linhas.flatMap(([aparencia, situacoes]) => situacoes.map((situacao) => [situacao, aparencia] as const)));
+
+const TODAS = tabela(
+  [
+    INFORMACAO,
+    [
+      S.RECEPCIONADA,
+      S.EM_PROCESSAMENTO,
+      S.AGUARDANDO_ANALISE,
+      S.CANCELADA,
+      S.AGUARDANDO_PROCESSAMENTO,
+      S.EM_REPROCESSAMENTO,
+      S.COMO_DEPENDENTE,
+      S.NAO_ENTREGUE,
+    ],
+  ],
+  [alerta('red'), [S.OMISSO_ENTREGA]],
+  [alerta('yellow'), [S.COM_PENDENCIA, S.INTIMACAO_EMITIDA, S.NOTIFICACAO_EMITIDA]],
+  [alerta('black'), [S.TRATAMENTO_MANUAL]],
+  [CONCLUIDA, [S.PROCESSADA, S.FILA_RESTITUICAO]],
+);
+
+/** An account of the lowest level only learns whether a declaration was delivered. */
+const BRONZE = tabela([INFORMACAO, [S.CANCELADA, S.OMISSO_ENTREGA, S.COMO_DEPENDENTE, S.NAO_ENTREGUE]]);
+
+export const aparenciaSituacao = (situacao: S, nivel?: NivelAcessoGov): AparenciaSituacao =>
+  nivel === NivelAcessoGov.BRONZE ? (BRONZE.get(situacao) ?? CONCLUIDA) : (TODAS.get(situacao) ?? SEM_SINAL);
