@@ -1,11 +1,15 @@
 import type { Formatos } from './tipos';
 
+const cpf = /^([0-9]{3}\.?[0-9]{3}\.?[0-9]{3}-?[0-9]{2})?$/;
+const cnpj = /^[0-9]{2}\.?[0-9]{3}\.?[0-9]{3}\/?[0-9]{4}-?[0-9]{2}$/;
+
 /** The written shape of texts. Check digits and real dates are the job of keywords on the same field. */
 export const formats = {
   data: /^[0-9]{2}\/[0-9]{2}\/[0-9]{4}$/,
   numeroRecibo: /^[0-9]{12}$/,
-  cpf: /^([0-9]{3}\.?[0-9]{3}\.?[0-9]{3}-?[0-9]{2})?$/,
-  cnpj: /^[0-9]{2}\.?[0-9]{3}\.?[0-9]{3}\/?[0-9]{4}-?[0-9]{2}$/,
+  cpf,
+  cnpj,
+  cpfCnpj: new RegExp(`${cpf.source}|${cnpj.source}`),
   valorMonetario: /^-?[0-9]{1,3}(?:\.[0-9]{3})*,[0-9]{2}$/,
   nit: /^[0-9]{3}\.[0-9]{5}\.[0-9]{2}-[0-9]{1}$/,
   customEmail:

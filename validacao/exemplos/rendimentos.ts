@@ -1,3 +1,54 @@
 import type { Registro } from '../common/tipos';
+import { idsTerceiros } from './terceiros';
 
-export const rendimentos = (_exercicio: number): Registro[] => [];
+const clinica = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: 'CLINICA VALE DO SOL LTDA' };
+const fundacao = { cpfCnpjFontePagadora: '30.405.060/0001-55', nomeFontePagadora: 'FUNDACAO DE PREVIDENCIA DO SERVIDOR' };
+
+const doPai = { rendimentoDe: 'D', idTerceiro: idsTerceiros.pai };
+
+/** The clinic pays the taxpayer; her father has a small pension. */
+const deEmpresas: Registro[] = [
+  {
+    id: 'r1',
+    tipo: 'RendimentoPJ',
+    rendimentoDe: 'T',
+    ...clinica,
+    nomeRecuperadoBase: true,
+    rendimentoRecebidoPJ: '74.880,00',
+    contribuicaoPrevidenciaria: '7.707,48',
+    impostoRetido: '8.126,40',
+    decimoTerceiroSalario: '6.240,00',
+    irrfSobreDecimoTerceiroSalario: '677,20',
+  },
+  { id: 'r2', tipo: 'RendimentoPJ', ...doPai, ...fundacao, rendimentoRecebidoPJ: '14.300,00' },
+  {
+    id: 'r3',
+    tipo: 'RendimentoPJExigibilidadeSuspensa',
+    rendimentoDe: 'T',
+    ...clinica,
+    rendimentoTributavelExigibilidadeSuspensa: '3.150,00',
+    depositosJudiciais: '866,25',
+  },
+];
+
+/** A month of her own practice: a patient's mother paid, she deducted two dependants and paid the month's tax. */
+const deMarco = { tipo: 'RendimentoPF', mes: 'MAR', rendimentoDe: 'T' };
+const dePessoas: Registro[] = [
+  {
+    id: 'r4',
+    ...deMarco,
+    tipoOcorrencia: 'Rendimento',
+    codigoOcorrencia: '01',
+    cpfTitularPagamento: '195.738.402-60',
+    nomeTitularPagamento: 'CELIA ROCHA',
+    beneficiarioIgualTitular: false,
+    beneficiarioPossuiCPF: true,
+    cpfBeneficiarioServico: '948.260.571-30',
+    nomeBeneficiarioServico: 'DAVI ROCHA',
+    valor: '4.200,00',
+  },
+  { id: 'r5', ...deMarco, tipoOcorrencia: 'Deducao', codigoOcorrencia: '06', qtdDependentes: 2, valor: '379,18' },
+  { id: 'r6', ...deMarco, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09', valor: '214,66' },
+];
+
+export const rendimentos = (_exercicio: number): Registro[] => [...deEmpresas, ...dePessoas];

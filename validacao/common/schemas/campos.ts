@@ -1,4 +1,5 @@
 import type { Esquema } from '../tipos';
+import { valorMonetario } from './dinheiro';
 
 /** Fields that several records write alike. A record adds what is its own: `{ ...cpf, title: 'CPF' }`. */
 
@@ -13,7 +14,27 @@ export const oculto = (esquema: Esquema): Esquema => ({ ...esquema, form: false 
 
 export const cpf: Esquema = { type: 'string', maxLength: 14, format: 'cpf', validarCPF: true, ui: { mask: '999.999.999-99' } };
 
+/** Of a person or a company; the field takes the mask that the typed text calls for. */
+export const cpfOuCnpj: Esquema = {
+  type: 'string',
+  maxLength: 18,
+  format: 'cpfCnpj',
+  ui: {
+    mask: [
+      { format: 'cpf', maxLength: 14, value: '999.999.999-99' },
+      { format: 'cnpj', maxLength: 18, value: '99.999.999/9999-99' },
+    ],
+  },
+};
+
+export const moeda: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
+
 export const data: Esquema = { type: 'string', format: 'data', ui: { mask: '99/99/9999' } };
+
+export const mes: Esquema = {
+  type: 'string',
+  enum: ['JAN', 'FEV', 'MAR', 'ABR', 'MAI', 'JUN', 'JUL', 'AGO', 'SET', 'OUT', 'NOV', 'DEZ'],
+};
 
 export const nitPisPasep: Esquema = {
   type: 'string',
@@ -48,8 +69,12 @@ export const validoNaBase = (validarMia: boolean): Esquema => ({
   },
 });
 
+/** The registry knows the number, as far as it was asked. A person's answer may stand under another name. */
+export const cpfConhecido = (isMia = '/isMia'): Esquema => ({ cpfValidoNaBase: { validarMia: false, isMia: { $data: isMia } } });
+export const cnpjConhecido: Esquema = { cnpjValidoNaBase: { cnpjInexistente: { $data: '/cnpjInexistente' } } };
+
 /** The taxpayer's own CPF has no place in the field. */
-export const diferenteDoTitular: Esquema = { not: { const: { $data: '/cpf' } } };
+export const diferenteDoTitular: Esquema = { not: { igualA: { $data: '/cpf' } } };
 
 export const consultaCpf: Record<string, Esquema> = {
   situacaoCadastral: texto(),

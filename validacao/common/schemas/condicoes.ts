@@ -1,14 +1,16 @@
 import type { Caso, Esquema } from '../tipos';
 
-/** Condition: each named field is there and holds the value, or one of the values. */
-export const com = (valores: Record<string, unknown>): Esquema => ({
-  required: Object.keys(valores),
+/** Condition: each named field holds the value, or one of the values; a field that is not there holds any. */
+export const seHouver = (valores: Record<string, unknown>): Esquema => ({
   properties: Object.fromEntries(
     Object.entries(valores).map(([campo, valor]) => [campo, Array.isArray(valor) ? { enum: valor } : { const: valor }]),
   ),
 });
 
-/** Condition: the same, turned round; a field that is not there does not hold the value. */
+/** Condition: the same, and each named field is there. */
+export const com = (valores: Record<string, unknown>): Esquema => ({ required: Object.keys(valores), ...seHouver(valores) });
+
+/** Condition: `com`, turned round; a field that is not there does not hold the value. */
 export const sem = (valores: Record<string, unknown>): Esquema => ({ not: com(valores) });
 
 export const todas = (...condicoes: Esquema[]): Esquema => ({ allOf: condicoes });

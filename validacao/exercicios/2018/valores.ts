@@ -4,6 +4,8 @@ export const valores2018 = {
   idadeCpfObrigatorio: 8,
   /** What parents and grandparents may have received and still be dependants. */
   valorDependencia31: '22.847,76',
+  /** Deducted for each dependant in a month of income from individuals. */
+  deducaoMensalPorDependente: '189,59',
   prazoPrimeiraQuota: '31/03/',
   /** Digits of an account number, by bank. */
   tamanhoConta: {

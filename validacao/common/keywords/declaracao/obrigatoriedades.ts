@@ -19,7 +19,8 @@ const exigir =
 const rendimentosPF = ({ rendimentos }: Registro, codigoOcorrencia: string) =>
   itensCom(rendimentos, 'codigoOcorrencia', codigoOcorrencia).filter(({ tipo }) => tipo === 'RendimentoPF');
 
-const ocupacoesComRegistro = ['225', '226', '229', '241', '255', '355'];
+/** Health professionals and lawyers: they have a registration, and name who paid them. */
+export const ocupacoesComRegistro = ['225', '226', '229', '241', '255', '355'];
 const trabalhadorAutonomo = '11';
 
 export const validarObrigatoriedadeRegistroProfissional = exigir(

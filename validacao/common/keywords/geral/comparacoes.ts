@@ -10,6 +10,10 @@ import { itensCom } from '../../listas';
 import type { Palavra, Registro } from '../../tipos';
 import { seInformado } from '../se-informado';
 
+/** Condition: the datum is the one that the reference finds. Where it finds none this fails; `const` would hold. */
+export const igualA: Palavra = (referencia: Referencia) => (dado, contexto) =>
+  dado === resolveDataPath(referencia, contexto).result;
+
 /** The text equals the datum that the reference finds, or differs from it with `not`. An unresolved reference passes. */
 export const constante: Palavra = ({ not = false, '$data-ref': referencia }: { not?: boolean; '$data-ref': ReferenciaLista }) => {
   const { $data } = referencia.collection;

@@ -1,0 +1,60 @@
+import {
+  booleano,
+  cnpjConhecido,
+  cpfConhecido,
+  cpfOuCnpj,
+  diferenteDoTitular,
+  moeda,
+  oculto,
+  registro,
+  resposta,
+  somente,
+  texto,
+} from '../../../common/schemas/campos';
+import { quando, seHouver } from '../../../common/schemas/condicoes';
+import { omitir } from '../../../common/schemas/variante';
+import type { Esquema, Esquemas } from '../../../common/tipos';
+import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
+
+const valores: Record<string, Esquema> = { rendimentoTributavelExigibilidadeSuspensa: moeda, depositosJudiciais: moeda };
+
+const campos: Record<string, Esquema> = {
+  id: texto(),
+  tipo: { type: 'string', const: 'RendimentoPJExigibilidadeSuspensa' },
+  ...beneficiario,
+  cpfCnpjFontePagadora: cpfOuCnpj,
+  nomeFontePagadora: texto(60),
+  nomeRecuperadoBase: booleano,
+  campoEscondido: texto(60),
+  ...valores,
+  cnpjInexistente: resposta,
+  isMia: resposta,
+  dataAtualizacao: oculto(texto()),
+};
+
+/** Income whose taxation a court has suspended. */
+export const rendimentoExigibilidadeSuspensa: Esquemas = {
+  'rendimentoPJExigibilidadeSuspensa-2018': registro(campos, {
+    required: ['tipo', 'rendimentoDe', 'cpfCnpjFontePagadora', 'nomeFontePagadora'],
+    peloMenosUmValorMonetarioMaiorQueZero: {
+      customDataPath:
+        'rendimentoPJExigibilidadeSuspensa/properties/rendimentoTributavelExigibilidadeSuspensa/peloMenosUmValorMonetarioMaiorQueZero',
+      campos: Object.keys(valores),
+    },
+    switch: [
+      quando(pagadorPessoa, pagador({ cpfValido: true, ...cpfConhecido() })),
+      quando(pagadorEmpresa, pagador({ cnpjValido: true, ...cnpjConhecido })),
+      exigirDependente,
+      quando(seHouver({ rendimentoDe: 'T' }), pagador(diferenteDoTitular)),
+      quando(
+        seHouver({ rendimentoDe: 'D' }),
+        pagador({
+          diferenteDe: { nomeCampo: 'cpf', lista: { $data: '/terceiros' }, filtro: { id: { $data: './idTerceiro' } } },
+        }),
+      ),
+    ],
+  }),
+  'rendimentoPJExigibilidadeSuspensa.properties-2018': somente(
+    ...Object.keys(omitir(campos, 'campoEscondido', 'dataAtualizacao')),
+  ),
+};

@@ -1,0 +1,55 @@
+import {
+  booleano,
+  cpfOuCnpj,
+  diferenteDoTitular,
+  moeda,
+  oculto,
+  registro,
+  resposta,
+  somente,
+  texto,
+} from '../../../common/schemas/campos';
+import { omitir } from '../../../common/schemas/variante';
+import type { Esquema, Esquemas } from '../../../common/tipos';
+import { beneficiario, cnpjValido, cpfValido, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
+
+const valores: Record<string, Esquema> = {
+  rendimentoRecebidoPJ: moeda,
+  contribuicaoPrevidenciaria: moeda,
+  impostoRetido: moeda,
+  decimoTerceiroSalario: moeda,
+  irrfSobreDecimoTerceiroSalario: moeda,
+};
+
+const campos: Record<string, Esquema> = {
+  id: texto(),
+  tipo: { type: 'string', const: 'RendimentoPJ' },
+  ...beneficiario,
+  nomeFontePagadora: texto(60),
+  campoEscondido: texto(60),
+  nomeRecuperadoBase: booleano,
+  isMia: resposta,
+  cpfCnpjFontePagadora: cpfOuCnpj,
+  ...valores,
+  cnpjInexistente: resposta,
+  dataAtualizacao: oculto(texto()),
+};
+
+/** Salaries and whatever else companies pay, or people in the way of a company. */
+export const rendimentoPJ: Esquemas = {
+  'rendimentoPJ-2018': registro(campos, {
+    required: ['rendimentoDe', 'nomeFontePagadora', 'cpfCnpjFontePagadora'],
+    peloMenosUmValorMonetarioMaiorQueZero: {
+      customDataPath: 'rendimentoPJ/properties/rendimentoRecebidoPJ/peloMenosUmValorMonetarioMaiorQueZero',
+      campos: Object.keys(valores),
+    },
+    cpfFontePagadoraDiferenteDependente: true,
+    // The first that holds decides: the payer of a dependant's income is only held against that dependant.
+    switch: [
+      { ...exigirDependente, continue: false },
+      { if: pagadorEmpresa, then: pagador(cnpjValido) },
+      { if: pagadorPessoa, then: pagador({ ...cpfValido, ...diferenteDoTitular }) },
+    ],
+  }),
+  'rendimentoPJ.properties-2018': somente(...Object.keys(omitir(campos, 'tipo', 'campoEscondido', 'dataAtualizacao'))),
+};
