@@ -9,6 +9,7 @@ import { entrega } from './entrega/rotas';
 import { consultas } from './extrato/consultas';
 import { extrato } from './extrato/rotas';
 import { acesso } from './sessao/acesso';
+import { acoes } from './sessao/acoes';
 import { trocas } from './sessao/trocas';
 import { sistema } from './sistema/rotas';
 
@@ -16,6 +17,7 @@ import { sistema } from './sistema/rotas';
 export const areas: Area[] = [
   trocas,
   acesso,
+  acoes,
   extrato,
   consultas,
   declaracao,

@@ -44,6 +44,8 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
     { prefix: '/zefoonline' },
   );
   await servidor.register(provedor, contexto);
+  // Browsers ask for it beside every page and paper that names no icon.
+  servidor.get('/favicon.ico', (_, resposta) => resposta.redirect('/mark.svg', 301));
   await servirConstrucao(servidor, configuracao.construcao);
   return servidor;
 }

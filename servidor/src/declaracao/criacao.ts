@@ -1,11 +1,11 @@
 import type { Armazem } from '../armazem/armazem';
-import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
+import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Permissao, Sessao } from '../sessao/sessao';
 import { aproveitarAnoAnterior, enderecoAnterior } from './ano-anterior';
-import type { Declaracao } from './declaracao';
+import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
 import { informesDePagadores, temInformes } from './informes';
@@ -39,8 +39,6 @@ export function conferirPermissao({ permissions }: Sessao, operacao: Operacao): 
   }
 }
 
-const ultimaEntrega = (documento?: DocumentoExercicio): Entrega | undefined => documento?.entregas.at(-1);
-
 /** An uploaded file, or what was delivered: the latter only for a strong login or the token that the delivery gave. */
 function entregueOuArquivo(
   sessao: Sessao,
@@ -49,65 +47,71 @@ function entregueOuArquivo(
   { arquivo, tokenTransmissao }: Origem,
 ): Declaracao | undefined {
   if (arquivo) {
-    return lerArquivoDeclaracao(Buffer.from(arquivo, 'base64').toString('latin1'), { cpf: sessao.sub, exercicio });
+    return lerArquivoDeclaracao(arquivo, { cpf: sessao.sub, exercicio }).declaracao;
   }
-  const entrega = ultimaEntrega(documento);
+  const entrega = documento?.entregas.at(-1);
   const provada = sessao.nivelAcesso === 'certificado' || entrega?.tokenTransmissao === tokenTransmissao;
   return provada ? entrega?.declaracao : undefined;
 }
 
-/** Content that a declaration of the session's taxpayer and exercise begins with. */
-export async function conteudoInicial(
-  armazem: Armazem,
-  sessao: Sessao,
-  documento: DocumentoExercicio,
-  origem: Origem,
-): Promise<Declaracao> {
+function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
+  exigirRetificavel(documento.situacao);
+  const base = documento.entregas.length && entregueOuArquivo(sessao, documento, documento.exercicio, origem);
+  if (!base) {
+    throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
+      errorKey: 'dec.anoAtual.naoEncontrada',
+      mensagem: 'Não há declaração entregue neste exercício que possa ser retificada.',
+    });
+  }
+  return { ...structuredClone(base), dadosAnteriores: enderecoAnterior(base) };
+}
+
+async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
   const { sub: cpf, nome, dataNascimento } = sessao;
-  const { exercicio } = documento;
-  const entrega = ultimaEntrega(documento);
-  const quem = { cpf, exercicio, dataNascimento, tipo: entrega ? ('R' as const) : ('O' as const) };
+  const quem = { cpf, exercicio, dataNascimento, tipo: 'O' as const };
+  const anterior = entregueOuArquivo(sessao, await armazem.lerExercicio(cpf, exercicio - 1), exercicio - 1, origem);
+  const emBranco = () => declaracaoEmBranco({ ...quem, nome, ...(anterior && { dadosAnteriores: enderecoAnterior(anterior) }) });
 
-  if (origem.operacao === Operacao.Retificadora) {
-    exigirRetificavel(documento.situacao);
-    const base = entrega && entregueOuArquivo(sessao, documento, exercicio, origem);
-    if (!base) {
-      throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
-        errorKey: 'dec.anoAtual.naoEncontrada',
-        mensagem: 'Não há declaração entregue neste exercício que possa ser retificada.',
-      });
-    }
-    const identificacao = { ...base.identificacao, numeroReciboAnterior: entrega.recibo };
-    return { ...structuredClone(base), tipo: 'R', identificacao, dadosAnteriores: enderecoAnterior(base) };
-  }
-
-  const emBranco = declaracaoEmBranco({ ...quem, nome });
-  if (entrega) {
-    emBranco.identificacao['numeroReciboAnterior'] = entrega.recibo;
-  }
   if (origem.operacao === Operacao.Zerada) {
-    return emBranco;
+    return emBranco();
   }
-
-  const documentoAnterior = await armazem.lerExercicio(cpf, exercicio - 1);
-  const anterior = entregueOuArquivo(sessao, documentoAnterior, exercicio - 1, origem);
   if (origem.operacao === Operacao.AnoAnterior) {
     if (!anterior) {
       throw new Recusa(404, 'A declaração do ano anterior não foi encontrada.', { errorKey: 'dec.anoAnterior.naoEncontrada' });
     }
     return aproveitarAnoAnterior(anterior, quem);
   }
-
   if (sessao.nivelAcesso !== 'certificado' || !temInformes(cpf)) {
     throw new Recusa(404, 'Não há declaração pré-preenchida para este exercício.', {
       errorKey: 'dec.prePreenchida.naoEncontrada',
     });
   }
-  const base = anterior ? aproveitarAnoAnterior(anterior, quem) : emBranco;
-  const comId = (registros: typeof base.rendimentos) => registros.map((registro) => ({ ...registro, id: novoId() }));
+  const comId = (registros: Registro[]) => registros.map((registro) => ({ ...registro, id: novoId() }));
   return {
-    ...base,
+    ...(anterior ? aproveitarAnoAnterior(anterior, quem) : emBranco()),
     rendimentos: comId(informesDePagadores.rendimentos),
     pagamentos: comId(informesDePagadores.pagamentos),
+  };
+}
+
+/** Content that a declaration of the session's taxpayer and exercise begins with. After a delivery it amends, whatever it holds. */
+export async function conteudoInicial(
+  armazem: Armazem,
+  sessao: Sessao,
+  documento: DocumentoExercicio,
+  origem: Origem,
+): Promise<Declaracao> {
+  const declaracao =
+    origem.operacao === Operacao.Retificadora
+      ? retificar(sessao, documento, origem)
+      : await iniciar(armazem, sessao, documento.exercicio, origem);
+  const entrega = documento.entregas.at(-1);
+  return {
+    ...declaracao,
+    dataNascimento: sessao.dataNascimento,
+    ...(entrega && {
+      tipo: 'R',
+      identificacao: { ...declaracao.identificacao, numeroReciboAnterior: entrega.recibo },
+    }),
   };
 }

@@ -47,13 +47,25 @@ export function conferirTipo(registro: Registro, lista: Lista, exercicio: number
 }
 
 const MONETARIO = /^-?\d{1,3}(\.\d{3})*,\d{2}$/;
+/** An asset holds its incomes, and those the alimony taken from them: nothing goes deeper. */
+const PROFUNDIDADE = 5;
+/** Characters of a record as JSON: the largest that the screens can make has a tenth of them. */
+const TAMANHO = 100_000;
 
 /**
  * The record as it will be stored: without nulls and empty texts, which the rules of the client would take for values.
  * An amount in any other form than "1.234,56" is refused: the lists could not show it.
  */
 export function conferirRegistro(corpo: unknown): Registro {
-  if (typeof corpo !== 'object' || corpo === null || Array.isArray(corpo)) {
+  const registro = conferirNivel(corpo, PROFUNDIDADE);
+  if (JSON.stringify(registro).length > TAMANHO) {
+    throw new Recusa(400, 'O registro enviado é grande demais');
+  }
+  return registro;
+}
+
+function conferirNivel(corpo: unknown, niveis: number): Registro {
+  if (typeof corpo !== 'object' || corpo === null || Array.isArray(corpo) || niveis === 0) {
     throw new Recusa(400, 'O registro enviado não tem o formato esperado');
   }
   const registro: Registro = {};
@@ -65,9 +77,9 @@ export function conferirRegistro(corpo: unknown): Registro {
       throw new Recusa(400, `O valor informado em "${nome}" não é um valor monetário válido`);
     }
     if (Array.isArray(valor)) {
-      registro[nome] = valor.map(conferirRegistro);
+      registro[nome] = valor.map((item) => conferirNivel(item, niveis - 1));
     } else {
-      registro[nome] = typeof valor === 'object' ? conferirRegistro(valor) : valor;
+      registro[nome] = typeof valor === 'object' ? conferirNivel(valor, niveis - 1) : valor;
     }
   }
   return registro;

@@ -25,6 +25,9 @@ const incluir = async (lista: string, registro: object): Promise<string> => {
 const dependente = { tipo: 'Dependente', codigo: '21', nome: 'LIA', cpf: '529.982.247-25', dataNascimento: '01/02/2010' };
 const salario = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '100.000,00', nomeFontePagadora: '' };
 
+/** Deep enough to break whoever follows it down. */
+const aninhado = '[{"a":'.repeat(50_000) + '[]' + '}]'.repeat(50_000);
+
 describe('records', () => {
   it('creates, replaces and deletes, with the summary computed each time', async () => {
     const id = await incluir('rendimentos', { ...salario, id: 'meu', impostoRetido: null });
@@ -47,6 +50,8 @@ describe('records', () => {
     ['a list as record', 'POST', 'rendimentos', [salario]],
     ['a kind that the list does not hold', 'POST', 'bens', salario],
     ['an amount that no list could show', 'POST', 'rendimentos', { ...salario, impostoRetido: '1234,56' }],
+    ['a record without end', 'POST', 'bens', { tipo: 'BemDireito', discriminacao: 'x'.repeat(200_000) }],
+    ['a record without bottom', 'POST', 'bens', `{"tipo":"BemDireito","dadosRendimentos":${aninhado}}`],
     ['an income that is computed', 'POST', 'rendimentos', { tipo: 'RendimentoTribExclusiva', codigo: '01', valor: '1,00' }],
   ] as const)('refuses %s and says why', async (_, metodo, lista, registro) => {
     const resposta = await pedir(metodo, `${R()}/conteudo/${lista}`, registro);

@@ -2,6 +2,7 @@ import { escrever } from '../calculo/dinheiro';
 import { impostoRRA } from '../calculo/imposto';
 import type { Area } from '../contexto';
 import { entregarSessao } from '../sessao/autorizacao';
+import { permissoesMantidas } from '../sessao/concessoes';
 import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, Operacao, type Origem } from './criacao';
@@ -34,7 +35,10 @@ export const declaracao: Area = async (servidor, contexto) => {
     async ({ sessao, body }, resposta) => {
       conferirPermissao(sessao, body.operacao);
       const { tipo } = await editor.iniciar(sessao, (documento) => conteudoInicial(contexto.armazem, sessao, documento, body));
-      await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, ['acessar-declaracao', 'excluir-declaracao']);
+      await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [
+        ...permissoesMantidas(sessao, sessao.exercicio, []),
+        ...(['acessar-declaracao', 'excluir-declaracao'] as const),
+      ]);
       return {};
     },
   );

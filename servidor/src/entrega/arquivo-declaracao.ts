@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 
-import type { Declaracao, Registro } from '../declaracao/declaracao';
+import { conferirDeclaracao } from '../declaracao/conferir-declaracao';
+import type { Declaracao } from '../declaracao/declaracao';
 import { Recusa } from '../recusa';
 import { escreverLinha, lerLinha } from './linha-fixa';
 
@@ -58,21 +59,29 @@ export function escreverArquivoDeclaracao(declaracao: Declaracao, recibo = ''): 
   return [...linhas, FIM + resumoDas(linhas), ''].join('\r\n');
 }
 
-/** Reads a .DEC file; one that is not whole, or belongs to another person or exercise, is refused. */
-export function lerArquivoDeclaracao(texto: string, dono: Pick<Declaracao, 'cpf' | 'exercicio'>): Declaracao {
-  const linhas = texto.split(/\r?\n/).filter(Boolean);
-  const cabecalho = lerLinha(CABECALHO, linhas[0] ?? '');
+const corrompido = () => new Recusa(422, 'O arquivo da declaração está corrompido.');
+
+/**
+ * Reads a .DEC file, sent in base64: the declaration and the ten digits of its receipt, if it was delivered. One that is not whole,
+ * or belongs to another person or exercise, is refused.
+ */
+export function lerArquivoDeclaracao(base64: string, dono: Pick<Declaracao, 'cpf' | 'exercicio'>) {
+  const linhas = Buffer.from(base64, 'base64').toString('latin1').split(/\r?\n/).filter(Boolean);
+  const { registro, sistema, cpf, exercicio, recibo } = lerLinha(CABECALHO, linhas[0] ?? '');
   const fim = linhas.pop();
-  if (cabecalho.registro !== 'IR' || cabecalho.sistema !== 'ZEFO' || fim !== FIM + resumoDas(linhas)) {
-    throw new Recusa(422, 'O arquivo da declaração está corrompido.');
+  if (registro !== 'IR' || sistema !== 'ZEFO' || fim !== FIM + resumoDas(linhas)) {
+    throw corrompido();
   }
-  if (cabecalho.cpf !== dono.cpf || cabecalho.exercicio !== String(dono.exercicio)) {
+  if (cpf !== dono.cpf || exercicio !== String(dono.exercicio)) {
     throw new Recusa(422, 'O arquivo enviado é de outro contribuinte ou de outro exercício.');
   }
-  const do_ = (tipo: string): Registro[] =>
+  const ler = (tipo: string) =>
     linhas.filter((linha) => linha.startsWith(tipo)).map((linha) => JSON.parse(linha.slice(tipo.length)));
-  const [geral] = do_(GERAL) as unknown as Declaracao[];
-  const listas = Object.fromEntries(Object.entries(LINHAS).map(([nome, tipo]) => [nome, do_(tipo)]));
-  const { rendaVariavel, ...comuns } = listas;
-  return { ...geral, ...comuns, ...(dono.exercicio >= 2021 && { rendaVariavel }) } as Declaracao;
+  try {
+    const listas = Object.fromEntries(Object.entries(LINHAS).map(([nome, tipo]) => [nome, ler(tipo)]));
+    // Anyone can work out the digest at the end of a file: what stands before it is checked as if it had just been typed.
+    return { declaracao: conferirDeclaracao({ ...ler(GERAL)[0], ...listas }, dono), recibo };
+  } catch (erro) {
+    throw erro instanceof Recusa || erro instanceof SyntaxError ? corrompido() : erro;
+  }
 }

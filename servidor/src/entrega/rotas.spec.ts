@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+
 import jsQR from 'jsqr';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
@@ -41,6 +43,12 @@ async function lerQRCode(pdf: string): Promise<string | undefined> {
   await pagina.render({ canvas, viewport }).promise;
   const { data, width, height } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
   return jsQR(data, width, height)?.data;
+}
+
+/** The file with the digest that fits its content. */
+function fechar(texto: string): string {
+  const linhas = texto.trimEnd().split('\r\n').slice(0, -1);
+  return [...linhas, `T9${createHash('sha256').update(linhas.join('\r\n')).digest('hex').slice(0, 32)}`].join('\r\n');
 }
 
 describe('delivery', () => {
@@ -117,6 +125,21 @@ describe('delivery', () => {
     const { conteudo } = (await pedir('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo;
     const enviar = (texto: string) => pedir('POST', R, { operacao: 7, arquivo: Buffer.from(texto, 'latin1').toString('base64') });
     expect(await enviar(conteudo.replace('ANA BEATRIZ', 'ANA BEATRIS'))).toMatchObject({ status: 422 });
+    // Anyone can work out the digest of a changed file.
+    for (const [de, para] of [
+      ['"exercicio":2023', '"exercicio":2022'],
+      [/"cpf":"[^"]+"/, '"cpf":"987.654.321-00"'],
+      ['"RendimentoPJ"', '"RendimentoXX"'],
+      ['"100.000,00"', '"100000"'],
+      ['"100.000,00"', '100.000,00'],
+    ] as const) {
+      const alterado = conteudo.replace(de, para);
+      expect(alterado).not.toBe(conteudo);
+      expect(await enviar(fechar(alterado))).toMatchObject({
+        status: 422,
+        corpo: { mensagem: expect.stringContaining('corrompido') },
+      });
+    }
     expect(await enviar(conteudo)).toMatchObject({ status: 200 });
     const declaracao = (await pedir('GET', R)).corpo;
     expect(declaracao).toMatchObject({ tipo: 'R', identificacao: { ...FICHAS.identificacao, numeroReciboAnterior: recibo } });

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { ServidorDeTeste } from '../../testes/servidor-de-teste';
 import { semear } from '../amostra/semear';
 import { Armazem } from '../armazem/armazem';
+import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 
 const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE] = [
   ...['12345678909', '98765432100', '11144477735', '22233344405', '33344455508', '55566677720'],
@@ -73,6 +74,27 @@ describe('the permission for an action', () => {
     await servidor.logar(cpf);
     const { sessao } = await autorizar(acao);
     expect(sessao).toMatchObject({ sub: cpf, exercicio: 2023, permissions: ['listar-declaracoes', ...permissoes] });
+  });
+
+  it('takes back nothing that the same declaration allowed before', async () => {
+    await servidor.logar(ELISA);
+    await autorizar(4);
+    await autorizar(13);
+    const { sessao } = await autorizar(15);
+    expect(sessao?.permissions).toEqual(['listar-declaracoes', 'acessar-declaracao', 'baixar-arquivo', 'acessar-darf']);
+    expect((await autorizar(14, {}, 2022)).sessao?.permissions).toEqual(['listar-declaracoes']);
+  });
+
+  it('to amend is given for the file of the delivery, to who has no stronger login', async () => {
+    const { declaracao, recibo } = (await new Armazem(servidor.pasta).lerExercicio(CARLA, 2023))!.entregas[0];
+    await servidor.logar(CARLA, 'codigo-acesso');
+    const comArquivo = async (numero: string) => {
+      const conteudoArquivoDec = Buffer.from(escreverArquivoDeclaracao(declaracao, numero), 'latin1').toString('base64');
+      return (await autorizar(7, { conteudoArquivoDec })).sessao?.permissions;
+    };
+    expect(await comArquivo('')).toEqual(['listar-declaracoes']);
+    expect(await comArquivo('1234567890')).toEqual(['listar-declaracoes']);
+    expect(await comArquivo(recibo.slice(0, 10))).toEqual(['listar-declaracoes', 'retificar']);
   });
 
   it('turns the session to the exercise, and is refused while the agency looks at the declaration', async () => {

@@ -1,10 +1,7 @@
 import type { Area } from '../contexto';
-import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { abrirSessao } from './abrir-sessao';
 import { entregarSessao } from './autorizacao';
-import { Acao, concessoesDe, pedeTokenTransmissao } from './concessoes';
 
 const texto = { type: 'string' };
 
@@ -13,8 +10,8 @@ interface RespostaCaptcha {
   tokenCaptcha: string;
 }
 
-/** Captcha, login by CPF and birth date, and the permission for one action on one declaration. */
-export const acesso: Area = async (servidor, { armazem, captchas, tokens }) => {
+/** Captcha, and login by CPF and birth date behind it. */
+export const acesso: Area = async (servidor, { captchas, tokens }) => {
   const publica = { config: { publica: true } };
 
   function exigirCaptcha({ respostaCaptcha, tokenCaptcha }: RespostaCaptcha): void {
@@ -65,53 +62,6 @@ export const acesso: Area = async (servidor, { armazem, captchas, tokens }) => {
         throw new Recusa(400, 'A data de nascimento não confere.', { errorKey: 'dataNascimentoTitular.divergente' });
       }
       await entregarSessao(resposta, tokens, sessao);
-      return {};
-    },
-  );
-
-  servidor.post<{
-    Params: { ano: string };
-    Body: { cpf: string; acao: Acao; tokenTransmissao?: string; conteudoArquivoDec?: string };
-  }>(
-    '/api/autenticacao/permissoes/declaracao-acao/:ano',
-    {
-      schema: {
-        body: {
-          type: 'object',
-          required: ['cpf', 'acao'],
-          properties: {
-            cpf: texto,
-            acao: { type: 'integer', enum: Object.values(Acao).filter(Number.isInteger) },
-            tokenTransmissao: texto,
-            conteudoArquivoDec: texto,
-          },
-        },
-      },
-    },
-    async ({ params: { ano }, body, sessao }, resposta) => {
-      if (body.cpf !== sessao.sub) {
-        throw new Recusa(403, 'A sessão não dá acesso a este contribuinte.');
-      }
-      const documento = await armazem.lerExercicio(sessao.sub, ano);
-      if (body.acao === Acao.Retificar) {
-        exigirRetificavel(documento?.situacao);
-      }
-      if (body.conteudoArquivoDec) {
-        // Refuses a file of another taxpayer or exercise.
-        const exercicio = body.acao === Acao.IniciarAnoAnterior ? Number(ano) - 1 : Number(ano);
-        lerArquivoDeclaracao(Buffer.from(body.conteudoArquivoDec, 'base64').toString('latin1'), { cpf: sessao.sub, exercicio });
-      }
-      const provou =
-        sessao.nivelAcesso === 'certificado' ||
-        !pedeTokenTransmissao(body.acao) ||
-        (body.acao === Acao.Retificar && !!body.conteudoArquivoDec) ||
-        documento?.entregas.some(({ tokenTransmissao }) => tokenTransmissao === body.tokenTransmissao);
-      await entregarSessao(
-        resposta,
-        tokens,
-        { ...sessao, exercicio: Number(ano), tipo: documento?.emPreenchimento?.tipo ?? 'O' },
-        provou ? concessoesDe(body.acao, documento) : [],
-      );
       return {};
     },
   );

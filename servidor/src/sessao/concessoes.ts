@@ -1,5 +1,5 @@
 import { type DocumentoExercicio, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
-import type { Permissao } from './sessao';
+import type { Permissao, Sessao } from './sessao';
 
 /** Actions of the statement that need a permission, by their code. */
 export enum Acao {
@@ -62,4 +62,20 @@ export function concessoesDe(acao: Acao, documento: DocumentoExercicio | undefin
     return ['criar-palavra-chave'];
   }
   return concessoes[acao][statusPreenchimento(documento)] ?? [];
+}
+
+/**
+ * What a new token keeps of the old one: screens of the same declaration may still be open. How it may be begun is decided anew each
+ * time, and the client creates one only when the token doesn't also open one.
+ */
+export function permissoesMantidas(
+  { exercicio, permissions }: Sessao,
+  novoExercicio: number,
+  concedidas: Permissao[],
+): Permissao[] {
+  const decididas: Permissao[] = ['criar-palavra-chave', 'retificar'];
+  if (concedidas.includes('criar-palavra-chave')) {
+    decididas.push('acessar-declaracao');
+  }
+  return exercicio === novoExercicio ? permissions.filter((permissao) => !decididas.includes(permissao)) : [];
 }

@@ -1,0 +1,74 @@
+import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import type { Area } from '../contexto';
+import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import { exigirRetificavel } from '../extrato/situacoes';
+import { Recusa } from '../recusa';
+import { entregarSessao } from './autorizacao';
+import { Acao, concessoesDe, pedeTokenTransmissao, permissoesMantidas } from './concessoes';
+import type { Sessao } from './sessao';
+
+interface Pedido {
+  cpf: string;
+  acao: Acao;
+  tokenTransmissao?: string;
+  /** A declaration file in base64. */
+  conteudoArquivoDec?: string;
+}
+
+/** Whether the file is one that was delivered; one of another taxpayer or exercise is refused. */
+function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas }: DocumentoExercicio): boolean {
+  const doArquivo = acao === Acao.IniciarAnoAnterior ? exercicio - 1 : exercicio;
+  const { recibo } = lerArquivoDeclaracao(arquivo, { cpf, exercicio: doArquivo });
+  return recibo !== '' && entregas.some((entrega) => entrega.recibo.startsWith(recibo));
+}
+
+/** What was delivered is open to a strong login, and to who proves that he delivered it: by the token he got for it, or to amend by its file. */
+function provou({ nivelAcesso }: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio) {
+  const comArquivo = conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento);
+  return (
+    nivelAcesso === 'certificado' ||
+    !pedeTokenTransmissao(acao) ||
+    (comArquivo && acao === Acao.Retificar) ||
+    documento.entregas.some((entrega) => entrega.tokenTransmissao === tokenTransmissao)
+  );
+}
+
+/** The permission for one action on one declaration. */
+export const acoes: Area = async (servidor, { armazem, tokens }) => {
+  const texto = { type: 'string' };
+
+  servidor.post<{ Params: { ano: string }; Body: Pedido }>(
+    '/api/autenticacao/permissoes/declaracao-acao/:ano',
+    {
+      schema: {
+        body: {
+          type: 'object',
+          required: ['cpf', 'acao'],
+          properties: {
+            cpf: texto,
+            acao: { type: 'integer', enum: Object.values(Acao).filter(Number.isInteger) },
+            tokenTransmissao: texto,
+            conteudoArquivoDec: texto,
+          },
+        },
+      },
+    },
+    async ({ params: { ano }, body, sessao }, resposta) => {
+      if (body.cpf !== sessao.sub) {
+        throw new Recusa(403, 'A sessão não dá acesso a este contribuinte.');
+      }
+      const exercicio = Number(ano);
+      const documento = (await armazem.lerExercicio(sessao.sub, ano)) ?? { cpf: sessao.sub, exercicio, entregas: [] };
+      if (body.acao === Acao.Retificar) {
+        exigirRetificavel(documento.situacao);
+      }
+      const concedidas = provou(sessao, body, documento) ? concessoesDe(body.acao, documento) : [];
+      const tipo = documento.emPreenchimento?.tipo ?? 'O';
+      await entregarSessao(resposta, tokens, { ...sessao, exercicio, tipo }, [
+        ...permissoesMantidas(sessao, exercicio, concedidas),
+        ...concedidas,
+      ]);
+      return {};
+    },
+  );
+};
