@@ -1,6 +1,7 @@
 import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
+const dependente = () => import('@pages/familia/dependente.page').then((m) => m.DependentePage);
 const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
@@ -14,6 +15,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     carregar: () =>
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
   },
+  DependentePage: { carregar: dependente },
   ExtratoPage: {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),
@@ -48,5 +50,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
         (m) => m.RelatorioIniciarDeclaracaoPage,
       ),
   },
+  TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },
+  TerceirosPage: { carregar: () => import('@pages/familia/terceiros.page').then((m) => m.TerceirosPage) },
   TiposPage: { carregar: () => import('@pages/tipos/tipos.page').then((m) => m.TiposPage) },
 };

@@ -35,6 +35,8 @@ export abstract class CampoBaseComponent {
   @Input() opcoes: readonly OpcaoLista[] = [];
   /** Fields that the look-up of this one fills. */
   @Input() camposRelacionados: readonly string[] | { preencher: readonly string[] } = [];
+  /** The field to which the cursor goes on once the value is typed to its end. */
+  @Input() proximo?: string;
   @Input({ transform: booleanAttribute }) habilitarCamposRelacionados = true;
   @Input({ transform: booleanAttribute }) readonly = false;
   @Input({ transform: booleanAttribute }) desabilitado = false;

@@ -29,6 +29,7 @@ import { ConsultasCampoService } from '../obter-dados/consultas-campo.service';
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
 import { ConsultaDoCampo } from './consulta-do-campo';
+import { tamanhoCompleto } from './mascara/mascara';
 import { EntradaComponent } from './partes/entrada.component';
 import { EscolhaComponent } from './partes/escolha.component';
 import { PARTES, ParteCampo } from './partes/partes';
@@ -197,6 +198,9 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (valor !== this.control!.value) {
       this.control!.markAsDirty();
       this.control!.setValue(valor);
+      if (this.proximo && valor.length === tamanhoCompleto(this.propriedade)) {
+        void this.formService?.itemComponents.get(this.proximo)?.focus(0);
+      }
     }
   }
 

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
@@ -8,7 +7,6 @@ import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideSubForm } from '@services/formulario/ficha.providers';
 import { opcoesDe } from '@services/formulario/opcao-lista';
-import { aoAtingirTamanho } from '@services/formulario/pular-campo';
 import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -38,14 +36,6 @@ export class EnderecoBrasilComponent extends SubFormBaseComponent {
     value: codigo,
     label: descricao,
   }));
-
-  constructor() {
-    super();
-    // Leaving the field looks the postcode up.
-    aoAtingirTamanho(this.formControl('cep'), 9)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.focus(this.campoComponent('numero'), { delay: 10 }));
-  }
 
   protected readonly consultarCep: FnObterDado = (cep) =>
     CEP.test(cep)

@@ -1,5 +1,4 @@
 import { DestroyRef, Directive, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
 
 import { Mascara } from '@services/validacao/esquema';
@@ -8,20 +7,17 @@ import { Campo } from './campo';
 import { consultarNome } from './consultar-nome';
 import type { FormItemBasePage } from './form-item-base.page';
 import { alterarEsquema } from './mascaras';
-import { aoAtingirTamanho, ModoPulo } from './pular-campo';
 import { SubFormBaseComponent } from './sub-form-base.component';
 
 /** Base of a block that an item page swaps for another as the user chooses, such as the data of a vehicle or of a house. */
 @Directive()
 export abstract class FieldsetBaseComponent extends SubFormBaseComponent {
-  private readonly destruicao = inject(DestroyRef);
-
   /** The page that shows the block. */
   formItemPage!: FormItemBasePage;
 
   constructor() {
     super();
-    this.subFormService.escutarErros(this.destruicao);
+    this.subFormService.escutarErros(inject(DestroyRef));
   }
 
   fieldsetFormControl(nome: string): AbstractControl | null {
@@ -42,12 +38,6 @@ export abstract class FieldsetBaseComponent extends SubFormBaseComponent {
 
   aplicarMaxLength(controle: AbstractControl, maxLength: number): void {
     alterarEsquema(controle, { maxLength });
-  }
-
-  pularCampo(campo: string, proximo: string, tamanho: number, modo?: ModoPulo, delay = 10): void {
-    aoAtingirTamanho(this.formControl(campo), tamanho, modo)
-      .pipe(takeUntilDestroyed(this.destruicao))
-      .subscribe(() => void this.formItemPage.focus(proximo, { delay }));
   }
 
   consultaCnpj(campo: Campo, campoNome: Campo): void {

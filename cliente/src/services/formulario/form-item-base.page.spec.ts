@@ -25,7 +25,7 @@ function abrir(parametros: Record<string, unknown> = {}) {
   const dialogo = vi.spyOn(notificacao, 'exibirCaixaMensagem');
   const fixture = TestBed.createComponent(DependentePage);
   const pagina = fixture.componentInstance;
-  pagina.podeEntrar();
+  pagina.ionViewWillEnter();
   fixture.detectChanges();
   pagina.ionViewDidEnter();
   const responder = (texto: string) =>

@@ -26,18 +26,18 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   protected readonly pilha = inject(Pilha);
   protected readonly dashboardService = inject(DashboardService);
 
+  /** The dashboard shows "Salvar" and the way back in place of its menu. */
+  readonly modalLike: boolean = true;
+
   /** Fields that are seldom right without another one. */
   protected camposDependentes: CamposDependentes = {};
 
-  podeEntrar(): boolean | Promise<boolean> {
-    this.dashboardService.desligarContadorPendencias();
-    return true;
-  }
+  override readonly tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
+  override readonly adicionadoPorAtalho = this.inAditionMode && this.parametros.get('codigoAtalho') !== undefined;
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
-    this.adicionadoPorAtalho = this.inAditionMode && this.parametros.get('codigoAtalho') !== undefined;
+  /** The counter of pendências stands still: the faults of a record that is being typed are none of the declaration yet. */
+  ionViewWillEnter(): void {
+    this.dashboardService.desligarContadorPendencias();
   }
 
   ionViewDidEnter(): void {
@@ -150,14 +150,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
       this.parametros.get(nome),
     );
     return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro, listasDominio });
-  }
-
-  protected override get chaveErroPassoAnterior(): string {
-    return 'gerais.erroExcluirItem';
-  }
-
-  protected override tipoDoItem(item: Registro, tipo: string): string {
-    return item.tipo || tipo;
   }
 
   private preencherEscolha(): void {

@@ -16,7 +16,6 @@ import { consultarNome } from './consultar-nome';
 import { primeiroInvalido, rolarAte } from './foco';
 import { alterarEsquema, aplicarMascaraPorCodigo, CodigosPorDocumento } from './mascaras';
 import { perguntarSaida } from './perguntar-saida';
-import { aoAtingirTamanho, ModoPulo } from './pular-campo';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
 
@@ -221,13 +220,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   focarCampoInvalido(): void {
     void this.focus(primeiroInvalido(this.getItemsChild()), { delay: 150 });
-  }
-
-  /** Moves the cursor on when a field has been typed to its end. */
-  pularCampo(campo: string, proximo: string, tamanho: number, modo?: ModoPulo): void {
-    aoAtingirTamanho(this.formControl(campo), tamanho, modo)
-      .pipe(takeUntilDestroyed(this.destruicao))
-      .subscribe(() => void this.focus(proximo, { delay: 10 }));
   }
 
   aplicarMask(controle: AbstractControl, mask: Mascara): void {

@@ -5,13 +5,9 @@ import { firstValueFrom } from 'rxjs';
 import { Registro } from '@services/declaracao/declaracao';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
-import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { ListController } from './list-controller';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
-
-/** Asks something before an edit is saved; a rejection saves nothing. */
-export type PassoAnterior = () => Promise<unknown>;
 
 export interface OpcoesFecharTela {
   /** Go to the list, rather than one page back. */
@@ -24,7 +20,6 @@ export interface OpcoesFecharTela {
 @Directive()
 export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   readonly listController = inject(ListController);
-  readonly tradutorMensagens = inject(TradutorMensagensService);
   private readonly log = LoggerFactory('ZefoListFormBaseComponent');
 
   /** Kind of record: "Dependente", "RendimentoPJ". */
@@ -35,35 +30,19 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
-  /** The last chance to adjust the record before it is saved. */
-  atualizarDados(_item: Registro): void {
+  /** The last chance to adjust the record before it is saved, or to ask about it: `false` saves nothing. */
+  atualizarDados(_item: Registro): void | Promise<boolean | void> {
     // For pages with something to adjust.
   }
 
-  override adicionarItem(): void | Promise<void> {
-    return this.inEditionMode ? this.editarItem() : this.incluirItem();
-  }
-
-  incluirItem(): void | Promise<void> {
-    return this.validaForm() ? this.salvarItem(this.tipo) : this.focarCampoInvalido();
-  }
-
-  async editarItem(passoAnterior?: PassoAnterior): Promise<void> {
+  /** Saves the record, or leads to the first field that keeps it from being saved. */
+  override async adicionarItem(): Promise<void> {
     if (!this.validaForm()) {
-      return this.focarCampoInvalido();
+      this.focarCampoInvalido();
+    } else if (!this.salvando) {
+      this.salvando = true;
+      await this.salvarItem().finally(() => (this.salvando = false));
     }
-    try {
-      await passoAnterior?.();
-    } catch {
-      const texto = this.tradutorMensagens.obterTexto(this.chaveErroPassoAnterior);
-      this.notificacaoService.exibirAlertaRapido(texto, true);
-      return;
-    }
-    await this.executarEdicao(this.tipo);
-  }
-
-  executarEdicao(tipo: string): Promise<void> {
-    return this.salvarItem(tipo);
   }
 
   /** Shows every error of the record and gives whether there is none. */
@@ -71,15 +50,6 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     this.marcarTodosOsCamposComoAcessados();
     this.validar();
     return this.estaValido();
-  }
-
-  /** Key of the message for a step before an edit that failed. */
-  protected get chaveErroPassoAnterior(): string {
-    return `gerais.erroExcluirPagamentoPelo${this.tipo}`;
-  }
-
-  protected tipoDoItem(_item: Registro, tipo: string): string {
-    return tipo;
   }
 
   protected getParametroFecharTelaInclusao(): OpcoesFecharTela {
@@ -90,24 +60,22 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return {};
   }
 
-  private async salvarItem(tipo: string): Promise<void> {
-    if (this.salvando) {
-      return;
-    }
+  private async salvarItem(): Promise<void> {
     const inclusao = this.inAditionMode;
     const item: Registro = this.form.getRawValue();
-    item.tipo = this.tipoDoItem(item, tipo);
+    item.tipo ||= this.tipo;
+    const ajuste = this.atualizarDados(item);
+    if (ajuste && (await ajuste) === false) {
+      return;
+    }
     if (!inclusao) {
       this.listController.prepararEdicao(item);
     }
-    this.atualizarDados(item);
-    this.salvando = true;
     this.notificacaoService.eventoItemIniciouSalvamento.next();
     const id = await firstValueFrom(this.listController.confirmarItem(item, this.adicionadoPorAtalho)).catch((falha) => {
       this.log('O item não foi salvo', 'error', statusDe(falha));
       return null;
     });
-    this.salvando = false;
     if (id === null) {
       return;
     }

@@ -74,6 +74,17 @@ export class NotificacaoService {
     return { conteudo: { mensagem: '', titulo: '' }, onDescartado: Promise.resolve(undefined) };
   }
 
+  /** A dialog that asks; gives the answer chosen, and none when the dialog is left without one. */
+  perguntar(dialogo: (sim: () => void, nao: () => void) => OpcoesDialogo): Promise<boolean | undefined> {
+    return new Promise((responder) => {
+      const pergunta = dialogo(
+        () => responder(true),
+        () => responder(false),
+      );
+      void this.exibirCaixaMensagem(pergunta).onDescartado.then(() => responder(undefined));
+    });
+  }
+
   /** The first call warns that another press leaves the app; a second one while the warning is up runs `acaoVoltar`. */
   exibirAvisoSair(_aviso: OpcoesAvisoSair): Promise<unknown> {
     return Promise.resolve(null);

@@ -88,6 +88,12 @@ export function opcoesMascara({ ui, format }: PropriedadeEsquema): MaskitoOption
   };
 }
 
+/** Length of a text that leaves no place of the mask free, in its longest variant. */
+export function tamanhoCompleto(propriedade: PropriedadeEsquema | undefined): number {
+  const mascara = propriedade?.ui?.mask ?? '';
+  return typeof mascara === 'string' ? mascara.length : Math.max(...mascara.map(({ value }) => value.length));
+}
+
 /** The mask takes more than figures. */
 export function pedeLetras(propriedade: PropriedadeEsquema | undefined): boolean {
   const mascara = propriedade?.ui?.mask;

@@ -1,0 +1,31 @@
+import { Directive } from '@angular/core';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+
+/** Base of the pages of family members, which other pages also open to add somebody on the way. */
+@Directive()
+export abstract class FamiliarBasePage extends FormItemBasePage {
+  /** Asks whether the records that point to the person stay; nothing where the edit leaves no doubt. */
+  protected perguntarVinculos(): Promise<boolean | undefined> | undefined {
+    return undefined;
+  }
+
+  /** The answer counts for this edit only: the back end deletes whatever points to the person when it gets a `false`. */
+  override async atualizarDados(pessoa: Registro): Promise<boolean> {
+    const pergunta = this.inEditionMode ? this.perguntarVinculos() : undefined;
+    const manter = await pergunta;
+    pessoa['manterItensVinculados'] = manter;
+    return !pergunta || manter !== undefined;
+  }
+
+  /** Back to the page that waits for the person, else to the family. */
+  override fecharTela({ id }: OpcoesFecharTela = {}): Promise<boolean> {
+    const incluido = this.parametros.get<(id?: string, cpf?: string) => void>('terceiroIncluidoCallback');
+    incluido?.(id, this.form.value['cpf']);
+    return incluido || this.parametros.get('inclusaoPelaIdentificacao')
+      ? this.pilha.pop()
+      : this.pilha.setRoot('TerceirosPage', { params: this.parametros.get('params') });
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, inject } from '@angular/core';
+import { forkJoin, map, tap } from 'rxjs';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { CpfRestService } from '@services/dominio/cpf-rest.service';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+
+/** Who a family member is. The registry gives the name and vouches for the birth date. */
+@Component({
+  selector: 'familiar-pessoa',
+  imports: [CampoComponent, CpfCnpjComponent],
+  template: `
+    <cpf-cnpj
+      nomeCampo="cpf"
+      label="CPF"
+      class="third"
+      [proximo]="campos['dataNascimento'] ? 'dataNascimento' : 'nome'"
+      [camposRelacionados]="doCpf"
+      [sucesso]="conferir"
+    />
+    <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" [desabilitado]="nomePeloCpf" />
+    @if (campos['dataNascimento']) {
+      <zefo-campo
+        tipo="dataNascimento"
+        nomeCampo="dataNascimento"
+        label="Data de Nascimento"
+        class="third"
+        proximo="nitPisPasep"
+        [camposRelacionados]="['dataNascimentoDigitadaHash']"
+      />
+    }
+  `,
+  // Its fields stand in the grid of the page.
+  host: { class: 'fields', style: 'display: contents' },
+})
+export class PessoaComponent {
+  private readonly formService = inject(ZefoFormService);
+  private readonly cpfs = inject(CpfRestService);
+
+  protected readonly campos = this.formService.form.controls;
+  protected readonly doCpf = [
+    'nome',
+    'nomeRecuperadoBase',
+    'hashDataNascimento',
+    'situacaoCadastral',
+    'anoObito',
+    'isMia',
+    'isValidTrasnmitido',
+  ].filter((nome) => this.campos[nome]);
+
+  /** Whoever must have a CPF gets the name with it. */
+  protected readonly nomePeloCpf =
+    this.formService.inAditionMode && this.formService.form.jsonSchema.required?.includes('cpf') === true;
+
+  /** A birth date stays only when it is that of the person found, and who has delivered a declaration depends on nobody. */
+  protected readonly conferir: ComplementoConsulta = (consulta, cpf) => {
+    const { dataNascimento, dataNascimentoDigitadaHash, isValidTrasnmitido } = this.campos;
+    const pessoa = consulta?.pipe(
+      tap(({ hashDataNascimento }) => {
+        if (dataNascimento?.value && dataNascimentoDigitadaHash.value !== hashDataNascimento) {
+          dataNascimento.setValue('');
+        }
+      }),
+    );
+    if (!pessoa || !isValidTrasnmitido) {
+      return pessoa;
+    }
+    const entrega = this.cpfs.obterCpfDeclaracaoTransmitida(cpf, this.formService.declaracaoCorrente!.exercicio);
+    return forkJoin([pessoa, entrega]).pipe(map(([dados, { transmitida }]) => ({ ...dados, isValidTrasnmitido: transmitida })));
+  };
+}

@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { peopleOutline } from 'ionicons/icons';
+
+import { ListaComponent } from '@components/lista/lista.component';
+import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
+import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { Terceiro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { provideLista } from '@services/formulario/ficha.providers';
+import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { ListaBasePage } from '@services/formulario/lista-base.page';
+
+/** The taxpayer's dependants, alimony recipients, spouse and estate administrator. */
+@Component({
+  selector: 'page-terceiros',
+  imports: [ListaComponent],
+  providers: [provideLista('terceiros')],
+  template: `<zefo-lista [pagina]="this" />`,
+  host: { class: 'ion-page' },
+})
+export class TerceirosPage extends ListaBasePage {
+  readonly title = 'Familiares';
+  private readonly nomeTipos = inject(NomeTiposPipe);
+  private readonly cpfNome = inject(CpfNomePipe);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly parentescos = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-dependencia'));
+
+  descreverItem(pessoa: Terceiro): LinhaRegistro {
+    const nomeTipo = this.nomeTipos.transform(pessoa);
+    const parentesco = this.parentescos()?.find(({ codigo }) => codigo === pessoa.codigo);
+    const nascimento = this.descricaoCompleta && pessoa.dataNascimento && `Data de nascimento: ${pessoa.dataNascimento}`;
+    return {
+      icone: peopleOutline,
+      titulo: parentesco ? this.tipoDominio.formatar(parentesco, {}) : nomeTipo,
+      linhas: [parentesco && nomeTipo, this.cpfNome.transform(pessoa), nascimento || undefined],
+      valores: [],
+    };
+  }
+
+  override excluirItem(pessoa: Terceiro): void {
+    const pergunta = this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiro(pessoa);
+    this.confirmarExclusao(() => this.listController.confirmarExclusaoItem(pessoa), ...pergunta);
+  }
+
+  override excluirItems(pessoas: Terceiro[]): void {
+    const exclusao = { nome: this.ficha, conteudo: pessoas };
+    const pergunta = this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiros(exclusao);
+    this.confirmarExclusao(() => this.listController.confirmarExclusaoItens(exclusao), ...pergunta);
+  }
+}
