@@ -1,7 +1,8 @@
-import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 
 /** How far a sample exercise has come. */
-export interface Inicio extends Pick<DocumentoExercicio, 'situacao' | 'devolveAuxilio' | 'temRegistrosNaoPermitidos'> {
+export interface Inicio
+  extends Pick<DocumentoExercicio, 'situacao' | 'temRegistrosNaoPermitidos'>, Pick<Entrega, 'auxilioADevolver'> {
   /** Tax to pay of the delivered declaration; negative is a refund. */
   entregue?: number;
   atrasada?: boolean;
@@ -111,7 +112,7 @@ export const contribuintes: Contribuinte[] = [
     dataNascimento: '11/10/1971',
     mostra: '2023 entregue com atraso e multa; em 2021, auxílio emergencial a devolver',
     exercicios: {
-      2021: { entregue: 320.15, situacao: processada, devolveAuxilio: true },
+      2021: { entregue: 320.15, situacao: processada, auxilioADevolver: '1.200,00' },
       2023: { entregue: 1280.9, atrasada: true },
     },
   },

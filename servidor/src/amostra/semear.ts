@@ -31,11 +31,12 @@ export async function semear(armazem: Armazem): Promise<void> {
 }
 
 function iniciar(documento: DocumentoExercicio, contribuinte: Contribuinte, inicio: Inicio): void {
-  const { entregue, atrasada = false, preenchendo = false, ...restante } = inicio;
+  const { entregue, atrasada = false, preenchendo = false, auxilioADevolver, ...restante } = inicio;
   Object.assign(documento, restante);
   const declaracao = declaracaoDe(contribuinte, documento.exercicio);
   if (entregue !== undefined) {
-    documento.entregas = [entregar(comSaldo(declaracao, new Decimal(entregue)), atrasada)];
+    const entrega = entregar(comSaldo(declaracao, new Decimal(entregue)), atrasada);
+    documento.entregas = [{ ...entrega, ...(auxilioADevolver && { auxilioADevolver }) }];
   }
   if (preenchendo) {
     const [entrega] = documento.entregas;

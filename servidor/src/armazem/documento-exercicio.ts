@@ -11,6 +11,8 @@ export interface Entrega {
   tokenTransmissao: string;
   /** When the delivery was late. */
   multa?: Multa;
+  /** Emergency aid that the taxpayer earned too much for, and has to pay back. */
+  auxilioADevolver?: string;
 }
 
 /** All that is kept of a taxpayer's exercise. */
@@ -25,8 +27,6 @@ export interface DocumentoExercicio {
   entregas: Entrega[];
   /** Code of what the agency has done with the last delivery (1 to 18, 99). */
   situacao?: number;
-  /** The taxpayer has to pay back emergency aid. */
-  devolveAuxilio?: boolean;
   /** Was delivered elsewhere, with records that the client cannot amend. */
   temRegistrosNaoPermitidos?: boolean;
 }

@@ -1,3 +1,6 @@
+/** A number without its points, bars and hyphens. */
+export const soDigitos = (numero: unknown) => String(numero ?? '').replace(/\D/g, '');
+
 /** Check digit of the weighted sum modulo 11; weights run from 2 upwards, from the right, and begin again after `maiorPeso`. */
 function digito(numero: string, maiorPeso: number): number {
   const soma = [...numero].reverse().reduce((total, algarismo, i) => total + Number(algarismo) * ((i % (maiorPeso - 1)) + 2), 0);

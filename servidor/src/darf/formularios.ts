@@ -6,7 +6,8 @@ import { dividirEmQuotas, resultadoDa } from '../calculo/resultado';
 import type { Registro } from '../declaracao/declaracao';
 import { datasDo } from '../sistema/por-exercicio';
 
-export type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
+export const tiposDarf = ['cota', 'maed', 'eca', 'idoso', 'auxilio'] as const;
+export type TipoDarf = (typeof tiposDarf)[number];
 
 /** One payment form of a delivered declaration. */
 export interface Formulario {
@@ -26,7 +27,7 @@ const DOACOES = {
   DoacaoIdoso: { tipo: 'idoso', titulo: 'Doação ao fundo da pessoa idosa', codigoReceita: '5340', qrCode: false },
 } as const;
 
-export function formulariosDa({ declaracao, multa }: Entrega): Formulario[] {
+export function formulariosDa({ declaracao, multa, auxilioADevolver }: Entrega): Formulario[] {
   const { exercicio, informacoesBancarias, pagamentos } = declaracao;
   const datas = datasDo(exercicio);
   const { tipo, impostoPagar } = resultadoDa(declaracao);
@@ -48,6 +49,16 @@ export function formulariosDa({ declaracao, multa }: Entrega): Formulario[] {
       codigoReceita: '5320',
       valor: ler(multa.valor),
       dataVencimento: multa.dataVencimento,
+      qrCode: true,
+    });
+  }
+  if (auxilioADevolver) {
+    formularios.push({
+      tipo: 'auxilio',
+      titulo: 'Devolução do auxílio emergencial',
+      codigoReceita: '5350',
+      valor: ler(auxilioADevolver),
+      dataVencimento: datas.dataVencimentoDarfAuxilioEmergencial + exercicio,
       qrCode: true,
     });
   }

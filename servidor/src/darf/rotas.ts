@@ -1,25 +1,25 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { Entrega } from '../armazem/documento-exercicio';
+import { soDigitos } from '../cadastros/digitos';
 import type { Area } from '../contexto';
 import { imprimirNotificacao } from '../documentos/recibo';
 import { entregaComprovada } from '../entrega/comprovada';
 import { mesesDeAtraso } from '../entrega/multa';
 import { Recusa } from '../recusa';
-import { type Formulario, formulariosDa, type TipoDarf } from './formularios';
+import { type Formulario, formulariosDa, type TipoDarf, tiposDarf } from './formularios';
 import { imprimirFormulario, linhaDo } from './impressao';
+import { listarFormularios } from './lista';
 
 interface Pedido {
   Params: { tipo: TipoDarf; fundo?: string };
   Querystring: { tokenTransmissao?: string; cnpjFundo?: string };
 }
 
-const soDigitos = (cnpj: unknown) => String(cnpj ?? '').replace(/\D/g, '');
-
 /** Payment forms of what was delivered. Amounts and names that a request brings along are not read: the delivery has them. */
 export const darfs: Area = async (servidor, { armazem, relogio }) => {
   const config = { permissao: 'acessar-darf' as const, recusaEmTexto: true };
-  const schema = { params: { type: 'object', properties: { tipo: { enum: ['cota', 'maed', 'eca', 'idoso'] } } } };
+  const schema = { params: { type: 'object', properties: { tipo: { enum: tiposDarf } } } };
 
   async function escolher({ sessao, params, query }: FastifyRequest<Pedido>): Promise<[Formulario, Entrega]> {
     const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
@@ -33,53 +33,10 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
     return [formulario, entrega];
   }
 
-  servidor.get<{ Querystring: { tokenTransmissao?: string } }>(
-    '/salvar-recuperar/darfs/:cpf/:exercicio',
-    { config },
-    async ({ sessao, query }) => {
-      const { sub, exercicio } = sessao;
-      const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
-      const { identificacao, informacoesBancarias } = entrega.declaracao;
-      const nomeContribuinte = identificacao['nome'];
-      const formularios = formulariosDa(entrega);
-      const url = (caminho: string) => `/zefoonline/salvar-recuperar/impresso-darf/${caminho}/${sub}/${exercicio}`;
-      const unico = (tipo: TipoDarf) => formularios.find((formulario) => formulario.tipo === tipo);
-      const doacoes = (procurado: TipoDarf) =>
-        formularios
-          .filter(({ tipo }) => tipo === procurado)
-          .map(({ valor, doacao }) => ({
-            url: `${url(procurado)}/${soDigitos(doacao?.['cnpjBeneficiario'])}`,
-            valor: valor.toNumber(),
-            nomeContribuinte,
-            tipoFundo: doacao?.['tipoFundo'],
-            numeroReferencia: doacao?.['cnpjBeneficiario'],
-            uf: doacao?.['siglaUF'],
-            nomeMunicipio: doacao?.['nomeMunicipio'],
-          }));
-      const cota = unico('cota');
-      const maed = unico('maed');
-      return {
-        ehPeriodoEntregaDeclaracao: mesesDeAtraso(exercicio, relogio.agora()) === 0,
-        possuiDarfZEFO: cota !== undefined,
-        darfZEFO: cota && {
-          url: url('cota'),
-          valorDarfZEFO: cota.valor.toNumber(),
-          nomeContribuinte,
-          debitoAutomatico: informacoesBancarias?.['debitoAutomatico'] === true,
-          debitoAutomaticoQuotaUnicaOuPrimeiraQuota: informacoesBancarias?.['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'] === true,
-        },
-        darfMAED: maed && {
-          url: url('maed'),
-          urlNotificacao: url('notificacao'),
-          valorDarfMAED: maed.valor.toNumber(),
-          nomeContribuinte,
-          dataVencimento: maed.dataVencimento,
-        },
-        darfsECA: doacoes('eca'),
-        darfsIdoso: doacoes('idoso'),
-      };
-    },
-  );
+  servidor.get<Pedido>('/salvar-recuperar/darfs/:cpf/:exercicio', { config }, async ({ sessao, query }) => ({
+    ehPeriodoEntregaDeclaracao: mesesDeAtraso(sessao.exercicio, relogio.agora()) === 0,
+    ...listarFormularios(await entregaComprovada(armazem, sessao, query.tokenTransmissao)),
+  }));
 
   servidor.get<Pedido>('/salvar-recuperar/codBarras/:cpf/:exercicio/:tipo', { config, schema }, async (pedido) => {
     const linha = linhaDo(...(await escolher(pedido)));

@@ -1,3 +1,4 @@
+import { soDigitos } from '../cadastros/digitos';
 import type { Sessao } from '../sessao/sessao';
 import type { Declaracao, Registro } from './declaracao';
 import { novoId } from './identificador';
@@ -28,9 +29,7 @@ export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, cpf: s
   if (sessao.nivelAcesso !== 'certificado') {
     return recusar('sem-autorizacao-importacao');
   }
-  const dependente = declaracao.terceiros.find(
-    (pessoa) => pessoa.tipo === 'Dependente' && String(pessoa['cpf']).replace(/\D/g, '') === cpf,
-  );
+  const dependente = declaracao.terceiros.find((pessoa) => pessoa.tipo === 'Dependente' && soDigitos(pessoa['cpf']) === cpf);
   if (cpf !== sessao.sub && !dependente) {
     return recusar('familiar-nao-encontado');
   }

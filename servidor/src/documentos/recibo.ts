@@ -21,13 +21,12 @@ export function imprimirRecibo({ declaracao, recibo, dataHora, multa }: Entrega)
 }
 
 /** Notice that comes with the payment form of the fine. */
-export const imprimirNotificacao = ({ declaracao, multa, dataHora }: Entrega): Promise<Buffer> =>
+export const imprimirNotificacao = ({ declaracao, multa }: Entrega): Promise<Buffer> =>
   gerarPdf('Notificação de multa por atraso na entrega', [
     dados([
       ['Nome', declaracao.identificacao['nome']],
       ['CPF', declaracao.cpf],
       ['Exercício', declaracao.exercicio],
-      ['Entrega', escreverDataHora(dataHora)],
       ['Valor da multa', multa?.valor],
       ['Vencimento', multa?.dataVencimento],
     ]),

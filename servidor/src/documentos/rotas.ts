@@ -1,3 +1,4 @@
+import { soDigitos } from '../cadastros/digitos';
 import type { Entrega } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
@@ -18,7 +19,7 @@ const IMPRESSOS: Record<string, (entrega: Entrega) => Promise<Buffer>> = {
 
 function nomeArquivo({ declaracao: { cpf, exercicio, tipo } }: Entrega, extensao: string): string {
   const versao = tipo === 'R' ? 'RETIF' : 'ORIGI';
-  return `${[cpf.replace(/\D/g, ''), 'ZEFO', 'A', exercicio, exercicio - 1, versao].join('-')}.${extensao.toUpperCase()}`;
+  return `${[soDigitos(cpf), 'ZEFO', 'A', exercicio, exercicio - 1, versao].join('-')}.${extensao.toUpperCase()}`;
 }
 
 interface Pedido {

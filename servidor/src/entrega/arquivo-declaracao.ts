@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 
+import { soDigitos } from '../cadastros/digitos';
 import { conferirDeclaracao } from '../declaracao/conferir-declaracao';
 import type { Declaracao } from '../declaracao/declaracao';
 import { Recusa } from '../recusa';
@@ -46,9 +47,9 @@ export function escreverArquivoDeclaracao(declaracao: Declaracao, recibo = ''): 
       exercicio: String(declaracao.exercicio),
       anoCalendario: String(declaracao.exercicio - 1),
       tipo: declaracao.tipo,
-      cpf: declaracao.cpf.replace(/\D/g, ''),
+      cpf: soDigitos(declaracao.cpf),
       nome: emMaiusculas(declaracao.identificacao['nome']),
-      dataNascimento: (declaracao.dataNascimento ?? '').replace(/\D/g, ''),
+      dataNascimento: soDigitos(declaracao.dataNascimento),
       recibo,
     }),
     GERAL + escreverJson(geral),

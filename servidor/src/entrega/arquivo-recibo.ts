@@ -1,3 +1,4 @@
+import { soDigitos } from '../cadastros/digitos';
 import type { Entrega } from '../armazem/documento-exercicio';
 import { resultadoDa } from '../calculo/resultado';
 import { escrever } from '../calculo/dinheiro';
@@ -25,10 +26,10 @@ export function escreverArquivoRecibo({ declaracao, recibo, dataHora, multa }: E
       registro: 'HR',
       sistema: 'ZEFO',
       exercicio: String(declaracao.exercicio),
-      cpf: declaracao.cpf.replace(/\D/g, ''),
+      cpf: soDigitos(declaracao.cpf),
       tipo: declaracao.tipo,
       recibo,
-      dataHora: escreverDataHora(dataHora).replace(/\D/g, ''),
+      dataHora: soDigitos(escreverDataHora(dataHora)),
       nome: emMaiusculas(declaracao.identificacao['nome']),
     }),
     `DR${[tipo, escrever(impostoPagar), escrever(impostoRestituir), multa?.valor ?? '0,00'].join(';')}`,

@@ -171,4 +171,18 @@ describe('late delivery', () => {
   ])('on %s with %o costs %o', async (relogio, parametros, esperada) => {
     expect(await multa(relogio, parametros)).toEqual(esperada);
   });
+
+  it('stays due when the declaration is amended', async () => {
+    const outro = await ServidorDeTeste.abrir('2023-07-01');
+    const sessao = await outro.entrar();
+    await preencher(sessao);
+    const multa = async () => (await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo.darfMAED;
+    await sessao('POST', 'transmissao/2023', {});
+    const original = await multa();
+    await sessao('POST', R, { operacao: 7 });
+    expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+    expect(original.valorDarfMAED).toBe(338.35);
+    expect(await multa()).toEqual(original);
+    await outro.fechar();
+  });
 });

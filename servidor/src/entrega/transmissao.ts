@@ -29,14 +29,17 @@ export function entregar(
   { simularMAED = false }: { simularMAED?: boolean },
 ): Entrega {
   const declaracao = prepararEntrega(documento, pendencias);
-  const meses = Math.max(mesesDeAtraso(documento.exercicio, agora), simularMAED ? 1 : 0);
+  // An amending declaration is never late: the original was, and what that one owes stays due.
+  const { multa, auxilioADevolver } = documento.entregas.at(-1) ?? {};
+  const atraso = declaracao.tipo === 'O' ? mesesDeAtraso(documento.exercicio, agora) : 0;
+  const meses = Math.max(atraso, simularMAED ? 1 : 0);
   const entrega: Entrega = {
     declaracao,
     recibo: novoRecibo(),
     dataHora: agora.toISOString(),
     tokenTransmissao: randomBytes(24).toString('hex'),
-    // An amending declaration is never late: the original was.
-    ...(meses > 0 && declaracao.tipo === 'O' && { multa: calcularMulta(resultadoDa(declaracao).impostoDevido, meses, agora) }),
+    multa: meses > 0 ? calcularMulta(resultadoDa(declaracao).impostoDevido, meses, agora) : multa,
+    auxilioADevolver,
   };
   documento.entregas.push(entrega);
   delete documento.emPreenchimento;

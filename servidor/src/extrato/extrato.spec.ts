@@ -5,8 +5,8 @@ import { semear } from '../amostra/semear';
 import { Armazem } from '../armazem/armazem';
 import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 
-const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE] = [
-  ...['12345678909', '98765432100', '11144477735', '22233344405', '33344455508', '55566677720'],
+const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE, LAURO] = [
+  ...['12345678909', '98765432100', '11144477735', '22233344405', '33344455508', '55566677720', '20230340431'],
 ];
 let servidor: ServidorDeTeste;
 
@@ -44,6 +44,15 @@ describe('the statement', () => {
       expect(lista[0].declaracaoTransmitida).toMatchObject(declaracaoTransmitida);
     }
     expect(await extrato(cpf, '/2023')).toEqual(lista[0]);
+  });
+
+  it('leads to the form that pays emergency aid back', async () => {
+    await servidor.logar(LAURO);
+    const { darfAuxilioEmergencial } = (await extrato(LAURO, '/2021')).darf;
+    await autorizar(15, {}, 2021);
+    expect((await servidor.pedir('GET', `salvar-recuperar/darfs/${LAURO}/2021`)).corpo).toMatchObject({ darfAuxilioEmergencial });
+    const [{ url }] = darfAuxilioEmergencial;
+    expect((await servidor.pedir('GET', `${url}?token=${servidor.token}`)).corpo).toMatch(/^%PDF-/);
   });
 
   it('lets a bronze account use only what its device delivered', async () => {

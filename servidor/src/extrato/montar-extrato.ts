@@ -1,5 +1,7 @@
-import { type DocumentoExercicio, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
-import type { Declaracao } from '../declaracao/declaracao';
+import { type DocumentoExercicio, type Entrega, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
+import { escrever, ZERO } from '../calculo/dinheiro';
+import { resultadoDa } from '../calculo/resultado';
+import { enderecoDarf } from '../darf/lista';
 import { escreverDataHora } from '../relogio';
 import { Acao } from '../sessao/concessoes';
 import { situacaoNaoEntregue, situacaoRecepcionada, situacoes } from './situacoes';
@@ -46,13 +48,16 @@ const resultados = {
   SSI: 'Sem saldo de imposto',
 };
 
-function resultadoDe({ resumo, opcaoTributacao }: Declaracao): { sigla: keyof typeof resultados; valor: string } {
-  const { impostoPagar = '0,00', impostoRestituir = '0,00' } =
-    (opcaoTributacao === 'S' ? resumo?.simplificada : resumo?.completa) ?? {};
-  if (impostoPagar !== '0,00') {
-    return { sigla: 'IAP', valor: impostoPagar };
-  }
-  return impostoRestituir !== '0,00' ? { sigla: 'IAR', valor: impostoRestituir } : { sigla: 'SSI', valor: '0,00' };
+function resumirEntrega({ declaracao, dataHora }: Entrega) {
+  const { tipo: sigla, impostoPagar, impostoRestituir } = resultadoDa(declaracao);
+  const valores = { IAP: impostoPagar, IAR: impostoRestituir, SSI: ZERO };
+  return {
+    tipo: declaracao.tipo,
+    opcaoTributacao: declaracao.opcaoTributacao,
+    dataHoraTransmissao: escreverDataHora(dataHora),
+    valor: escrever(valores[sigla]),
+    resultadoImposto: { sigla, descricao: resultados[sigla] },
+  };
 }
 
 /** One entry of the statement. `habilitada` false shows the actions without letting anyone use them. */
@@ -61,7 +66,6 @@ export function montarExtrato(documento: DocumentoExercicio, habilitada: boolean
   const status = statusPreenchimento(documento);
   const situacao = documento.situacao ?? (entregas.length > 0 ? situacaoRecepcionada : situacaoNaoEntregue);
   const entrega = entregas.at(-1);
-  const resultado = entrega && resultadoDe(entrega.declaracao);
   return {
     exercicio,
     cpf,
@@ -70,16 +74,7 @@ export function montarExtrato(documento: DocumentoExercicio, habilitada: boolean
     statusPreenchimento: { codigo: status, descricao: porStatus[status].descricao },
     situacaoProcessamento: { codigo: situacao, descricao: situacoes[situacao] },
     acoes: porStatus[status].acoes.map((codigo) => ({ codigo, descricao: descricoes[codigo], habilitada, visivel: true })),
-    ...(entrega &&
-      resultado && {
-        declaracaoTransmitida: {
-          tipo: entrega.declaracao.tipo,
-          opcaoTributacao: entrega.declaracao.opcaoTributacao,
-          dataHoraTransmissao: escreverDataHora(entrega.dataHora),
-          valor: resultado.valor,
-          resultadoImposto: { sigla: resultado.sigla, descricao: resultados[resultado.sigla] },
-        },
-      }),
-    ...(documento.devolveAuxilio && { darf: { darfAuxilioEmergencial: true } }),
+    ...(entrega && { declaracaoTransmitida: resumirEntrega(entrega) }),
+    ...(entrega?.auxilioADevolver && { darf: { darfAuxilioEmergencial: [{ url: enderecoDarf('auxilio', entrega) }] } }),
   };
 }

@@ -1,5 +1,6 @@
 import type { FastifyReply } from 'fastify';
 
+import { soDigitos } from '../cadastros/digitos';
 import { obterPessoa } from '../cadastros/pessoas';
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
@@ -121,7 +122,7 @@ export const trocas: Area = async (servidor, { tokens }) => {
       if (!sessao) {
         throw new Recusa(403, 'A sessão expirou. Entre novamente.');
       }
-      const cpf = body.cpfContribuinte.replace(/\D/g, '');
+      const cpf = soDigitos(body.cpfContribuinte);
       const { cpfAutorizador = sessao.sub, nomeAutorizador = sessao.nome, representadoPor: _, ...propria } = sessao;
       const pessoa = obterPessoa(cpf);
       const autorizacao = representacoes.find((uma) => uma.representado === cpf && uma.representante === cpfAutorizador);

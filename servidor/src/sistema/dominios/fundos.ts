@@ -1,3 +1,4 @@
+import { soDigitos } from '../../cadastros/digitos';
 import { tabela } from './tabela';
 
 export const tiposFundo = tabela(`
@@ -71,6 +72,6 @@ const nomesDe = (fim: string, { cnpj, estados }: Fundos): [string, string][] => 
 /** Registered name of each fund, by the digits of its CNPJ. */
 export const nomesDosFundos = new Map(
   [...nomesDe('DA CRIANCA E DO ADOLESCENTE', fundosCriancaAdolescente), ...nomesDe('DO IDOSO', fundosIdoso)].map(
-    ([cnpj, nome]) => [cnpj.replace(/\D/g, ''), nome],
+    ([cnpj, nome]) => [soDigitos(cnpj), nome],
   ),
 );

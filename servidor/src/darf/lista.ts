@@ -1,0 +1,51 @@
+import type { Entrega } from '../armazem/documento-exercicio';
+import { soDigitos } from '../cadastros/digitos';
+import { formulariosDa, type TipoDarf } from './formularios';
+
+/** Where a form opens as a paper; a donation's needs its fund, too. */
+export const enderecoDarf = (tipo: TipoDarf | 'notificacao', { declaracao }: Entrega, fundo?: string) =>
+  ['/zefoonline/salvar-recuperar/impresso-darf', tipo, soDigitos(declaracao.cpf), declaracao.exercicio, fundo]
+    .filter((parte) => parte !== undefined)
+    .join('/');
+
+/** The payment forms of a delivery as the client lists them; one that there isn't stays absent. */
+export function listarFormularios(entrega: Entrega) {
+  const { identificacao, informacoesBancarias } = entrega.declaracao;
+  const nomeContribuinte = identificacao['nome'];
+  const formularios = formulariosDa(entrega);
+  const [cota, maed, auxilio] = (['cota', 'maed', 'auxilio'] as const).map((procurado) =>
+    formularios.find(({ tipo }) => tipo === procurado),
+  );
+  const doacoes = (procurado: TipoDarf) =>
+    formularios
+      .filter(({ tipo }) => tipo === procurado)
+      .map(({ valor, doacao }) => ({
+        url: enderecoDarf(procurado, entrega, soDigitos(doacao?.['cnpjBeneficiario'])),
+        valor: valor.toNumber(),
+        nomeContribuinte,
+        tipoFundo: doacao?.['tipoFundo'],
+        numeroReferencia: doacao?.['cnpjBeneficiario'],
+        uf: doacao?.['siglaUF'],
+        nomeMunicipio: doacao?.['nomeMunicipio'],
+      }));
+  return {
+    possuiDarfZEFO: cota !== undefined,
+    darfZEFO: cota && {
+      url: enderecoDarf('cota', entrega),
+      valorDarfZEFO: cota.valor.toNumber(),
+      nomeContribuinte,
+      debitoAutomatico: informacoesBancarias?.['debitoAutomatico'] === true,
+      debitoAutomaticoQuotaUnicaOuPrimeiraQuota: informacoesBancarias?.['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'] === true,
+    },
+    darfMAED: maed && {
+      url: enderecoDarf('maed', entrega),
+      urlNotificacao: enderecoDarf('notificacao', entrega),
+      valorDarfMAED: maed.valor.toNumber(),
+      nomeContribuinte,
+      dataVencimento: maed.dataVencimento,
+    },
+    darfsECA: doacoes('eca'),
+    darfsIdoso: doacoes('idoso'),
+    darfAuxilioEmergencial: auxilio && [{ url: enderecoDarf('auxilio', entrega) }],
+  };
+}
