@@ -12,3 +12,10 @@ export function pendencias(exercicio: number, alterar: (declaracao: Registro) =>
     return `${data?.customDataPath ?? dataPath + campo}: ${keyword}`;
   });
 }
+
+/** What is found in one list of the sample when it holds only these records; the place in the list is left out where there is one. */
+export function pendenciasDe(exercicio: number, lista: string, registros: Registro[], resto: Registro = {}): string[] {
+  const encontradas = pendencias(exercicio, (declaracao) => Object.assign(declaracao, { [lista]: registros }, resto));
+  const daLista = encontradas.filter((pendencia) => pendencia.startsWith(`.${lista}[`));
+  return registros.length === 1 ? daLista.map((pendencia) => pendencia.replace(/^.*?\]\.?/, '')) : daLista;
+}

@@ -2,6 +2,7 @@ import type { Registro } from '../common/tipos';
 import { idsTerceiros } from './terceiros';
 
 const clinica = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: 'CLINICA VALE DO SOL LTDA' };
+const banco = { cpfCnpjFontePagadora: '60.708.090/0001-00', nomeFontePagadora: 'BANCO IPE S.A.' };
 const fundacao = { cpfCnpjFontePagadora: '30.405.060/0001-55', nomeFontePagadora: 'FUNDACAO DE PREVIDENCIA DO SERVIDOR' };
 
 const doPai = { rendimentoDe: 'D', idTerceiro: idsTerceiros.pai };
@@ -51,4 +52,23 @@ const dePessoas: Registro[] = [
   { id: 'r6', ...deMarco, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09', valor: '214,66' },
 ];
 
-export const rendimentos = (_exercicio: number): Registro[] => [...deEmpresas, ...dePessoas];
+const isentos: Registro[] = [
+  { id: 'r7', tipo: 'RendimentoIsento', codigo: '12', rendimentoDe: 'T', ...banco, valor: '1.318,52' },
+  { id: 'r8', tipo: 'RendimentoIsento', codigo: '10', ...doPai, ...fundacao, valor: '4.200,00' },
+  { id: 'r9', tipo: 'RendimentoIsento', codigo: '20', rendimentoDe: 'T', valor: '7.640,00' },
+];
+
+const exclusivos: Registro[] = [
+  { id: 'r10', tipo: 'RendimentoTribExclusiva', codigo: '06', rendimentoDe: 'T', ...banco, valor: '2.905,11' },
+  {
+    id: 'r11',
+    tipo: 'RendimentoTribExclusiva',
+    codigo: '12',
+    rendimentoDe: 'T',
+    ...clinica,
+    descricao: 'Prêmio em dinheiro',
+    valor: '500,00',
+  },
+];
+
+export const rendimentos = (_exercicio: number): Registro[] => [...deEmpresas, ...dePessoas, ...isentos, ...exclusivos];

@@ -1,13 +1,10 @@
 import { expect, it } from 'vitest';
 
 import type { Registro } from '../common/tipos';
-import { pendencias } from '../exemplos/pendencias';
+import { pendenciasDe } from '../exemplos/pendencias';
 
-/** What a declaration with these incomes only is told of them, the place in the list left out where there is one. */
 const renda = (exercicio: number, rendimentos: Registro[], resto: Registro = {}) =>
-  pendencias(exercicio, (d) => Object.assign(d, { rendimentos }, resto))
-    .filter((erro) => erro.includes('rendimento'))
-    .map((erro) => (rendimentos.length === 1 ? erro.replace(/^\.rendimentos\[0\]\.?/, '') : erro));
+  pendenciasDe(exercicio, 'rendimentos', rendimentos, resto);
 
 const titular = '284.617.035-53';
 const pai = { rendimentoDe: 'D', idTerceiro: '2' };

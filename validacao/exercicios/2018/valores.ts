@@ -6,6 +6,12 @@ export const valores2018 = {
   valorDependencia31: '22.847,76',
   /** Deducted for each dependant in a month of income from individuals. */
   deducaoMensalPorDependente: '189,59',
+  /** From this age on, at the end of the calendar year, a part of pensions is exempt, up to these amounts. */
+  idadeParcelaIsenta: 65,
+  limiteAnualParcelaIsenta: '24.751,74',
+  limiteMensalParcelaIsenta: '1.903,98',
+  /** Up to here a person's gains from small sales of shares, and of gold, are exempt in a year. */
+  limiteGanhos: '240.000,00',
   prazoPrimeiraQuota: '31/03/',
   /** Digits of an account number, by bank. */
   tamanhoConta: {

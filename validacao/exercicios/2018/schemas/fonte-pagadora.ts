@@ -19,3 +19,10 @@ export const pagadorEmpresa = pagador({ format: 'cnpj' });
 
 export const cpfValido: Esquema = { validarCPF: true, ...cpfConhecido() };
 export const cnpjValido: Esquema = { validarCNPJ: true, ...cnpjConhecido };
+
+const naoEhDaFamilia = (filtro: object): Esquema => ({
+  diferenteDe: { nomeCampo: 'cpf', lista: { $data: '/terceiros' }, filtro },
+});
+
+export const diferenteDosDependentes = naoEhDaFamilia({ tipo: 'Dependente' });
+export const diferenteDoBeneficiario = naoEhDaFamilia({ id: { $data: './idTerceiro' } });

@@ -14,7 +14,14 @@ import {
 import { quando, seHouver } from '../../../common/schemas/condicoes';
 import { omitir } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
-import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
+import {
+  beneficiario,
+  diferenteDoBeneficiario,
+  exigirDependente,
+  pagador,
+  pagadorEmpresa,
+  pagadorPessoa,
+} from './fonte-pagadora';
 
 const valores: Record<string, Esquema> = { rendimentoTributavelExigibilidadeSuspensa: moeda, depositosJudiciais: moeda };
 
@@ -46,12 +53,7 @@ export const rendimentoExigibilidadeSuspensa: Esquemas = {
       quando(pagadorEmpresa, pagador({ cnpjValido: true, ...cnpjConhecido })),
       exigirDependente,
       quando(seHouver({ rendimentoDe: 'T' }), pagador(diferenteDoTitular)),
-      quando(
-        seHouver({ rendimentoDe: 'D' }),
-        pagador({
-          diferenteDe: { nomeCampo: 'cpf', lista: { $data: '/terceiros' }, filtro: { id: { $data: './idTerceiro' } } },
-        }),
-      ),
+      quando(seHouver({ rendimentoDe: 'D' }), pagador(diferenteDoBeneficiario)),
     ],
   }),
   'rendimentoPJExigibilidadeSuspensa.properties-2018': somente(

@@ -1,15 +1,15 @@
 import type { Esquemas } from '../../../common/tipos';
 import { rendimentoExigibilidadeSuspensa } from './rendimento-exigibilidade-suspensa';
+import { rendimentoIsento } from './rendimento-isento';
 import { rendimentoPF } from './rendimento-pf';
 import { rendimentoPJ } from './rendimento-pj';
+import { rendimentoTribExclusiva } from './rendimento-trib-exclusiva';
 
 export const rendimentos: Esquemas = {
   ...rendimentoPJ,
   ...rendimentoPF,
   ...rendimentoExigibilidadeSuspensa,
-  'rendimentoIsento-2018': {},
-  'rendimentoIsento.properties-2018': {},
+  ...rendimentoIsento,
+  ...rendimentoTribExclusiva,
   'rendimentoRRA-2018': {},
-  'rendimentoTribExclusiva-2018': {},
-  'rendimentoTribExclusiva.properties-2018': {},
 };

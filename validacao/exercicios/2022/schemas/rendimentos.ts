@@ -1,5 +1,27 @@
-import type { Esquemas } from '../../../common/tipos';
+import { registro, texto } from '../../../common/schemas/campos';
+import { inserir } from '../../../common/schemas/variante';
+import type { Esquema, Esquemas } from '../../../common/tipos';
+import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
+import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
+import { camposTribExclusiva2021, codigosIsento2021 } from '../../2021/schemas/rendimentos';
+
+/** 99 takes the place of 26. The back end alone writes 27, 88 and 89. */
+export const codigosIsento2022: CodigosIsento = {
+  ...codigosIsento2021,
+  todos: [...codigosIsento2021.todos, '15', '27', '88', '89'],
+  valor: [...codigosIsento2021.valor, '15', '99'],
+  outros: ['26', '99'],
+};
+
+/** Income may belong to an asset, whose key it carries. */
+export const comBem = (campos: Record<string, Esquema>) => inserir(campos, 'isMia', { chaveBem: texto() });
 
 export const rendimentos: Esquemas = {
+  'rendimentoIsento-2022': registro(comBem(camposIsento(codigosIsento2022)), {
+    required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
+    switch: regrasIsento(codigosIsento2022),
+  }),
   'rendimentoRRA-2022': {},
+  'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };
