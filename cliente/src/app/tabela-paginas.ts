@@ -11,6 +11,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   AtualizarAppPage: {
     carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
   },
+  CaptchaPage: {
+    segmento: 'captcha.page',
+    carregar: () => import('@modules/zefo-autenticacao/captcha/captcha.page').then((m) => m.CaptchaPage),
+  },
   ConfirmarPreenchimentoPage: {
     carregar: () =>
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),

@@ -5,7 +5,7 @@ import { chevronBackOutline } from 'ionicons/icons';
 
 import { Pilha } from '@services/navegacao/pilha';
 
-/** Title bar of a page that is opened above another one: the arrow goes back to it. More bars may stand below. */
+/** Title bar of a page that is opened above another one: the arrow goes back to it, or does as the page says. More bars may stand below. */
 @Component({
   selector: 'zefo-cabecalho',
   imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
@@ -13,7 +13,7 @@ import { Pilha } from '@services/navegacao/pilha';
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button aria-label="Voltar" (click)="pilha.pop()">
+          <ion-button aria-label="Voltar" (click)="voltar()()">
             <ion-icon slot="icon-only" name="chevron-back-outline" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
@@ -24,8 +24,10 @@ import { Pilha } from '@services/navegacao/pilha';
   `,
 })
 export class CabecalhoComponent {
+  private readonly pilha = inject(Pilha);
+
   readonly titulo = input('');
-  protected readonly pilha = inject(Pilha);
+  readonly voltar = input<() => void>(() => void this.pilha.pop());
 
   constructor() {
     addIcons({ chevronBackOutline });

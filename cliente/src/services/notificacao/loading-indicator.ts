@@ -48,6 +48,7 @@ export class LoadingIndicator {
       const caixa = this.caixa;
       this.caixa = undefined;
       await (await caixa)?.dismiss();
+      setTimeout(manterFoco);
     } else if (this.caixa) {
       const caixa = await this.caixa;
       if (caixa) {
@@ -63,5 +64,14 @@ export class LoadingIndicator {
     const caixa = await this.injetor.get(LoadingController).create({ message: escaparMarcacao(texto) });
     await caixa.present();
     return caixa;
+  }
+}
+
+/** What was pressed gets the focus back, unless it is closed or gone by now: then the keyboard goes on from the page. */
+function manterFoco(): void {
+  const pagina = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) ion-content')].at(-1);
+  if (pagina && document.activeElement === document.body) {
+    pagina.tabIndex = -1;
+    pagina.focus();
   }
 }
