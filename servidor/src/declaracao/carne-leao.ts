@@ -25,7 +25,8 @@ const recusar = (message: string): ResultadoImportacao => ({
 });
 
 /** Puts a person's self-employment records in place of those that the declaration has of him. */
-export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, cpf: string): ResultadoImportacao {
+export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, pedido: Registro): ResultadoImportacao {
+  const { cpfContribuinte: cpf, dataAtualizacao } = pedido;
   if (sessao.nivelAcesso !== 'certificado') {
     return recusar('sem-autorizacao-importacao');
   }
@@ -33,10 +34,10 @@ export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, cpf: s
   if (cpf !== sessao.sub && !dependente) {
     return recusar('familiar-nao-encontado');
   }
-  if (!temInformes(cpf)) {
+  if (!temInformes(String(cpf))) {
     return { codigo: null, rendimentosPF: 0, rendimentosPJ: 0, possuiRendimentoPJNaoImportado: false };
   }
-  const { rendimentosPF, rendimentosPJ, ...ocupacao } = carneLeao(cpf);
+  const { rendimentosPF, rendimentosPJ, ...ocupacao } = carneLeao(String(cpf));
   const pessoa = dependente ? { rendimentoDe: 'D', idTerceiro: dependente.id } : { rendimentoDe: 'T' };
   const dele = (registro: Registro) =>
     registro['rendimentoDe'] === pessoa.rendimentoDe && registro['idTerceiro'] === dependente?.id;
@@ -49,7 +50,7 @@ export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, cpf: s
   const possuiRendimentoPJNaoImportado = novosPJ.length < rendimentosPJ.length;
   declaracao.rendimentos = [
     ...declaracao.rendimentos.filter((registro) => registro.tipo !== 'RendimentoPF' || !dele(registro)),
-    ...[...rendimentosPF, ...novosPJ].map((registro) => ({ ...registro, ...pessoa, id: novoId() })),
+    ...[...rendimentosPF, ...novosPJ].map((registro) => ({ ...registro, ...pessoa, dataAtualizacao, id: novoId() })),
   ];
   return {
     codigo: null,

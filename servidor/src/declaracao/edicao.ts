@@ -23,6 +23,8 @@ function receber(declaracao: Declaracao, lista: Lista, corpo: unknown): Registro
   const registro = conferirRegistro(corpo);
   if (lista === 'rendaVariavel') {
     registro.tipo ??= 'RendaVariavel';
+  } else if (lista === 'rendimentos') {
+    registro['dataAtualizacao'] ??= new Date().toISOString();
   }
   conferirTipo(registro, lista, declaracao.exercicio);
   if (ehDerivado(registro)) {

@@ -52,6 +52,12 @@ const PROFUNDIDADE = 5;
 /** Characters of a record as JSON: the largest that the screens can make has a tenth of them. */
 const TAMANHO = 100_000;
 
+/** The client writes "Thu Dec 22 2022 10:15:00 GMT-0300", and yet sorts some lists by this text: only ISO 8601 sorts as text. */
+function escreverMomento(texto: unknown): string {
+  const momento = new Date(String(texto));
+  return (Number.isNaN(momento.getTime()) ? new Date() : momento).toISOString();
+}
+
 /**
  * The record as it will be stored: without nulls and empty texts, which the rules of the client would take for values.
  * An amount in any other form than "1.234,56" is refused: the lists could not show it.
@@ -76,7 +82,9 @@ function conferirNivel(corpo: unknown, niveis: number): Registro {
     if (CAMPOS_MONETARIOS.has(nome) && !(typeof valor === 'string' && valor.length <= 17 && MONETARIO.test(valor))) {
       throw new Recusa(400, `O valor informado em "${nome}" não é um valor monetário válido`);
     }
-    if (Array.isArray(valor)) {
+    if (nome === 'dataAtualizacao') {
+      registro[nome] = escreverMomento(valor);
+    } else if (Array.isArray(valor)) {
       registro[nome] = valor.map((item) => conferirNivel(item, niveis - 1));
     } else {
       registro[nome] = typeof valor === 'object' ? conferirNivel(valor, niveis - 1) : valor;

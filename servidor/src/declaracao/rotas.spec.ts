@@ -30,10 +30,16 @@ const aninhado = '[{"a":'.repeat(50_000) + '[]' + '}]'.repeat(50_000);
 
 describe('records', () => {
   it('creates, replaces and deletes, with the summary computed each time', async () => {
-    const id = await incluir('rendimentos', { ...salario, id: 'meu', impostoRetido: null });
+    const id = await incluir('rendimentos', {
+      ...salario,
+      id: 'meu',
+      impostoRetido: null,
+      dataAtualizacao: 'Thu Dec 22 2022 10:15:00 GMT-0300',
+    });
     expect(id).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-1[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
     let declaracao = await ler();
-    expect(declaracao.rendimentos).toEqual([{ tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '100.000,00', id }]);
+    const { nomeFontePagadora: _, ...guardado } = { ...salario, id, dataAtualizacao: '2022-12-22T13:15:00.000Z' };
+    expect(declaracao.rendimentos).toEqual([guardado]);
     expect(declaracao.resumo.simplificada.impostoPagar).toBe('12.460,24');
 
     await pedir('PUT', `${R()}/conteudo/rendimentos/${id}`, { tipo: 'RendimentoPJ', rendimentoDe: 'T', impostoRetido: '50,00' });

@@ -55,8 +55,8 @@ export const declaracao: Area = async (servidor, contexto) => {
     { ...acessar, ...corpo({ destino: { enum: ['TipoCarneLeao', ...Object.keys(DESTINOS)] } }) },
     async ({ sessao, body: { destino, arquivo } }) => {
       if (destino === 'TipoCarneLeao') {
-        const cpf = String(conferirRegistro(arquivo)['cpfContribuinte']);
-        return (await editor.editar(sessao, (declaracao) => importarCarneLeao(declaracao, sessao, cpf))).resultado;
+        const pedido = conferirRegistro(arquivo);
+        return (await editor.editar(sessao, (declaracao) => importarCarneLeao(declaracao, sessao, pedido))).resultado;
       }
       const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
       await editor.iniciar(sessao, async (documento) => {
