@@ -67,7 +67,7 @@ export const cadastros: Area = async (servidor, { armazem, tokens }) => {
   }
 
   servidor.get<Consulta>('/sistema/endereco/ceps/:numero', async ({ params: { numero } }) => {
-    const endereco = numero in casosCep ? casosCep[numero] : /^\d{8}$/.test(numero) && enderecoDoCep(numero);
+    const endereco = /^\d{8}$/.test(numero) && (numero in casosCep ? casosCep[numero] : enderecoDoCep(numero));
     if (!endereco) {
       throw new Recusa(404, 'CEP não encontrado.');
     }

@@ -59,14 +59,18 @@ export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, token
     },
   );
 
-  servidor.post<{ Body: { data?: string } }>('/desenvolvimento/relogio', async ({ body }) => {
-    try {
-      relogio.ajustar(body.data);
-    } catch {
-      throw new Recusa(400, 'Informe a data como "2023-05-10".');
-    }
-    return { agora: relogio.agora().toISOString() };
-  });
+  servidor.post<{ Body: { data?: string } }>(
+    '/desenvolvimento/relogio',
+    { schema: { body: { type: 'object', properties: { data: { type: 'string' } } } } },
+    async ({ body }) => {
+      try {
+        relogio.ajustar(body.data);
+      } catch {
+        throw new Recusa(400, 'Informe a data como "2023-05-10".');
+      }
+      return { agora: relogio.agora().toISOString() };
+    },
+  );
 
   // Stands for the portals, which open the client with such a token.
   servidor.post<{ Body: Identidade }>(

@@ -36,9 +36,6 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
     exigir,
     async ({ params: { cpf, ano }, query, sessao }) => {
       const exercicio = Number(ano);
-      if (!(exercicio >= primeiroExercicio && exercicio <= exercicioAtual)) {
-        throw new Recusa(404, 'Não há declaração deste exercício.');
-      }
       const documento = (await armazem.lerExercicio(cpf, exercicio)) ?? { cpf, exercicio, entregas: [] };
       return montarExtrato(documento, habilitada(sessao, documento, [String(query.tokenTransmissao)]));
     },

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { Recusa } from '../recusa';
+import { ehExercicio } from './exercicios';
 import type { Permissao, Sessao } from './sessao';
 import type { Tokens } from './tokens';
 
@@ -39,7 +40,7 @@ export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
       return resposta.code(401).type('text/plain; charset=utf-8').send('Sessão expirada');
     }
     const { cpf, exercicio, ano } = pedido.params as { cpf?: string; exercicio?: string; ano?: string };
-    if (ano !== undefined && !/^20\d\d$/.test(ano)) {
+    if (ano !== undefined && !ehExercicio(ano)) {
       throw new Recusa(404, 'Não há declarações deste exercício.');
     }
     if ((cpf !== undefined && cpf !== sessao.sub) || (exercicio !== undefined && exercicio !== String(sessao.exercicio))) {

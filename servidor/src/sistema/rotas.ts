@@ -1,6 +1,6 @@
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
-import { exercicioAtual, primeiroExercicio } from '../sessao/exercicios';
+import { ehExercicio, exercicioAtual } from '../sessao/exercicios';
 import { nomesDominios, obterDominio } from './dominios/dominios';
 import { mensagensGerais } from './mensagens/gerais';
 import { mensagensDo } from './mensagens/por-exercicio';
@@ -25,8 +25,7 @@ export const sistema: Area = async (servidor) => {
   servidor.get('/sistema/mensagens/gerais', publica, async () => mensagensGerais);
   for (const [caminho, obter] of Object.entries(porExercicio)) {
     servidor.get<{ Params: { ano: string } }>(`/sistema/${caminho}/:ano`, publica, async ({ params: { ano } }) => {
-      const exercicio = Number(ano);
-      const dados = exercicio >= primeiroExercicio && exercicio <= exercicioAtual && obter(exercicio);
+      const dados = ehExercicio(ano) && obter(Number(ano));
       if (!dados) {
         throw new Recusa(404, 'Não há dados deste exercício.');
       }
