@@ -37,13 +37,13 @@ export function itensCom(lista: unknown, membro: string, valor: unknown): readon
   return indice.get(valor) ?? vazia;
 }
 
-/** What is worked out from a whole list: once for each validation, not once for each record that asks. */
+/** What is worked out from all records of a list: once for each validation, not once for each record that asks. */
 export function porLista<T>(calcular: (lista: readonly Registro[]) => T): (lista: unknown) => T {
   const resultados = new WeakMap<readonly Registro[], T>();
   return (dado) => {
     const lista = Array.isArray(dado) ? dado : vazia;
     if (!resultados.has(lista)) {
-      resultados.set(lista, calcular(lista));
+      resultados.set(lista, calcular(lista.filter((item) => item && typeof item === 'object')));
     }
     return resultados.get(lista)!;
   };

@@ -71,4 +71,40 @@ const exclusivos: Registro[] = [
   },
 ];
 
-export const rendimentos = (_exercicio: number): Registro[] => [...deEmpresas, ...dePessoas, ...isentos, ...exclusivos];
+/** Years of salary that a court awarded her, of which her goddaughter's alimony was paid; and arrears of her father's pension. */
+const acumulados = (exercicio: number): Registro[] => [
+  {
+    id: 'r12',
+    tipo: 'RendimentoRRA',
+    opcaoTributacao: 'E',
+    rendimentoDe: 'T',
+    ...clinica,
+    valor: '18.600,00',
+    contribuicaoPrevidenciaria: '2.046,00',
+    totalPensaoAlimenticia: '1.500,00',
+    pensaoAlimenticia: [{ id: 'p1', idTerceiro: idsTerceiros.afilhada, valor: '1.500,00' }],
+    impostoRetido: '120,00',
+    mes: 'AGO',
+    numeroMeses: '24,0',
+    impostoDevidoRRA: '0,00',
+    ...(exercicio >= 2022 && { valorAcaoJudicial: '930,00' }),
+  },
+  {
+    id: 'r13',
+    tipo: 'RendimentoRRA',
+    opcaoTributacao: 'A',
+    ...doPai,
+    ...fundacao,
+    valor: '800,00',
+    mes: 'NOV',
+    ...(exercicio >= 2020 && { parcelaIsenta: '1.903,98', valorTributavel: '800,00' }),
+  },
+];
+
+export const rendimentos = (exercicio: number): Registro[] => [
+  ...deEmpresas,
+  ...dePessoas,
+  ...isentos,
+  ...exclusivos,
+  ...acumulados(exercicio),
+];

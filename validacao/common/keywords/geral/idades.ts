@@ -10,7 +10,7 @@ import type { Palavra } from '../../tipos';
 import { seInformado } from '../se-informado';
 
 /** Age at the end of the calendar year; undefined when the birth date or the exercise is not known. */
-function idadeNoAnoCalendario(dataNascimento: unknown, exercicio: unknown): number | undefined {
+export function idadeNoAnoCalendario(dataNascimento: unknown, exercicio: unknown): number | undefined {
   const nascimento = lerData(dataNascimento);
   return nascimento === undefined || !exercicio ? undefined : anosEntre(nascimento, fimDoAno(Number(exercicio) - 1));
 }

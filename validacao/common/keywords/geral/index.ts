@@ -3,7 +3,7 @@ import * as comparacoes from './comparacoes';
 import { cnpjValidoNaBase, cpfValidoNaBase, dataNascimentoValidaNaBase } from './consultas';
 import { anoAnterior, dataAnteriorExercicio, dataMaiorQue, dataValida, validarDataNascimento } from './datas';
 import * as dinheiro from './dinheiro';
-import * as idades from './idades';
+import { idadeMaiorIgualQue, idadeMaiorQue } from './idades';
 import { valorCNPJUnicoNaLista, valorUnicoNaLista } from './listas';
 import { nomeValido } from './nome';
 import * as presenca from './presenca';
@@ -19,7 +19,8 @@ export const geral: Palavras = {
   anoAnterior,
   dataAnteriorExercicio,
   dataMaiorQue,
-  ...idades,
+  idadeMaiorQue,
+  idadeMaiorIgualQue,
   nomeValido,
   ...dinheiro,
   valorUnicoNaLista,

@@ -3,6 +3,7 @@ import { rendimentoExigibilidadeSuspensa } from './rendimento-exigibilidade-susp
 import { rendimentoIsento } from './rendimento-isento';
 import { rendimentoPF } from './rendimento-pf';
 import { rendimentoPJ } from './rendimento-pj';
+import { rendimentoRRA } from './rendimento-rra';
 import { rendimentoTribExclusiva } from './rendimento-trib-exclusiva';
 
 export const rendimentos: Esquemas = {
@@ -11,5 +12,5 @@ export const rendimentos: Esquemas = {
   ...rendimentoExigibilidadeSuspensa,
   ...rendimentoIsento,
   ...rendimentoTribExclusiva,
-  'rendimentoRRA-2018': {},
+  ...rendimentoRRA,
 };

@@ -1,10 +1,11 @@
-import { registro, texto } from '../../../common/schemas/campos';
+import { moeda, registro, texto } from '../../../common/schemas/campos';
 import { inserir } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
-import { camposTribExclusiva2021, codigosIsento2021 } from '../../2021/schemas/rendimentos';
+import { camposRRA2021, camposTribExclusiva2021, codigosIsento2021 } from '../../2021/schemas/rendimentos';
 
 /** 99 takes the place of 26. The back end alone writes 27, 88 and 89. */
 export const codigosIsento2022: CodigosIsento = {
@@ -22,6 +23,6 @@ export const rendimentos: Esquemas = {
     required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
     switch: regrasIsento(codigosIsento2022),
   }),
-  'rendimentoRRA-2022': {},
+  'rendimentoRRA-2022': registroRRA(inserir(camposRRA2021, 'valorTributavel', { valorAcaoJudicial: moeda })),
   'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };
