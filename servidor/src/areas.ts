@@ -8,6 +8,7 @@ import { documentos } from './documentos/rotas';
 import { entrega } from './entrega/rotas';
 import { consultas } from './extrato/consultas';
 import { extrato } from './extrato/rotas';
+import { paginas } from './paginas/rotas';
 import { acesso } from './sessao/acesso';
 import { acoes } from './sessao/acoes';
 import { trocas } from './sessao/trocas';
@@ -28,4 +29,5 @@ export const areas: Area[] = [
   sistema,
   cadastros,
   conversa,
+  paginas,
 ];

@@ -2,17 +2,10 @@ import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
 import { conteudoInicial, Operacao } from '../declaracao/criacao';
-import { pagina } from '../pagina';
+import { enderecarDe } from '../paginas/rotas';
 import { emMalha } from './situacoes';
 
 const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
-
-/** Pages of the agency that the client opens in the browser. */
-const PAGINAS = {
-  'extrato-zefo': { titulo: 'Extrato do processamento', texto: 'Aqui o contribuinte acompanha o processamento da declaração.' },
-  'debitos-zefo': { titulo: 'Débitos, DARF e quotas', texto: 'Aqui o contribuinte consulta débitos e altera as quotas.' },
-  avaliacao: { titulo: 'Avalie este serviço', texto: 'Obrigado por usar a declaração online.' },
-} as const;
 
 const registros = (quantidade: number) => quantidade && `${quantidade} registro${quantidade > 1 ? 's' : ''}`;
 
@@ -23,9 +16,6 @@ export const consultas: Area = async (servidor, { armazem }) => {
     (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
   // Asked before the session has turned to the exercise: hence no `:exercicio`.
   const deQualquerAno = '/api/contribuintes/:cpf/declaracoes/:ano';
-  const endereco = ({ protocol, host }: FastifyRequest, nome: keyof typeof PAGINAS) => ({
-    url: `${protocol}://${host}/zefoonline/paginas/${nome}`,
-  });
 
   servidor.get<{ Params: { ano: string } }>(`${deQualquerAno}/malha`, listar, async ({ sessao, params: { ano } }) => ({
     malha: emMalha((await armazem.lerExercicio(sessao.sub, ano))?.situacao),
@@ -60,14 +50,10 @@ export const consultas: Area = async (servidor, { armazem }) => {
     });
   }
 
-  servidor.get(`${caminho}/avaliacao`, listar, async (pedido) => endereco(pedido, 'avaliacao'));
+  servidor.get(`${caminho}/avaliacao`, listar, async (pedido) => ({ url: enderecarDe(pedido)('avaliacao') }));
   for (const servico of ['extrato-zefo', 'debitos-zefo'] as const) {
-    servidor.post(`${caminho}/${servico}`, { config: { permissao: servico } }, async (pedido) => endereco(pedido, servico));
-  }
-
-  for (const [nome, { titulo, texto }] of Object.entries(PAGINAS)) {
-    servidor.get(`/paginas/${nome}`, { config: { publica: true } }, async (_, resposta) =>
-      resposta.type('text/html; charset=utf-8').send(pagina(titulo, `<p>${texto}</p>`)),
-    );
+    servidor.post(`${caminho}/${servico}`, { config: { permissao: servico } }, async (pedido) => ({
+      url: enderecarDe(pedido)(servico),
+    }));
   }
 };

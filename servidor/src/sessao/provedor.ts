@@ -2,7 +2,7 @@ import type { FastifyReply } from 'fastify';
 
 import { contribuintes } from '../amostra/contribuintes';
 import type { Area } from '../contexto';
-import { pagina } from '../pagina';
+import { pagina } from '../paginas/pagina';
 import type { Identidade } from './trocas';
 
 /** Where the app's deep links lead; on this origin, so that a browser can play the phone. */

@@ -1,3 +1,5 @@
+import type { Enderecar } from '../paginas/rotas';
+
 /** Day and month; the screens add the exercise as the year. */
 const datas = {
   dataLimitePrimeiraQuota: '10/05/',
@@ -70,32 +72,32 @@ export const ajudaDo = (exercicio: number) =>
       .map(([ficha, [textoAjuda, textoAjudaMobile]]) => [ficha, { textoAjuda, textoAjudaMobile }]),
   );
 
-export const linksDo = (exercicio: number) => ({
+export const linksDo = (exercicio: number, pagina: Enderecar) => ({
   'outros-links': [
-    { secao: 'termos-condicoes', url: `https://zefo.example/termos/${exercicio}` },
-    { secao: 'ajuda-selos', url: 'https://selon.example/niveis' },
+    { secao: 'termos-condicoes', url: `${pagina('termos')}?exercicio=${exercicio}` },
+    { secao: 'ajuda-selos', url: pagina('niveis') },
   ],
   servicos: [
-    { secao: 'autorizacao', nome: 'Autorizar outra pessoa', url: 'https://selon.example/autorizacoes' },
-    { secao: 'carne-leao', nome: 'Carnê-leão', url: 'https://zefo.example/carne-leao' },
-    { secao: 'consultar-restituicao', nome: 'Consultar restituição', url: 'https://zefo.example/restituicao' },
-    { secao: 'comunicar-saida', nome: 'Comunicar saída do país', url: 'https://zefo.example/saida' },
-    { secao: 'aliquota-efetiva', nome: 'Simular alíquota efetiva', url: 'https://zefo.example/aliquota' },
-    { secao: 'rra', nome: 'Rendimentos acumulados', url: 'https://zefo.example/rra' },
+    { secao: 'autorizacao', nome: 'Autorizar outra pessoa', url: pagina('autorizacoes') },
+    { secao: 'carne-leao', nome: 'Carnê-leão', url: pagina('carne-leao') },
+    { secao: 'consultar-restituicao', nome: 'Consultar restituição', url: pagina('restituicao') },
+    { secao: 'comunicar-saida', nome: 'Comunicar saída do país', url: pagina('saida') },
+    { secao: 'aliquota-efetiva', nome: 'Simular alíquota efetiva', url: pagina('aliquota-efetiva') },
+    { secao: 'rra', nome: 'Rendimentos acumulados', url: pagina('rra') },
   ],
   orientacoes: [
     {
       nome: 'Antes de declarar',
       itens: [
-        { codigo: 1, nome: 'Quem deve declarar', url: 'https://zefo.example/quem-deve-declarar' },
-        { codigo: 2, nome: 'Documentos necessários', url: 'https://zefo.example/documentos' },
+        { codigo: 1, nome: 'Quem deve declarar', url: pagina('quem-deve-declarar') },
+        { codigo: 2, nome: 'Documentos necessários', url: pagina('documentos') },
       ],
     },
     {
       nome: 'Depois de entregar',
       itens: [
-        { codigo: 1, nome: 'Como retificar', url: 'https://zefo.example/retificar' },
-        { codigo: 2, nome: 'Como pagar o imposto', url: 'https://zefo.example/pagar' },
+        { codigo: 1, nome: 'Como retificar', url: pagina('retificar') },
+        { codigo: 2, nome: 'Como pagar o imposto', url: pagina('pagar') },
       ],
     },
   ],

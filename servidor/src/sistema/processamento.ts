@@ -1,3 +1,5 @@
+import type { Enderecar } from '../paginas/rotas';
+
 const boasVindas =
   '<h1>Sua declaração do ZEFO, do início ao recibo</h1><p>Preencha no seu ritmo. Tudo fica salvo e você pode continuar depois.</p>';
 
@@ -133,7 +135,7 @@ const textos: Record<string, Record<string, string>> = {
   },
 };
 
-const servicosSemSenha = [
+const servicosSemSenha = (pagina: Enderecar) => [
   {
     ordem: '1',
     tipo: 'chatbot',
@@ -144,7 +146,7 @@ const servicosSemSenha = [
   {
     ordem: '2',
     tipo: 'web',
-    url: 'https://zefo.example/restituicao',
+    url: pagina('restituicao'),
     icone: 'restituicao',
     titulo: 'Restituição',
     subtitulo: 'Consulte se a sua já foi paga',
@@ -152,7 +154,7 @@ const servicosSemSenha = [
   {
     ordem: '3',
     tipo: 'web',
-    url: 'https://zefo.example/cronograma',
+    url: pagina('cronograma'),
     icone: 'cronograma',
     titulo: 'Cronograma',
     subtitulo: 'Datas de entrega e de pagamento',
@@ -170,16 +172,16 @@ const servicosSemSenha = [
   {
     ordem: '10',
     tipo: 'web',
-    url: 'https://zefo.example/perguntas',
+    url: pagina('perguntas'),
     icone: 'perguntao',
     titulo: 'Perguntas e respostas',
     subtitulo: 'O manual completo do ZEFO',
   },
 ];
 
-export const mensagensProcessamento = {
+export const mensagensProcessamento = (pagina: Enderecar) => ({
   ...Object.fromEntries(
     Object.entries(textos).map(([grupo, secoes]) => [grupo, Object.entries(secoes).map(([secao, texto]) => ({ secao, texto }))]),
   ),
-  'servicos-sem-senha': servicosSemSenha,
-};
+  'servicos-sem-senha': servicosSemSenha(pagina),
+});

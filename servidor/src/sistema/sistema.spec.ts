@@ -68,3 +68,12 @@ it('gives the dates of each delivery period', async () => {
   expect((await obter('processamento/datas/2023')).dataLimitePrimeiraQuota).toBe('10/05/');
   expect(await obter('exercicio-atual')).toBe(2023);
 });
+
+it('leads nowhere but to pages that open', async () => {
+  const servidos = JSON.stringify([await obter('processamento/links/2023'), await obter('processamento/mensagens')]);
+  const enderecos = [...servidos.matchAll(/"url":"([^"]+)"/g)].map(([, endereco]) => endereco);
+  expect(enderecos.length).toBeGreaterThan(10);
+  for (const endereco of enderecos) {
+    expect([endereco, (await fetch(`${endereco}/?token=x`)).status]).toEqual([endereco, 200]);
+  }
+});
