@@ -41,6 +41,27 @@ it('breaks off for a name that no schema has, instead of finding nothing', () =>
   expect(() => validate('declaracao-2017', {})).toThrow('declaracao-2017');
 });
 
+const estranhos = [null, [], [null], [''], {}, 'x', 1, true];
+
+/** Puts each odd value in the place of each value of the data, and calls for a check every time. */
+function estranhar(dados: Registro, conferir: () => void): void {
+  for (const [membro, valor] of Object.entries(dados)) {
+    for (const estranho of estranhos) {
+      dados[membro] = estranho;
+      conferir();
+    }
+    dados[membro] = valor;
+    if (valor !== null && typeof valor === 'object') {
+      estranhar(valor, conferir);
+    }
+  }
+}
+
+it.each([2018, 2023])('judges whatever stands in the place of a value, in %i', (exercicio) => {
+  const declaracao = exemplo(exercicio);
+  expect(() => estranhar(declaracao, () => validate(`declaracao-${exercicio}`, declaracao))).not.toThrow();
+});
+
 it("leaves the caller's data alone", () => {
   const declaracao = { ...exemplo(2022), exercicio: 2022, opcaoTributacao: '' };
   const antes = structuredClone(declaracao);

@@ -2,7 +2,7 @@ import { Modulo11Caso, calcularModulo11 } from '../common/modulo-functions';
 import type { Registro } from '../common/tipos';
 import { exemplo } from '.';
 
-const listas = ['terceiros', 'rendimentos', 'pagamentos', 'bens'];
+const listas = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'];
 
 /** The n-th valid CPF: persons who differ in nothing else must not share one. */
 function cpf(n: number): string {
