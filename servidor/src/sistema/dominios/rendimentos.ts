@@ -36,14 +36,14 @@ const isentos = tabela(`
 const soDoTitular = new Set(['08', '17']);
 
 /**
- * "Outros" is code 26 up to 2021 and 99 from 2022. 27 is computed by the system, and before 2023 the screens would offer it as a
- * choice; 22 came with variable income.
+ * "Outros" is code 26 up to 2021 and 99 from 2022. 22 and 27 are computed by the system: they came with variable income and with the
+ * interest on accumulated income. The lists need their texts, though nobody may choose them.
  */
 const validos: Record<string, [de: number, ate: number]> = {
   '15': [2022, 9999],
   '22': [2021, 9999],
   '26': [0, 2021],
-  '27': [2023, 9999],
+  '27': [2022, 9999],
   '28': [2023, 9999],
   '99': [2022, 9999],
 };

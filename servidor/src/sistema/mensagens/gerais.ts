@@ -55,6 +55,7 @@ export const mensagensGerais = {
   erros,
   identificacao: {
     enderecoBrasil: { cep },
+    enderecoExterior: { pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }) },
     numeroReciboAnterior: {
       avisoNumeroReciboAnterior: 'É o número de 12 algarismos do recibo da declaração do ano anterior. Sem ele, deixe em branco.',
     },

@@ -16,7 +16,7 @@ const formas = {
     patternRequired: 'Falta preencher um dos campos obrigatórios.',
   }),
   ...mensagens('pendencia', 8, {
-    not: 'Este valor não combina com o restante da ficha.',
+    not: 'Este valor não é aceito aqui. Se for um CPF, informe o de outra pessoa, não o seu.',
     switch: 'Esta combinação de valores não é aceita.',
     prohibited: 'Este campo não deve ser preenchido neste caso.',
     proibido: 'Este campo não deve ser preenchido neste caso.',
@@ -73,6 +73,7 @@ const declaracao = {
   validarObrigatoriedadeRegistroProfissional: 'Sua ocupação exige o número do registro profissional.',
   validarObrigatoriedadeOcupacaoPrincipal: 'Escolha sua ocupação principal.',
   nomeValido: 'Digite o nome completo, só com letras.',
+  igualA: 'Este valor precisa ser igual ao informado na outra ficha.',
   diferenteDe: 'Este valor precisa ser diferente do informado para a outra pessoa.',
   requiredFields: 'O CEP não foi encontrado: confira o número.',
   propriedadeDeclaracaoPertence: 'Este valor não combina com o restante da declaração.',

@@ -1,0 +1,37 @@
+import { describe, expect, it } from 'vitest';
+
+import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
+import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
+import { modulos } from '../validacao/modulos';
+
+const esquemas = Object.assign({}, ...modulos.map(({ schemas }) => schemas));
+const exercicios = [2018, 2019, 2020, 2021, 2022, 2023];
+
+/** Codes that the rules of an exercise admit in a field of a record. */
+function admitidos(ficha: string, campo: string, exercicio: number): string[] {
+  const ano = exercicios.findLast((ano) => ano <= exercicio && `${ficha}-${ano}` in esquemas);
+  return esquemas[`${ficha}-${ano}`].properties[campo].enum;
+}
+
+/** Codes that the rules know and no table tells: nobody may choose them, and no list shows them. */
+const semTexto: Record<string, string[]> = { 'tipos-rendimento-isento': ['88', '89', '98'] };
+/** "Other" exempt income is 26 up to 2021 and 99 from 2022; the rules admit both. */
+const outros = (exercicio: number) => (exercicio < 2022 ? '99' : '26');
+
+describe.each([
+  ['tipos-dependencia', 'dependente', 'codigo'],
+  ['naturezas-ocupacao', 'identificacao', 'naturezaOcupacao'],
+  ['tipos-rendimento-isento', 'rendimentoIsento', 'codigo'],
+  ['tipos-rendimento-trib-exclusiva', 'rendimentoTribExclusiva', 'codigo'],
+  ['codigos-ocorrencia-rendimento-pf', 'rendimentoPF', 'codigoOcorrencia'],
+])('the table %s', (tabela, ficha, campo) => {
+  it.each(exercicios)('has a text for each code that a record of %i may hold, and no other', (exercicio) => {
+    const mudos = [...(semTexto[tabela] ?? []), ...(ficha === 'rendimentoIsento' ? [outros(exercicio)] : [])];
+    const servidos = (obterDominio(tabela, exercicio) as ItemDominio[]).map(({ codigo }) => codigo);
+    expect(servidos.sort()).toEqual(
+      admitidos(ficha, campo, exercicio)
+        .filter((codigo) => !mudos.includes(codigo))
+        .sort(),
+    );
+  });
+});
