@@ -66,7 +66,7 @@ export class DeclaracaoDeTeste {
 
 export interface Cenario {
   declaracao: DeclaracaoDeTeste;
-  pilha: Record<'push' | 'setRoot' | 'pop' | 'podeVoltar', ReturnType<typeof vi.fn>>;
+  pilha: Record<'push' | 'setRoot' | 'pop' | 'podeVoltar' | 'paginas', ReturnType<typeof vi.fn>>;
 }
 
 /** Everything a record page stands on, with the real rules and without back end and screen. */
@@ -77,6 +77,7 @@ export function prepararCenario(parametros: Record<string, unknown> = {}, provid
     setRoot: vi.fn(async () => true),
     pop: vi.fn(async () => true),
     podeVoltar: vi.fn(async () => true),
+    paginas: vi.fn(async () => []),
   };
   TestBed.configureTestingModule({
     providers: [

@@ -1,6 +1,8 @@
 import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
+const alimentando = () => import('@pages/familia/alimentando.page').then((m) => m.AlimentandoPage);
+const inventariante = () => import('@pages/familia/inventariante.page').then((m) => m.InventariantePage);
 const dependente = () => import('@pages/familia/dependente.page').then((m) => m.DependentePage);
 const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
 
@@ -8,6 +10,7 @@ const identificacao = () => import('@pages/identificacao/identificacao.page').th
 export const PAGINAS: Record<string, LinkPagina> = {
   // Must open when nothing can be fetched any more.
   ErrorPage: { carregar: async () => ErrorPage },
+  AlimentandoPage: { carregar: alimentando },
   AtualizarAppPage: {
     carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
   },
@@ -19,6 +22,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     carregar: () =>
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
   },
+  ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
   DependentePage: { carregar: dependente },
   ExtratoPage: {
     segmento: 'extrato',
@@ -32,6 +36,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'informacoes-exercicio.page',
     carregar: () => import('@pages/informacoes-exercicio/informacoes-exercicio.page').then((m) => m.InformacoesExercicioPage),
   },
+  InventariantePage: { carregar: inventariante },
   ListEditPage: {
     segmento: 'list-edit',
     carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),
@@ -54,7 +59,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
         (m) => m.RelatorioIniciarDeclaracaoPage,
       ),
   },
+  TerceirosAlimentando2022Page: { segmento: 'terceiros-alimentando2022.page', carregar: alimentando },
   TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },
+  TerceirosInventariante2021Page: { segmento: 'terceiros-inventariante2021.page', carregar: inventariante },
   TerceirosPage: { carregar: () => import('@pages/familia/terceiros.page').then((m) => m.TerceirosPage) },
   TiposPage: { carregar: () => import('@pages/tipos/tipos.page').then((m) => m.TiposPage) },
 };

@@ -2,7 +2,7 @@ import { booleanAttribute, Directive, ElementRef, inject, Input, numberAttribute
 import { FormGroup } from '@angular/forms';
 
 import { ErroControle, ERRO_VALIDACAO } from '@services/formulario/form-errors-handler';
-import { OpcaoLista, opcoesEscolhiveis } from '@services/formulario/opcao-lista';
+import { OpcaoLista, opcoesEscolhiveis, SIM_NAO } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ZefoSubFormService } from '@services/formulario/zefo-sub-form.service';
 import { ControleCampo } from '@services/validacao/controles';
@@ -31,8 +31,8 @@ export abstract class CampoBaseComponent {
   @Input() nomeCampo = '';
   /** The choices of a list. */
   @Input() lista: readonly OpcaoLista[] = [];
-  /** The choices that stand on the page. */
-  @Input() opcoes: readonly OpcaoLista[] = [];
+  /** The answers that stand on the page, when they are neither in the schema nor "Sim" and "Não". */
+  @Input() opcoes?: readonly OpcaoLista[];
   /** Fields that the look-up of this one fills. */
   @Input() camposRelacionados: readonly string[] | { preencher: readonly string[] } = [];
   /** The field to which the cursor goes on once the value is typed to its end. */
@@ -91,6 +91,10 @@ export abstract class CampoBaseComponent {
 
   get propriedade(): PropriedadeEsquema | undefined {
     return this.control?.jsonSchemaProperty;
+  }
+
+  get respostas(): readonly OpcaoLista[] {
+    return this.opcoes ?? this.propriedade?.options ?? SIM_NAO;
   }
 
   /** Nothing can be typed or chosen now. */

@@ -204,6 +204,13 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
   }
 
+  /** Looks the value up as if it had just been typed. */
+  consultar(): void {
+    this.control!.markAsDirty();
+    this.consulta.antesDeValidar();
+    this.consulta.deixar();
+  }
+
   receberFoco(evento: FocusEvent): void {
     this.consulta.entrar();
     this.focusEvent.emit(evento);

@@ -47,6 +47,7 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
     fixture.detectChanges();
   };
   fixture.detectChanges();
+  fixture.componentInstance.ionViewDidEnter();
   expect(bloco().bairro).toBe('Centro');
 
   form.get('dadosComplementares.bairro')!.setValue('Lapa');

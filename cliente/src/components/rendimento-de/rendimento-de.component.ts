@@ -15,7 +15,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { CampoComponent } from '../campo/campo.component';
 import { pessoasOferecidas } from './pessoas-oferecidas';
 
-/** Asks whose an income is: the taxpayer's own, or which other person's, who can also be added from here. */
+/** Asks whose an income or another record is: the taxpayer's own, or which other person's, who can also be added from here. */
 @Component({
   selector: 'rendimento-de',
   imports: [IonButton, CampoComponent],
@@ -30,7 +30,12 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   private readonly destruicao = inject(DestroyRef);
 
   @Input({ required: true }) formService!: ZefoFormService;
-  /** The group that holds `rendimentoDe` and `idTerceiro`, when it is not the record itself. */
+  /** Holds the answer: "T" the taxpayer, "D" somebody else, who stands in `idTerceiro`. */
+  @Input() nomeCampo = 'rendimentoDe';
+  @Input() label = 'Rendimento de';
+  /** The answer may still change when the record has been saved. */
+  @Input({ transform: booleanAttribute }) alteravel = false;
+  /** The group that holds both, when it is not the record itself. */
   @Input() form?: FormGroup;
   @Input() tipoTerceiro: NonNullable<Terceiro['tipo']> = 'Dependente';
   /** The holder is never the taxpayer. */
@@ -41,7 +46,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** The user chose another person. */
   @Output() readonly alterado = new EventEmitter<unknown>();
 
-  protected readonly opcoesRendimentoDe = ['T', 'D'].map((value) => ({
+  protected readonly titularidades = ['T', 'D'].map((value) => ({
     value,
     label: inject(DespesaRealizadaPipe).transform(value),
   }));
@@ -52,17 +57,17 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   }
 
   ngOnInit(): void {
-    const { rendimentoDe, idTerceiro } = this.grupo.controls;
-    if (!rendimentoDe || this.somenteTerceiros) {
+    const { [this.nomeCampo]: titular, idTerceiro } = this.grupo.controls;
+    if (!titular || this.somenteTerceiros) {
       return;
     }
     if (this.pessoaDada) {
-      rendimentoDe.setValue('D', { emitEvent: false });
+      titular.setValue('D', { emitEvent: false });
       idTerceiro.setValue(this.pessoaDada, { emitEvent: false });
-    } else if (!rendimentoDe.value) {
-      rendimentoDe.setValue('T', { emitEvent: false });
+    } else if (!titular.value) {
+      titular.setValue('T', { emitEvent: false });
     }
-    rendimentoDe.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe((titularidade) => {
+    titular.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe((titularidade) => {
       if (titularidade === 'T') {
         idTerceiro.setValue('', { emitEvent: false });
       } else if (titularidade === 'D' && this.pessoas.length === 1) {
@@ -81,7 +86,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   }
 
   protected get isTitular(): boolean {
-    return !this.somenteTerceiros && this.grupo.controls['rendimentoDe']?.value === 'T';
+    return !this.somenteTerceiros && this.grupo.controls[this.nomeCampo]?.value === 'T';
   }
 
   protected verificarListaTerceiro(): void {
@@ -97,7 +102,6 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       idTerceiro: this.idTerceiro,
       alimentandoRRA: this.tipoTerceiro === 'Alimentando' && Boolean(this.idTerceiro),
       terceiroIncluidoCallback: (id: string, cpf?: string) => this.exibirTerceiroIncluido(id, cpf),
-      voltarViewController: await this.pilha.ativa(),
     });
   }
 

@@ -1,12 +1,27 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+/** Of these a declaration holds one at most. */
+const UNICOS = ['Conjuge', 'Inventariante'];
 
 /** Base of the pages of family members, which other pages also open to add somebody on the way. */
 @Directive()
 export abstract class FamiliarBasePage extends FormItemBasePage {
+  private readonly tradutor = inject(TradutorMensagensService);
+
+  podeEntrar(): boolean | Promise<boolean> {
+    const existe = this.declaracaoCorrente?.terceiros?.some(({ tipo }) => tipo === this.tipo);
+    if (this.inAditionMode && UNICOS.includes(this.tipo) && existe) {
+      this.notificacaoService.exibirMensagem(this.tradutor.obterTexto(`${this.formService.nome}.tipo.tipoUnicoNaLista`));
+      return false;
+    }
+    return true;
+  }
+
   /** Asks whether the records that point to the person stay; nothing where the edit leaves no doubt. */
   protected perguntarVinculos(): Promise<boolean | undefined> | undefined {
     return undefined;
@@ -14,10 +29,13 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
 
   /** The answer counts for this edit only: the back end deletes whatever points to the person when it gets a `false`. */
   override async atualizarDados(pessoa: Registro): Promise<boolean> {
+    delete pessoa['manterItensVinculados'];
     const pergunta = this.inEditionMode ? this.perguntarVinculos() : undefined;
-    const manter = await pergunta;
-    pessoa['manterItensVinculados'] = manter;
-    return !pergunta || manter !== undefined;
+    if (!pergunta) {
+      return true;
+    }
+    pessoa['manterItensVinculados'] = await pergunta;
+    return pessoa['manterItensVinculados'] !== undefined;
   }
 
   /** Back to the page that waits for the person, else to the family. */

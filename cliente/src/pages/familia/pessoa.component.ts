@@ -11,14 +11,7 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
   selector: 'familiar-pessoa',
   imports: [CampoComponent, CpfCnpjComponent],
   template: `
-    <cpf-cnpj
-      nomeCampo="cpf"
-      label="CPF"
-      class="third"
-      [proximo]="campos['dataNascimento'] ? 'dataNascimento' : 'nome'"
-      [camposRelacionados]="doCpf"
-      [sucesso]="conferir"
-    />
+    <cpf-cnpj nomeCampo="cpf" label="CPF" class="third" [proximo]="aposCpf" [camposRelacionados]="doCpf" [sucesso]="conferir" />
     <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" [desabilitado]="nomePeloCpf" />
     @if (campos['dataNascimento']) {
       <zefo-campo
@@ -39,6 +32,7 @@ export class PessoaComponent {
   private readonly cpfs = inject(CpfRestService);
 
   protected readonly campos = this.formService.form.controls;
+  protected readonly aposCpf = ['dataNascimento', 'endereco', 'nome'].find((nome) => this.campos[nome]);
   protected readonly doCpf = [
     'nome',
     'nomeRecuperadoBase',

@@ -29,7 +29,6 @@ export class ContatoComponent {
   private readonly brasil = viewChild.required(EnderecoBrasilComponent);
   private readonly noExterior = viewChild.required(EnderecoExteriorComponent);
 
-  protected readonly simNao = this.formService.opcaoSimOuNaoDefault;
   protected readonly locais = [
     { value: false, label: 'Brasil' },
     { value: true, label: 'Exterior' },

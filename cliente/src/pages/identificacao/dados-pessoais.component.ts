@@ -55,7 +55,6 @@ export class DadosPessoaisComponent {
   private readonly notificacao = inject(NotificacaoService);
   private readonly dominios = inject(DominioRestService);
 
-  protected readonly simNao = this.formService.opcaoSimOuNaoDefault;
   protected readonly avisoRecibo = inject(TradutorMensagensService).obterTexto(
     'identificacao.numeroReciboAnterior.avisoNumeroReciboAnterior',
   );

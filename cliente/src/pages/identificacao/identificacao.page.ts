@@ -33,11 +33,8 @@ export class IdentificacaoPage extends FichaUnicaBasePage {
   readonly title = 'Identificação';
   private readonly pilha = inject(Pilha);
 
-  /** The spouse's page ends on a new page of this record, which must find what was typed here. */
+  /** The spouse's page returns to this one, which keeps what was typed. */
   protected async abrirConjuge(item?: Terceiro): Promise<void> {
-    if (await this.podeSair()) {
-      const indiceItem = item && this.declaracaoCorrente?.terceiros?.findIndex(({ id }) => id === item.id);
-      await this.pilha.push('ConjugePage', { tipo: 'Conjuge', inclusaoPelaIdentificacao: true, item, indiceItem });
-    }
+    await this.pilha.push('ConjugePage', { tipo: 'Conjuge', inclusaoPelaIdentificacao: true, item });
   }
 }

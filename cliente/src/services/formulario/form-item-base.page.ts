@@ -60,7 +60,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     this.form.markAsPristine();
   }
 
-  /** Writes the record into the form; when adding, only what was chosen on the way here: an option, or a shortcut. */
+  /** Writes the record into the form; when adding, only what is known on the way here: from another record, an option or a shortcut. */
   preencherDados({ executarPosPreenchimento = true } = {}): void {
     const item = this.getDadoItem();
     if (!this.inEditionMode || !item) {
@@ -79,10 +79,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   getItem(): Registro | undefined {
     return this.parametros.get<Registro>('item');
-  }
-
-  override getIndiceItem(): number | undefined {
-    return this.parametros.get<number>('indiceItem');
   }
 
   /** The stored record that the page edits. */
@@ -106,12 +102,11 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
       const item: Registro = copiar(this.form.getRawValue());
       item.tipo ||= this.tipo;
       const lista = (dados[nomeLista] ??= []) as Registro[];
-      if (this.inAditionMode) {
-        lista.push(item);
-      } else {
-        const indice = lista.findIndex(({ id }) => id === item.id);
-        lista.splice(indice, indice < 0 ? 0 : 1, ...(indice < 0 ? [] : [item]));
+      const indice = this.inAditionMode ? lista.length : lista.findIndex(({ id }) => id === item.id);
+      if (indice >= 0) {
+        lista[indice] = item;
       }
+      this.formService.indiceItem = indice;
       return dados;
     };
   }
@@ -153,12 +148,13 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   }
 
   private preencherEscolha(): void {
-    const escolhas = {
-      codigo: this.parametros.get('codigoAtalho'),
-      grupoBem: this.parametros.get('grupoBem'),
-      [this.parametros.get<string>('nomeCampoSelecao') ?? '']: this.parametros.get<{ value: unknown }>('item')?.value,
-    };
-    for (const [nome, valor] of Object.entries(escolhas)) {
+    const escolhas: [string | undefined, unknown][] = [
+      ...Object.entries(this.parametros.get<Registro>('valoresIniciais') ?? {}),
+      ['codigo', this.parametros.get('codigoAtalho')],
+      ['grupoBem', this.parametros.get('grupoBem')],
+      [this.parametros.get<string>('nomeCampoSelecao'), this.parametros.get<{ value: unknown }>('item')?.value],
+    ];
+    for (const [nome = '', valor] of escolhas) {
       if (valor !== undefined && this.form.controls[nome]) {
         this.setValue(nome, valor);
       }

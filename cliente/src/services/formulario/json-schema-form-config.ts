@@ -9,8 +9,6 @@ export interface OpcoesFormulario {
 
 /** What a record page says about itself; everything else follows from the schema. */
 export class JsonSchemaFormConfig {
-  indiceItem: number | null = null;
-
   private constructor(readonly config: OpcoesFormulario) {}
 
   static for(config: OpcoesFormulario): JsonSchemaFormConfig {
@@ -27,17 +25,5 @@ export class JsonSchemaFormConfig {
 
   get isRegistroDeLista(): boolean {
     return this.nomeLista != null;
-  }
-
-  /** The name under which the errors of this very record are published. */
-  get dataPath(): string {
-    if (!this.nomeLista) {
-      return this.nomeSchema;
-    }
-    return this.indiceItem == null ? this.nomeLista : `${this.nomeLista}[${this.indiceItem}]`;
-  }
-
-  setIndiceItem(indice: number): void {
-    this.indiceItem = indice;
   }
 }

@@ -12,6 +12,12 @@ export interface OpcaoLista {
   subItens?: OpcaoLista[];
 }
 
+/** Answers to a question that has none of its own. */
+export const SIM_NAO: readonly OpcaoLista[] = [
+  { value: true, label: 'Sim' },
+  { value: false, label: 'Não' },
+];
+
 /** The options that can be chosen, without their headings. */
 export function opcoesEscolhiveis(lista: readonly OpcaoLista[]): readonly OpcaoLista[] {
   return lista[0]?.subItens ? lista.flatMap(({ subItens }) => subItens ?? []) : lista;

@@ -60,10 +60,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
     return this.elemento.offsetParent === null;
   }
 
-  get opcaoSimOuNaoDefault() {
-    return this.subFormService.opcaoSimOuNaoDefault;
-  }
-
   get declaracaoCorrente(): Declaracao | null {
     return this.subFormService.declaracaoCorrente;
   }

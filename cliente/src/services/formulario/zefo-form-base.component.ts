@@ -47,10 +47,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   /** The fields are on the screen: fill them, follow them, hide them. */
   inicializar(): void {
-    if (this.isRegistroDeLista) {
-      const lista = this.declaracaoCorrente?.[this.formService.nomeLista!];
-      this.formService.indiceItem = this.getIndiceItem() ?? lista?.length ?? 0;
-    }
     this.interesseExterior = this.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior ?? null;
   }
 
@@ -61,11 +57,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   /** The user asked to save. */
   abstract adicionarItem(): void | Promise<void>;
-
-  /** Place in its list of the record being edited; none for a new one. */
-  getIndiceItem(): number | undefined {
-    return undefined;
-  }
 
   isFormAlterado(): boolean {
     return this.form.dirty;
@@ -92,14 +83,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   /** The record exists: there is no way back to adding. */
   setEditionMode(): void {
     this.formService.setEditionMode();
-  }
-
-  get isRegistroDeLista(): boolean {
-    return this.formService.isRegistroDeLista;
-  }
-
-  get opcaoSimOuNaoDefault() {
-    return this.formService.opcaoSimOuNaoDefault;
   }
 
   get declaracaoCorrente(): Declaracao | null {

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
-import { filter, Observable } from 'rxjs';
+import { BehaviorSubject, filter, merge, Observable, switchMap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -41,16 +41,13 @@ export class ZefoFormService {
   readonly errorsHandler: FormErrorsHandler;
   readonly itemComponents: RegistroCampos;
   readonly subForms = new Set<SubFormBaseComponent>();
-  readonly opcaoSimOuNaoDefault = [
-    { value: true, label: 'Sim', checked: false },
-    { value: false, label: 'Não', checked: false },
-  ];
 
   /** `false`: the record is checked apart from the declaration, as the settings are. */
   validarEsquemaPadrao = true;
   inEditionMode = false;
 
-  private indice = -1;
+  /** Place of the record in its list, which others may change while the page is open. */
+  private readonly indice = new BehaviorSubject(-1);
   private encerrado = false;
   /** The last check of the declaration took in what was typed here. */
   private contaRascunho = false;
@@ -62,8 +59,10 @@ export class ZefoFormService {
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
     this.itemComponents = new RegistroCampos(this.form);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
-    this.escutarErros(this.nome);
-    this.escutarErros('geral');
+    const daPosicao = this.indice.pipe(switchMap((indice) => this.errosDoRegistro(`${this.nomeLista}[${indice}]`)));
+    merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
+      .pipe(takeUntilDestroyed())
+      .subscribe((erro) => this.errorsHandler.setError(erro));
     this.destruicao.onDestroy(() => {
       this.encerrado = true;
       if (this.contaRascunho) {
@@ -92,15 +91,9 @@ export class ZefoFormService {
     return this.declaracaoService.declaracaoCorrente;
   }
 
-  get indiceItem(): number {
-    return this.indice;
-  }
-
-  /** Place of the record in its list: from now on the errors of that item reach the form. */
+  /** The record stands there in the declaration that is checked next: the errors of that item are its own. */
   set indiceItem(indice: number) {
-    this.indice = indice;
-    this.config.setIndiceItem(indice);
-    this.escutarErros(this.config.dataPath);
+    this.indice.next(indice);
   }
 
   setEditionMode(): void {
@@ -173,7 +166,7 @@ export class ZefoFormService {
 
   /** The errors published under a name, without those of other items of the list. */
   errosDoRegistro(nome: string): Observable<ErroValidacao> {
-    const daqui = ({ indiceItem }: ErroValidacao) => nome === 'geral' || indiceItem == null || indiceItem === this.indice;
+    const daqui = ({ indiceItem }: ErroValidacao) => nome === 'geral' || indiceItem == null || indiceItem === this.indice.value;
     return this.notificador.escutar(nome).pipe(filter(daqui));
   }
 
@@ -205,11 +198,5 @@ export class ZefoFormService {
       delete (dados['identificacao'] as Dados)[valores['exterior'] === true ? 'enderecoBrasil' : 'enderecoExterior'];
     }
     return dados;
-  }
-
-  private escutarErros(nome: string): void {
-    this.errosDoRegistro(nome)
-      .pipe(takeUntilDestroyed(this.destruicao))
-      .subscribe((erro) => this.errorsHandler.setError(erro));
   }
 }

@@ -42,10 +42,6 @@ export class ZefoSubFormService {
     return this.formService.declaracaoCorrente;
   }
 
-  get opcaoSimOuNaoDefault() {
-    return this.formService.opcaoSimOuNaoDefault;
-  }
-
   /** Puts the block into the record, or takes it out with what was typed in it. */
   incluirNoRegistro(incluido: boolean): void {
     const { nomeCampo } = this.nomeSubForm;

@@ -34,9 +34,9 @@ const PAGINAS_POR_EXERCICIO: Record<string, Record<number, string>> = {
     2022: 'RendimentoRra2022Page',
     2023: 'RendimentoRra2023Page',
   },
-  dependente: { 2022: 'TerceirosDependente2022Page' },
-  inventariante: { 2021: 'TerceirosInventariante2021Page' },
-  alimentando: { 2022: 'TerceirosAlimentando2022Page' },
+  dependente: { 2018: 'DependentePage', 2022: 'TerceirosDependente2022Page' },
+  inventariante: { 2018: 'InventariantePage', 2021: 'TerceirosInventariante2021Page' },
+  alimentando: { 2018: 'AlimentandoPage', 2022: 'TerceirosAlimentando2022Page' },
 };
 
 /**

@@ -34,6 +34,8 @@ export interface PropriedadeEsquema {
   maxLength?: number;
   label?: string;
   title?: string;
+  /** The answers to a question; without any they are yes and no. */
+  options?: { value: unknown; label: string }[];
   ui?: { mask?: Mascara; [anotacao: string]: unknown };
   showWhen?: Record<string, unknown>;
   dynamicLabel?: RotuloDinamico;

@@ -27,7 +27,7 @@ const CURTA = 14;
       (ionChange)="campo.escolher($event.detail.value)"
       (focusout)="campo.marcarComoAcessado()"
     >
-      @for (opcao of campo.opcoes; track opcao.value) {
+      @for (opcao of campo.respostas; track opcao.value) {
         <ion-radio justify="start" labelPlacement="end" [value]="opcao.value" [disabled]="campo.fechado">{{
           opcao.label
         }}</ion-radio>
@@ -40,6 +40,6 @@ export class OpcoesComponent {
   @Input({ required: true }) campo!: CampoComponent;
 
   protected get emLinha(): boolean {
-    return this.campo.opcoes.length === 2 && this.campo.opcoes.every(({ label }) => label.length <= CURTA);
+    return this.campo.respostas.length === 2 && this.campo.respostas.every(({ label }) => label.length <= CURTA);
   }
 }

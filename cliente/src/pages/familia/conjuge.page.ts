@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+
+import { CpfRestService } from '@services/dominio/cpf-rest.service';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+
+import { FamiliarBasePage } from './familiar-base.page';
+import { PessoaComponent } from './pessoa.component';
+
+/** Relationship code of a spouse who depends on the taxpayer. */
+const CONJUGE = '11';
+
+/** The taxpayer's spouse or partner, who may be declared as a dependant as well. */
+@Component({
+  selector: 'page-conjuge',
+  imports: [IonContent, PessoaComponent],
+  providers: [provideFicha('conjuge', 'terceiros')],
+  template: `
+    <ion-content>
+      <div class="fields column"><familiar-pessoa /></div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class ConjugePage extends FamiliarBasePage {
+  readonly title = 'Cônjuge';
+  private readonly cpfs = inject(CpfRestService);
+
+  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+    const daLista = (await this.pilha.paginas()).at(-2)?.nome === 'TerceirosPage';
+    const fechou = await super.fecharTela(opcoes);
+    if (!daLista && (await this.podeDepender())) {
+      await this.oferecerDependencia();
+    }
+    return fechou;
+  }
+
+  /** Whoever has delivered a declaration depends on nobody. Without an answer nothing is offered. */
+  private async podeDepender(): Promise<boolean> {
+    const cpf = String(this.form.value['cpf']).replace(/\D/g, '');
+    const { exercicio, terceiros = [] } = this.declaracaoCorrente!;
+    if (!cpf || terceiros.some(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE)) {
+      return false;
+    }
+    const entrega = firstValueFrom(this.cpfs.obterCpfDeclaracaoTransmitida(cpf, exercicio));
+    return entrega.then(
+      ({ transmitida }) => !transmitida,
+      () => false,
+    );
+  }
+
+  private async oferecerDependencia(): Promise<void> {
+    const aceita = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Confirmação', 'Deseja adicionar o cônjuge como dependente?', sim, nao),
+    );
+    if (aceita) {
+      await this.pilha.push('dependente', {
+        tipo: 'Dependente',
+        params: this.parametros.get('params'),
+        inclusaoPelaIdentificacao: this.parametros.get('inclusaoPelaIdentificacao'),
+        valoresIniciais: { ...this.form.getRawValue(), id: '', tipo: 'Dependente', codigo: CONJUGE },
+      });
+    }
+  }
+}

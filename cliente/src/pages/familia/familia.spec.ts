@@ -1,0 +1,86 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { CpfRestService } from '@services/dominio/cpf-rest.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { ErroRest } from '@services/rest/erro-rest';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { ConjugePage } from './conjuge.page';
+import { DependentePage } from './dependente.page';
+import { FamiliarBasePage } from './familiar-base.page';
+
+const pessoa = { nome: 'Caio Souza', cpf: '153.509.460-56' };
+
+async function abrir(classe: Type<FamiliarBasePage>, parametros: Registro, mudar?: (declaracao: Declaracao) => void) {
+  const entrega = vi.fn(() => of({ transmitida: false }));
+  const cenario = prepararCenario(parametros, [
+    { provide: CpfRestService, useValue: { obterCpfDeclaracaoTransmitida: entrega } },
+  ]);
+  mudar?.(cenario.declaracao.declaracaoCorrente!);
+  const notificacao = TestBed.inject(NotificacaoService);
+  const perguntar = vi.spyOn(notificacao, 'perguntar').mockResolvedValue(undefined);
+  const mensagem = vi.spyOn(notificacao, 'exibirMensagem').mockReturnValue(undefined as never);
+  const fixture = TestBed.createComponent(classe);
+  const entrou = await fixture.componentInstance.podeEntrar();
+  fixture.detectChanges(false);
+  return { ...cenario, entrega, perguntar, mensagem, pagina: fixture.componentInstance, entrou };
+}
+
+it('deletes what points to a dependant only in the edit in which the taxpayer says so', async () => {
+  const { pagina, perguntar, declaracao } = await abrir(DependentePage, { item: { id: 'b', tipo: 'Dependente' } }, (d) => {
+    d.pagamentos = [{ id: 'p', tipo: 'Pagamento', codigo: '21', idTerceiro: 'b' }];
+  });
+  const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+  pagina.formControl('nome').setValue('Caio Souza');
+  await pagina.adicionarItem();
+  expect(gravar).not.toHaveBeenCalled();
+
+  perguntar.mockResolvedValueOnce(false);
+  gravar.mockReturnValueOnce(throwError(() => new ErroRest(400, '', 'recusado')));
+  await pagina.adicionarItem();
+  pagina.formControl('nome').setValue('BIA souza');
+  await pagina.adicionarItem();
+  expect(perguntar).toHaveBeenCalledTimes(2);
+  expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);
+});
+
+it('hands a new person to the page that waits for him', async () => {
+  const terceiroIncluidoCallback = vi.fn();
+  const { pagina, pilha } = await abrir(DependentePage, { tipo: 'Dependente', terceiroIncluidoCallback });
+  pagina.preencherFormulario({ ...pessoa, codigo: '21', dataNascimento: '01/02/2012' });
+  await pagina.adicionarItem();
+  expect(terceiroIncluidoCallback).toHaveBeenCalledWith('novo-1', pessoa.cpf);
+  expect([pilha.pop.mock.calls.length, pilha.setRoot.mock.calls.length]).toEqual([1, 0]);
+});
+
+describe('spouse', () => {
+  it('is the only one', async () => {
+    const jaExiste = (d: Declaracao) => d.terceiros!.push({ id: 'c', tipo: 'Conjuge' });
+    const { entrou, mensagem } = await abrir(ConjugePage, { tipo: 'Conjuge' }, jaExiste);
+    expect([entrou, mensagem.mock.calls]).toEqual([false, [['conjuge.tipo.tipoUnicoNaLista']]]);
+  });
+
+  it.each([
+    ['offered', of({ transmitida: false }), '21', 1],
+    ['not offered after a delivery of his own', of({ transmitida: true }), '21', 0],
+    ['not offered while nobody knows of one', throwError(() => new ErroRest(500, '', '')), '21', 0],
+    ['not offered twice', of({ transmitida: false }), '11', 0],
+  ])('is %s as a dependant', async (_caso, resposta, codigo, vezes) => {
+    const { pagina, pilha, entrega, perguntar } = await abrir(ConjugePage, { tipo: 'Conjuge' }, (d) => {
+      d.terceiros![0].codigo = codigo;
+    });
+    entrega.mockReturnValue(resposta);
+    perguntar.mockResolvedValue(true);
+    pagina.preencherFormulario({ ...pessoa, anoObito: '2015', situacaoCadastral: '0' });
+    await pagina.adicionarItem();
+    expect(pilha.setRoot.mock.lastCall![0]).toBe('TerceirosPage');
+    expect(pilha.push).toHaveBeenCalledTimes(vezes);
+    if (vezes) {
+      const valoresIniciais = expect.objectContaining({ ...pessoa, codigo: '11', id: '', anoObito: '2015' });
+      expect(pilha.push).toHaveBeenCalledWith('dependente', expect.objectContaining({ valoresIniciais }));
+    }
+  });
+});
