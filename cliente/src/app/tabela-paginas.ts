@@ -24,6 +24,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   },
   ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
   DependentePage: { carregar: dependente },
+  EnviarArquivoPage: {
+    segmento: 'enviar-arquivo',
+    carregar: () => import('@pages/enviar-arquivo/enviar-arquivo.page').then((m) => m.EnviarArquivoPage),
+  },
   ExtratoPage: {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),

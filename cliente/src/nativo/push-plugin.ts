@@ -40,6 +40,15 @@ export class PushPlugin {
     await PushNotifications.register();
   }
 
+  /** Whether the app may show notifications now. In a simulated shell the page's session storage may say "denied". */
+  async permitido(): Promise<boolean> {
+    if (cascaSimulada()) {
+      return sessionStorage.getItem('notificacoes') !== 'denied';
+    }
+    const { PushNotifications } = await import('@capacitor/push-notifications');
+    return (await PushNotifications.checkPermissions()).receive === 'granted';
+  }
+
   /** Tells this installation apart from every other one. */
   async obterIdInstalacao(): Promise<string> {
     const { Device } = await import('@capacitor/device');

@@ -10,6 +10,7 @@ const PAGINAS = {
     'Alíquota efetiva',
     'Informe o rendimento do mês e veja quanto dele vira imposto, já descontadas as deduções.',
   ],
+  assistente: ['Assistente virtual', 'Tire suas dúvidas sobre a declaração por mensagem.'],
   autorizacoes: ['Autorizar outra pessoa', 'Veja quem pode agir por você, até quando, e autorize ou retire a autorização.'],
   avaliacao: ['Avalie este serviço', 'Obrigado por usar a declaração online.'],
   'carne-leao': ['Carnê-leão', 'Lance mês a mês o que recebeu de pessoas físicas e do exterior, e emita a guia do imposto.'],

@@ -1,51 +1,127 @@
-import { Component, inject, signal } from '@angular/core';
-import { IonButton, IonContent, IonHeader, IonIcon } from '@ionic/angular';
+import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { powerOutline } from 'ionicons/icons';
+import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
+import { catchError, EMPTY } from 'rxjs';
 
+import { RodapeComponent } from '@components/rodape/rodape.component';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { ExtratoHelper } from '@services/extrato/extrato-helper';
+import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { LoginHelper } from '@services/sessao/login-helper';
+import { ModoAcesso } from '@services/sessao/niveis';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { formatarCpf } from '@services/texto/cpf';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { iniciaisDe, nomeFormatado } from './nome-formatado';
+import { OrientacoesComponent } from './orientacoes.component';
+import { ServicosComponent } from './servicos.component';
+
+const SEM_ACOES =
+  'Está tudo bem com sua declaração, mas ela foi transmitida por outro dispositivo. Para ter acesso a todas as funcionalidades, utilize a conta Selon com os níveis Ouro ou Prata.';
 
 /** The taxpayer's home after the login: his declarations of the last years with their situation. */
 @Component({
   selector: 'page-extrato',
-  imports: [IonButton, IonContent, IonHeader, IonIcon],
+  imports: [
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    OrientacoesComponent,
+    RodapeComponent,
+    ServicosComponent,
+  ],
+  providers: [ExtratoHelper],
   templateUrl: './extrato.page.html',
-  styles: `
-    .who-bar ion-button {
-      margin-inline-start: auto;
-    }
-  `,
+  styleUrl: './extrato.page.css',
 })
-export class ExtratoPage implements CicloPagina {
+export class ExtratoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly selon = inject(AutenticacaoSelonService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly avisosProcessamento = inject(ProcessamentoNotificacaoService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly carregando = inject(LoadingIndicator);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly loginHelper = inject(LoginHelper);
-  private readonly carregando = inject(LoadingIndicator);
+  private readonly pilha = inject(Pilha);
+  protected readonly extratoHelper = inject(ExtratoHelper);
+  protected readonly celular = telaCelular();
+  /** A phone has a back button of its own. */
+  protected readonly exibeBotaoFechar = inject(Plataforma).is('core');
 
+  /** Read again on every entry: the taxpayer may have taken another profile meanwhile. */
   readonly tokenSessao = signal(this.autenticacao.tokenSessao);
+  readonly nome = computed(() => this.tokenSessao()?.nome ?? '');
+  readonly nomeFormatado = computed(() => nomeFormatado(this.nome()));
+  readonly cpfFormatado = computed(() => formatarCpf(this.tokenSessao()?.sub ?? ''));
+  readonly iniciais = computed(() => iniciaisDe(this.nome()));
+  readonly fotoPerfil = signal<string | null>(null);
+
   readonly declaracoesExtrato = signal<DeclaracaoExtrato[]>([]);
   readonly declaracoesError = signal(false);
-  readonly formatarCpf = formatarCpf;
+
+  // Without them the statement is still there.
+  private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
+  readonly servicos = computed(() => this.links()?.servicos ?? []);
+  readonly orientacoes = computed(() =>
+    (this.links()?.orientacoes ?? []).map((grupo) => ({
+      ...grupo,
+      itens: grupo.itens.toSorted((a, b) => Number(a.codigo) - Number(b.codigo)),
+    })),
+  );
 
   constructor() {
-    addIcons({ powerOutline });
+    addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
+  }
+
+  podeEntrar(): boolean {
+    const permitida = this.tokenSessao()?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES);
+    return Boolean(permitida) && !isPortalIvex() && !isPortalWeb();
+  }
+
+  ngOnInit(): void {
+    const { modoAcesso, nivelAcessoGov, sub } = this.tokenSessao()!;
+    if (modoAcesso === ModoAcesso.APP && nivelAcessoGov) {
+      void this.analytics.logEvent(this.selon.getNivelAcessoGovPorPlataforma(nivelAcessoGov));
+    }
+    void this.avisosProcessamento.ativarNotificacoes(sub);
   }
 
   ionViewWillEnter(): void {
-    this.tokenSessao.set(this.autenticacao.tokenSessao);
-    this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
-    this.carregar();
+    const sessao = this.autenticacao.tokenSessao;
+    this.tokenSessao.set(sessao);
+    this.fotoPerfil.set(null);
+    if (!sessao?.cpfAutorizador || sessao.cpfAutorizador === sessao.sub) {
+      this.selon.obterAvatar().subscribe((foto) => this.fotoPerfil.set(foto));
+    }
+    void this.extratoHelper.atualizaBadges();
+    this.carregarDeclaracoes();
   }
 
-  carregar(): void {
+  carregarDeclaracoes(): void {
     const sessao = this.tokenSessao();
     if (!sessao) {
       return;
@@ -55,16 +131,37 @@ export class ExtratoPage implements CicloPagina {
       .obterDeclaracoesExtrato(sessao)
       .pipe(this.carregando.durante())
       .subscribe({
-        next: (declaracoes) => this.declaracoesExtrato.set(declaracoes),
-        error: () => this.declaracoesError.set(true),
+        next: (declaracoes) => {
+          this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
+          this.declaracoesExtrato.set(declaracoes);
+        },
+        error: (falha) => {
+          this.declaracoesExtrato.set([]);
+          this.declaracoesError.set(true);
+          if (!falhaAvisada(falha)) {
+            this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Erro');
+          }
+        },
       });
   }
 
   selecionarDeclaracao(declaracao: DeclaracaoExtrato): void {
-    void this.fluxo.visualizarInformacoes(declaracao);
+    if (declaracao.acoes?.some(({ habilitada }) => habilitada)) {
+      void this.fluxo.visualizarInformacoes(declaracao);
+    } else {
+      this.notificacao.exibirMensagem(
+        this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token')?.replaceAll('\\', '') ?? SEM_ACOES,
+      );
+    }
   }
 
-  /** The phone's back button and the way out. */
+  mudarPerfil(): void {
+    const tokenSessao = this.tokenSessao();
+    const dados = { nome: this.nome(), cpfFormatado: this.cpfFormatado(), nivelAcessoGov: tokenSessao?.nivelAcessoGov };
+    void this.pilha.push('MudancaPerfilPage', { ...dados, tokenSessao });
+  }
+
+  /** The way out, also with the phone's back button. */
   voltar(): void {
     this.loginHelper.voltarParaTelaLoginOuSairDoApp();
   }

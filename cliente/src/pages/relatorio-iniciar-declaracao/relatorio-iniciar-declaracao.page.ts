@@ -1,8 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, OnInit, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent } from '@ionic/angular';
+import { catchError, EMPTY } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { SafePipe } from '@pipes/safe.pipe';
 import { AcaoFactory } from '@services/acoes/acao-factory';
@@ -10,17 +12,22 @@ import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+
+import { ConsultaPrePreenchida, PrePreenchidaService } from './pre-preenchida.service';
 
 /** Where the taxpayer chooses what his new declaration begins with. */
 @Component({
   selector: 'relatorio-iniciar-declaracao',
-  imports: [CabecalhoComponent, IonButton, IonContent, RodapeComponent, SafePipe],
+  imports: [CabecalhoComponent, IonButton, IonContent, RodapeComponent, SafePipe, ThrottleClickDirective],
+  providers: [PrePreenchidaService],
   templateUrl: './relatorio-iniciar-declaracao.page.html',
   styles: `
     .opcoes {
@@ -30,28 +37,60 @@ import { PermissaoSessao } from '@services/sessao/permissao-sessao';
     .voltar {
       justify-self: end;
     }
+    .nivel {
+      font-size: var(--q-text-lg);
+    }
+    .nivel b {
+      display: inline-block;
+      text-transform: capitalize;
+    }
   `,
 })
-export class RelatorioIniciarDeclaracaoPage implements CicloPagina {
+export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly consulta = inject(PrePreenchidaService);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly acoes = inject(AcaoFactory);
+  private readonly janelas = inject(WindowOpennerService);
   private readonly pilha = inject(Pilha);
   private readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
   protected readonly celular = telaCelular();
   protected readonly noPortal = isPortalIvex() || isPortalWeb();
+
+  readonly nivel = this.autenticacao.tokenSessao?.nivelAcessoGov;
+  readonly textoNivel = this.textos.texto('selos', `selo-${this.nivel}`)?.replaceAll('\\', '') ?? 'Mensagem não cadastrada';
+  /** What the agency already knows, or why it can't be had; nothing while it is asked for or when this account has no right to it. */
+  readonly prePreenchida = signal<ConsultaPrePreenchida | undefined>(undefined);
+
+  private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
+  readonly linkSeloAjuda = computed(() => this.links()?.['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url);
 
   podeEntrar(): boolean {
     const permitida = this.autenticacao.tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES);
     return Boolean(permitida && this.declaracaoExtrato);
   }
 
+  async ngOnInit(): Promise<void> {
+    if (this.nivel === NivelAcessoGov.OURO || this.nivel === NivelAcessoGov.PRATA) {
+      this.prePreenchida.set(await this.consulta.consultar(this.declaracaoExtrato));
+    }
+  }
+
   texto(secao: string): string {
-    return textoDaSecao(this.mensagens()?.['iniciar-declaracao'], secao)?.trim() || 'Mensagem não cadastrada';
+    return this.textos.texto('iniciar-declaracao', secao)?.trim() || 'Mensagem não cadastrada';
+  }
+
+  continuarPP(): void {
+    void this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
   }
 
   iniciarEmBranco(): void {
     void this.executar(TipoAcao.INICIAR_ZERADA);
+  }
+
+  /** The page that tells how an account reaches a higher level. */
+  evoluir(): void {
+    this.janelas.abrirJanelaNavegador(this.linkSeloAjuda()!);
   }
 
   voltar(): void {

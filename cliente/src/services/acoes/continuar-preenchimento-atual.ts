@@ -12,10 +12,11 @@ export class ContinuarPreenchimentoAtual extends DeclaracaoAcao {
   protected readonly tipo = TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL;
   protected readonly permissoes = [PermissaoSessao.ACESSAR_DECLARACAO];
 
-  protected textoRecusa = ({ exercicio }: DeclaracaoExtrato) =>
-    `Contribuinte não possui permissão para continuar o preenchimento da declaração ${exercicio}.`;
+  protected textoRecusa({ exercicio }: DeclaracaoExtrato): string {
+    return `Contribuinte não possui permissão para continuar o preenchimento da declaração ${exercicio}.`;
+  }
 
-  protected executar(): Promise<void> {
+  protected override executar(): Promise<boolean> {
     return this.fluxo.irParaDashboard();
   }
 }

@@ -2,10 +2,15 @@ import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -15,48 +20,66 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 import type { Acao } from './acao-factory';
 
+/** What the taxpayer brings to prove that the declaration is his. */
 export type Credenciais = Pick<SolicitacaoAutorizacao, 'tokenTransmissao' | 'conteudoArqDEC'>;
 
 /**
  * The run that all actions share: ask the back end for the authorisation, look at what the new session token permits, act or
- * refuse. The waiting box covers the page until the action has ended, so one that first asks the user returns and goes on later.
+ * refuse. The waiting box covers the page meanwhile; a question to the taxpayer comes between two such runs.
  */
 export abstract class DeclaracaoAcao implements Acao {
   protected readonly autenticacao = inject(AutenticacaoService);
+  protected readonly declaracaoService = inject(DeclaracaoService);
   protected readonly notificacao = inject(NotificacaoService);
-  protected readonly carregando = inject(LoadingIndicator);
+  protected readonly textos = inject(ProcessamentoSemExercicioRestService);
+  protected readonly analytics = inject(AnalyticsService);
   protected readonly fluxo = inject(AppWorkflowService);
+  private readonly carregando = inject(LoadingIndicator);
 
   /** The code under which the back end authorises the action. */
   protected abstract readonly tipo: TipoAcao;
   /** Any one of these will do. */
   protected abstract readonly permissoes: PermissaoSessao[];
 
-  validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): void {
-    void this.autorizar(declaracao);
-  }
-
   /** Why the action is refused to this taxpayer. */
   protected abstract textoRecusa(declaracao: DeclaracaoExtrato): string;
 
-  protected abstract executar(
-    declaracao: DeclaracaoExtrato,
-    autorizada: TokenSessao,
-    credenciais: Credenciais,
-  ): Promise<void> | void;
+  async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
+    await this.autorizar(declaracao);
+  }
 
-  protected async autorizar(declaracao: DeclaracaoExtrato, credenciais: Credenciais = {}): Promise<void> {
-    const fechar = this.carregando.showLoadingIndicator();
-    try {
+  /** What follows the authorisation. */
+  protected async executar(
+    _declaracao: DeclaracaoExtrato,
+    _autorizada: TokenSessao,
+    _credenciais: Credenciais,
+  ): Promise<unknown> {
+    return undefined;
+  }
+
+  /** Answers whether the action was permitted and came to its end. */
+  protected autorizar(declaracao: DeclaracaoExtrato, credenciais: Credenciais = {}): Promise<boolean> {
+    return this.comEspera(declaracao, async () => {
       const pedido = { cpf: this.autenticacao.tokenSessao!.sub, declaracaoExtrato: declaracao, ...credenciais };
       const autorizada = await firstValueFrom(this.autenticacao.validarAutorizacao(pedido, this.tipo));
-      if (this.permite(autorizada, declaracao)) {
-        await this.executar(declaracao, autorizada, credenciais);
-      } else {
+      if (!this.permite(autorizada, declaracao)) {
         this.recusar(declaracao);
+        return false;
       }
+      return this.executar(declaracao, autorizada, credenciais);
+    });
+  }
+
+  /** Runs a part of the action under the waiting box, and tells the taxpayer when it fails. */
+  protected async comEspera(declaracao: DeclaracaoExtrato, parte: () => Promise<unknown>): Promise<boolean> {
+    const fechar = this.carregando.showLoadingIndicator();
+    try {
+      return (await parte()) !== false;
     } catch (falha) {
-      this.avisarFalha(falha, this.textoRecusa(declaracao));
+      if (!falhaAvisada(falha)) {
+        this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || this.textoRecusa(declaracao));
+      }
+      return false;
     } finally {
       fechar();
     }
@@ -66,10 +89,33 @@ export abstract class DeclaracaoAcao implements Acao {
     this.notificacao.exibirAlertaRapido(this.textoRecusa(declaracao));
   }
 
-  protected avisarFalha(falha: unknown, padrao: string): void {
-    if (!falhaAvisada(falha)) {
-      this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)) || padrao, 'Atenção!');
+  /** `aoFechar` is also the way out where a message leaves nothing to do. */
+  protected exibirMensagem(mensagem: string, titulo = 'Atenção!'): void {
+    void this.notificacao.exibirMensagem(mensagem, titulo).onDescartado.then(() => this.aoFecharMensagem());
+  }
+
+  protected aoFecharMensagem(): unknown {
+    return undefined;
+  }
+
+  /** Leaving the question without a choice is a no. */
+  protected perguntar(pergunta: (onSim: () => void) => OpcoesDialogo): Promise<boolean> {
+    return new Promise((resolver) => {
+      const dialogo = pergunta(() => resolver(true));
+      void this.notificacao.exibirCaixaMensagem(dialogo).onDescartado.then(() => resolver(false));
+    });
+  }
+
+  /**
+   * After a change without an answer: the declaration as the back end has it now, since the change may have been made all the same.
+   * Nothing when there was an answer, or when there is none now either.
+   */
+  protected async conferirSemResposta(falha: unknown, { exercicio }: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
+    if (statusDe(falha)) {
+      return undefined;
     }
+    const atual = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio);
+    return firstValueFrom(atual).catch(() => undefined);
   }
 
   /** All that follows goes to the exercise that the token names: one for another exercise permits nothing here. */

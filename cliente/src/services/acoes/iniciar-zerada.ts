@@ -1,41 +1,31 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { statusDe } from '@services/rest/erro-rest';
-import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { DeclaracaoAcao } from './declaracao-acao';
-import { palavraChave } from './palavra-chave';
+import { InicioDeclaracao } from './inicio-declaracao';
+import { Limpar } from './limpar';
 
 /** Starts an empty declaration. */
 @Injectable({ providedIn: 'root' })
-export class IniciarZerada extends DeclaracaoAcao {
-  private readonly analytics = inject(AnalyticsService);
+export class IniciarZerada extends InicioDeclaracao {
+  private readonly limpar = inject(Limpar);
   protected readonly tipo = TipoAcao.INICIAR_ZERADA;
-  protected readonly permissoes = [PermissaoSessao.CRIAR_PALAVRA_CHAVE, PermissaoSessao.ACESSAR_DECLARACAO];
 
-  protected textoRecusa = ({ exercicio }: DeclaracaoExtrato) =>
-    `Contribuinte não possui permissão para iniciar a declaração ${exercicio}.`;
+  protected textoRecusa({ exercicio }: DeclaracaoExtrato): string {
+    return `Contribuinte não possui permissão para iniciar a declaração ${exercicio}.`;
+  }
 
-  protected async executar({ exercicio }: DeclaracaoExtrato): Promise<void> {
-    let nova = true;
-    try {
-      await firstValueFrom(this.autenticacao.criarDeclaracao({ exercicio, operacao: this.tipo, ...palavraChave(exercicio) }));
-    } catch (falha) {
-      // It was started before: opened as it is.
-      if (statusDe(falha) !== 403) {
-        throw falha;
-      }
-      nova = false;
+  /** A declaration that exists would only be opened again, with all its content: that has to go first. */
+  override async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
+    if (!emPreenchimento(declaracao) || (await this.limpar.excluirConteudo(declaracao))) {
+      await this.autorizar(declaracao);
     }
-    await this.fluxo.irParaDashboard(undefined, undefined, undefined, () => {
-      if (nova) {
-        void this.analytics.logEvent(TipoAcaoAnalytics.INICIAR_DECLARACAO, exercicio);
-      }
-    });
+  }
+
+  protected override executar(declaracao: DeclaracaoExtrato): Promise<void> {
+    return this.criar(declaracao, TipoAcaoAnalytics.INICIAR_DECLARACAO);
   }
 }

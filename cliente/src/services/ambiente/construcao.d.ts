@@ -12,8 +12,11 @@ declare const HOSTS: {
   webHomologacao?: string;
   webNuvem?: string;
   baseNuvem?: string;
-  /** Full addresses of the app's pages in the stores, and of the agency's site. */
+  /** Origins besides the back end's, such as "https://host", whose pages are opened with the session. */
+  comSessao?: string[];
+  /** Full addresses of the app's pages in the stores, of the agency's site and of its assistant. */
   lojaAndroid?: string;
   lojaIos?: string;
   siteAgencia?: string;
+  assistente?: string;
 };

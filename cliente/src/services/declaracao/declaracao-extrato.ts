@@ -60,3 +60,9 @@ export interface DeclaracaoExtrato {
   /** Revenue code of the late-filing fine. */
   codigoReceita?: string;
 }
+
+/** Whether there is content that the taxpayer has not delivered yet. */
+export const emPreenchimento = ({ statusPreenchimento }: DeclaracaoExtrato): boolean =>
+  [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO].includes(
+    statusPreenchimento.codigo,
+  );

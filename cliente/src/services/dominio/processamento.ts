@@ -48,8 +48,13 @@ export interface LinkProcessamento {
   nome?: string;
 }
 
+export interface GrupoOrientacoes {
+  nome: string;
+  itens: { codigo: string | number; nome: string; url: string }[];
+}
+
 export interface LinksProcessamento {
   'outros-links': LinkProcessamento[];
   servicos: LinkProcessamento[];
-  orientacoes: { nome: string; itens: ({ codigo: string | number } & Record<string, unknown>)[] }[];
+  orientacoes: GrupoOrientacoes[];
 }

@@ -24,7 +24,7 @@ describe('AppWorkflowService', () => {
     paginas: async () => paginas,
     ativa: async () => paginas.at(-1),
     podeVoltar: async () => paginas.length > 1,
-    push: async (nome: string) => visto.push(`abre ${nome}`),
+    push: async (nome: string) => visto.push(`abre ${nome}`) > 0,
     setRoot: async (nome: string) => visto.push(`só ${nome}`),
     pop: async () => visto.push(['volta', { ...paginas.at(-2)!.parametros.data }]),
     popTo: async (indice: number) => visto.push(`volta a ${paginas[indice].nome}`),
@@ -48,7 +48,7 @@ describe('AppWorkflowService', () => {
         { provide: NotificacaoService, useValue: notificacao },
         { provide: LoadingIndicator, useValue: { showLoadingIndicator: () => () => visto.push('fecha espera') } },
         { provide: AutenticacaoService, useValue: { tokenSessao: { sub: '1' } } },
-        { provide: ProcessamentoSemExercicioRestService, useValue: { obter: () => of({}) } },
+        { provide: ProcessamentoSemExercicioRestService, useValue: { texto: () => undefined } },
         { provide: VersaoRestService, useValue: {} },
         { provide: CloudService, useValue: { removerPush: async () => visto.push('lida') } },
         { provide: AcaoFactory, useValue: { get: async (codigo: TipoAcao) => (codigo === TipoAcao.LIMPAR ? null : estrategia) } },
@@ -106,11 +106,11 @@ describe('AppWorkflowService', () => {
   });
 
   it('opens the declaration only once the request before it has succeeded', async () => {
-    await workflow.irParaDashboard(throwError(() => new Error('<i>x</i>')));
-    expect(visto).toEqual(['fecha espera', ['Atenção!', 'OK']]);
+    expect(await workflow.irParaDashboard(throwError(() => new Error('<i>x</i>')))).toBe(false);
+    expect(visto).toEqual([['Atenção!', 'OK'], 'fecha espera']);
     visto = [];
-    await workflow.irParaDashboard(of(1), 'resumo', undefined, () => visto.push('depois'));
-    expect(visto).toEqual(['abre DashboardPage', 'depois', 'fecha espera']);
+    expect(await workflow.irParaDashboard(of(1), 'resumo')).toBe(true);
+    expect(visto).toEqual(['abre DashboardPage', 'fecha espera']);
   });
 
   it('closes the declaration down to its exercise', async () => {

@@ -8,22 +8,17 @@ import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { VersaoRestService } from '@services/ambiente/versao-rest.service';
-import {
-  AcaoExtrato,
-  DeclaracaoExtrato,
-  SituacaoProcessamento,
-  StatusPreenchimento,
-} from '@services/declaracao/declaracao-extrato';
+import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CloudService } from '@services/dispositivo/cloud.service';
-import { MensagensProcessamento, TextoProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { TextoProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { ModoAcesso } from '@services/sessao/niveis';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
@@ -36,8 +31,6 @@ const SEM_RETIFICACAO = [
   SituacaoProcessamento.INTIMACAO_EMITIDA,
   SituacaoProcessamento.NOTIFICACAO_EMITIDA,
 ];
-
-const EM_PREENCHIMENTO = [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO];
 
 /** News of these are read once the action has been opened. */
 const COM_PUSH = [TipoAcao.EXTRATO_ZEFO, TipoAcao.DEBITOS_ZEFO, TipoAcao.IMPRIMIR_RECIBO];
@@ -141,37 +134,19 @@ export class AppWorkflowService {
     }
   }
 
-  /** In a portal and in the app's own sessions there is no page to go back to. */
-  exibeBotaoVoltar(): boolean {
-    return !this.noPortal && this.autenticacao.tokenSessao?.modoAcesso !== ModoAcesso.APP;
-  }
-
-  exibeBotaoFechar(): boolean {
-    return this.exibeBotaoVoltar();
-  }
-
-  /** Opens the declaration once `operacao` has answered. Whoever shows a waiting box already hands over what closes it. */
-  async irParaDashboard(
-    operacao: Observable<unknown> = of(undefined),
-    nomeFicha?: string,
-    fecharCarregando = this.carregando.showLoadingIndicator(),
-    aoAbrir?: () => void,
-  ): Promise<void> {
+  /** Opens the declaration, once `operacao` has answered where there is one. Answers whether it is open. */
+  async irParaDashboard(operacao: Observable<unknown> = of(undefined), nomeFicha?: string): Promise<boolean> {
+    const fechar = this.carregando.showLoadingIndicator();
     try {
       await firstValueFrom(operacao, { defaultValue: undefined });
+      return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
-      fecharCarregando();
-      if ((falha as Error | undefined)?.message) {
+      if ((falha as Error | undefined)?.message && !falhaAvisada(falha)) {
         this.notificaUsuario(falha as Error);
       }
-      return;
-    }
-    try {
-      if (await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false })) {
-        aoAbrir?.();
-      }
+      return false;
     } finally {
-      fecharCarregando();
+      fechar();
     }
   }
 
@@ -228,7 +203,7 @@ export class AppWorkflowService {
       this.notificacao.exibirMensagem(recusa?.texto ?? 'Mensagem não cadastrada para a chave  <b>texto-sem-permissao</b>');
     } else if (
       codigo === TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL ||
-      (codigo === TipoAcao.RETIFICAR && EM_PREENCHIMENTO.includes(declaracao.statusPreenchimento.codigo))
+      (codigo === TipoAcao.RETIFICAR && emPreenchimento(declaracao))
     ) {
       this.continuarOuReiniciar(declaracao);
     } else if (codigo === TipoAcao.INICIAR_ZERADA) {
@@ -281,15 +256,10 @@ export class AppWorkflowService {
       void this.navegador.ativa.push('ConfirmarPreenchimentoPage', { declaracao });
       return;
     }
-    let textos: MensagensProcessamento | undefined;
-    this.textos
-      .obter<MensagensProcessamento>('mensagens')
-      .subscribe((atuais) => (textos = atuais))
-      .unsubscribe();
     this.notificacao.exibirCaixaMensagem(
       AlertFactory.confirmacaoComTresBotoes(
         'Atenção!',
-        textoDaSecao(textos?.['continuar-preenchimento'], 'continuar-ou-reiniciar') ??
+        this.textos.texto('continuar-preenchimento', 'continuar-ou-reiniciar') ??
           'Mensagem não encontrada para a chave <b>continuar-ou-reiniciar</b>',
         () => this.continuarDeclaracao(declaracao),
         () => this.reiniciarDeclaracao(declaracao),

@@ -1,18 +1,44 @@
 import { inject, Injectable } from '@angular/core';
 
+import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
 import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-/** Opens pages outside the client. */
+/** Opens pages outside the client. Addresses come from outside: only web pages are opened. */
 @Injectable({ providedIn: 'root' })
 export class WindowOpennerService {
   private readonly plataforma = inject(Plataforma);
   private readonly navegador = inject(InAppBrowserPlugin);
+  private readonly aba = inject(BrowserTabPlugin);
+  private readonly notificacao = inject(NotificacaoService);
 
-  /** In a new tab on a desktop, in the system's browser elsewhere. Addresses come from outside: only web pages are opened. */
+  /** In a new tab on a desktop, in the system's browser elsewhere. */
   abrirJanelaNavegador(endereco: string): void {
-    if (/^https?:\/\//i.test(endereco)) {
-      this.navegador.create(endereco, this.plataforma.is('core') ? '_blank' : '_system');
+    if (!ehPaginaWeb(endereco)) {
+      return;
+    }
+    const abrir = () => this.navegador.create(endereco, this.plataforma.is('core') ? '_blank' : '_system');
+    if (this.plataforma.is('nativo') || (navigator.userActivation?.isActive ?? true)) {
+      abrir();
+    } else {
+      // Some seconds after the last click browsers open nothing any more, and say nothing.
+      this.notificacao.exibirCaixaMensagem({
+        title: 'Informação',
+        message: 'A página está pronta.',
+        buttons: [{ text: 'Abrir', cssClass: 'primary', handler: abrir }],
+      });
+    }
+  }
+
+  /** In a tab over the app where the phone has one; elsewhere as above. */
+  async abrirAba(endereco: string): Promise<void> {
+    if (this.plataforma.is('nativo') && ehPaginaWeb(endereco)) {
+      await this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
+    } else {
+      this.abrirJanelaNavegador(endereco);
     }
   }
 }
+
+const ehPaginaWeb = (endereco: string): boolean => /^https?:\/\//i.test(endereco);

@@ -46,4 +46,6 @@ export function falhaAoCriar(falha: unknown, traduzir: Tradutor): unknown {
 export const falhaAoAtualizar = (falha: unknown, traduzir: Tradutor): AppError =>
   new AppError(
     textoDoCorpo(falha, traduzir) ?? (statusDe(falha) === 500 ? 'Pré-preenchida não disponível' : traduzir(SEM_TEXTO)),
+    undefined,
+    falha,
   );

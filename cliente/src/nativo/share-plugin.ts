@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+
+import { FilePlugin } from './file-plugin';
+import { cascaSimulada } from './simulacao';
+
+export interface Anexo {
+  nome: string;
+  base64: string;
+}
+
+/** The system's sheet that hands files to other apps. */
+@Injectable({ providedIn: 'root' })
+export class SharePlugin {
+  private readonly file = inject(FilePlugin);
+
+  async compartilhar(assunto: string, anexos: Anexo[]): Promise<void> {
+    if (cascaSimulada()) {
+      window.dispatchEvent(new CustomEvent('zefo-compartilhar', { detail: { assunto, anexos } }));
+      return;
+    }
+    const { Share } = await import('@capacitor/share');
+    // Other apps may read the cache only.
+    const arquivos = await Promise.all(
+      anexos.map(({ nome, base64 }) => this.file.writeFile(this.file.cacheDirectory, nome, base64)),
+    );
+    await Share.share({ title: assunto, files: arquivos.map(({ nativeURL }) => nativeURL) });
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { alertCircle, closeOutline, documentTextOutline } from 'ionicons/icons';
+import { map, Observable, of, switchMap } from 'rxjs';
+
+import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcesso } from '@services/sessao/niveis';
+
+import { lerArquivo, validarNomeArquivo } from './arquivo-declaracao';
+
+const { RETIFICAR, INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR } = TipoAcao;
+
+/** Whether the declaration can be amended without a file, and if so with which limits. */
+type SemArquivo = 'entregue daqui' | 'em malha' | undefined;
+
+/** The taxpayer chooses his declaration file; the action that opened the page goes on with it. */
+@Component({
+  selector: 'page-enviar-arquivo',
+  imports: [CabecalhoComponent, IonButton, IonContent, IonIcon],
+  templateUrl: './enviar-arquivo.page.html',
+  styleUrl: './enviar-arquivo.page.css',
+})
+export class EnviarArquivoPage implements CicloPagina, OnInit {
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly pilha = inject(Pilha);
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly cpf = this.parametros.get<string>('cpf')!;
+  private readonly exercicio = this.parametros.get<number>('exercicio')!;
+  private readonly operacao = this.parametros.get<TipoAcao>('operacao')!;
+  private readonly callbackValidarAutorizacao = this.parametros.get<(arquivo?: string) => void>('callbackValidarAutorizacao')!;
+
+  readonly isRetificacao = this.operacao === RETIFICAR;
+  readonly exercicioPermitido = this.isRetificacao ? this.exercicio : this.exercicio - 1;
+  readonly mensagemArquivoInvalido = `Arquivo não é uma declaração de ${this.exercicioPermitido} para o CPF ${this.cpf}.`;
+
+  readonly arquivo = signal<{ nome: string; conteudo: string } | undefined>(undefined);
+  readonly arquivoInvalido = signal(false);
+  readonly semArquivo = signal<SemArquivo>(undefined);
+  readonly titulo = computed(() => (this.isRetificacao ? 'Retificar declaração' : 'Iniciar declaração'));
+
+  constructor() {
+    addIcons({ alertCircle, closeOutline, documentTextOutline });
+  }
+
+  podeEntrar(): boolean {
+    return [RETIFICAR, INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR].includes(this.operacao);
+  }
+
+  ngOnInit(): void {
+    this.exibeCardRetificarDeclaracao().subscribe({
+      next: (motivo) => this.semArquivo.set(motivo),
+      // The way with a file stays open.
+      error: () => undefined,
+    });
+  }
+
+  async selecionouArquivo(campo: HTMLInputElement): Promise<void> {
+    const arquivo = campo.files?.[0];
+    // Otherwise choosing the same file again would be no change.
+    campo.value = '';
+    if (!arquivo) {
+      return;
+    }
+    const valido = validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
+    this.arquivoInvalido.set(!valido);
+    this.arquivo.set(valido ? { nome: arquivo.name, conteudo: await lerArquivo(arquivo) } : undefined);
+  }
+
+  limparSelecao(): void {
+    this.arquivo.set(undefined);
+  }
+
+  iniciarDeclaracao(): void {
+    this.callbackValidarAutorizacao(this.arquivo()?.conteudo);
+  }
+
+  voltar(): void {
+    if (isPortalIvex() || isPortalWeb()) {
+      window.close();
+    } else {
+      void this.pilha.pop();
+    }
+  }
+
+  private exibeCardRetificarDeclaracao(): Observable<SemArquivo> {
+    return this.declaracaoService.tokenTransmissaoEhValido(this.cpf, this.exercicio).pipe(
+      switchMap((valido) => (valido ? of<SemArquivo>('entregue daqui') : this.validaAcessoMalha())),
+      this.carregando.durante(),
+    );
+  }
+
+  private validaAcessoMalha(): Observable<SemArquivo> {
+    const comCodigo = this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO;
+    return this.isRetificacao && comCodigo
+      ? this.declaracaoService.estaEmMalha(this.cpf, this.exercicio).pipe(map((emMalha) => (emMalha ? 'em malha' : undefined)))
+      : of(undefined);
+  }
+}

@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { concat, lastValueFrom } from 'rxjs';
+
+import { SharePlugin } from '@nativo/share-plugin';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { ArquivoDeclaracao } from '@services/declaracao/documentos';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { AppError } from '@services/rest/app-error';
+import { statusDe } from '@services/rest/erro-rest';
+import { NivelAcesso } from '@services/sessao/niveis';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { DeclaracaoAcao } from './declaracao-acao';
+
+/** Hands the files of a delivered declaration and of its receipt to another app; on a desktop both are saved. */
+@Injectable({ providedIn: 'root' })
+export class CompartilharArquivos extends DeclaracaoAcao {
+  private readonly armazem = inject(SecureLocalStorageService);
+  private readonly share = inject(SharePlugin);
+  protected readonly tipo = TipoAcao.COMPARTILHAR_ARQUIVOS;
+  protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
+
+  protected textoRecusa(): string {
+    return 'Você não possui permissão para realizar essa ação. Para habilitar essa opção, atualize seu cadastro no GOV para as contas verificada ou comprovada.';
+  }
+
+  protected override recusar(): void {
+    this.exibirMensagem(this.textoRecusa());
+  }
+
+  override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
+    if (nivelAcesso === NivelAcesso.CODIGO_ACESSO) {
+      this.exibirMensagem(
+        'Está tudo certo com a entrega da sua declaração, porém ela não poderá ser compartilhada, pois foi transmitida por outra plataforma.',
+      );
+      return;
+    }
+    const tokenTransmissao = await this.declaracaoService.getTokenTransmissao(sub, declaracao.exercicio);
+    await this.autorizar(declaracao, { tokenTransmissao });
+  }
+
+  protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
+    // Each download on a phone is kept beside the one before.
+    await this.armazem.removeItem(sub);
+    await this.baixar(sub, exercicio);
+    const arquivos = (await this.armazem.getItem<Required<ArquivoDeclaracao>[]>(sub)) ?? [];
+    if (!arquivos.length) {
+      return;
+    }
+    const assunto = arquivos.length > 1 ? 'COMPARTILHAR ARQUIVOS - MEU ZEFO' : 'COMPARTILHAR ARQUIVO - MEU ZEFO';
+    const anexos = arquivos.map(({ nomeArquivo, conteudo }) => ({
+      nome: nomeArquivo,
+      base64: bytesParaBase64(textoParaBytes(conteudo)),
+    }));
+    try {
+      await this.share.compartilhar(assunto, anexos);
+    } catch {
+      throw new AppError('Erro ao baixar arquivos para compartilhar. Tente novamente!');
+    }
+    void this.analytics.logEvent(TipoAcaoAnalytics.COMPARTILHAR_ARQUIVO, exercicio);
+  }
+
+  private async baixar(cpf: string, exercicio: number): Promise<void> {
+    try {
+      await lastValueFrom(
+        concat(
+          this.declaracaoService.baixarArquivo(cpf, exercicio, 'dec'),
+          this.declaracaoService.baixarArquivo(cpf, exercicio, 'rec'),
+        ),
+      );
+    } catch (falha) {
+      if (statusDe(falha) === 400) {
+        throw falha;
+      }
+      const verbo = statusDe(falha) === 500 ? 'baixar' : 'obter';
+      throw new AppError(`Erro ao ${verbo} arquivos. Tente novamente mais tarde!`, undefined, falha);
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, switchMap } from 'rxjs';
+
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { LinksProcessamento } from '@services/dominio/processamento';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import type { Acao } from './acao-factory';
+
+/** Opens the terms of use of an exercise, which everybody may read. */
+@Injectable({ providedIn: 'root' })
+export class ExibirTermo implements Acao {
+  private readonly processamento = inject(ProcessamentoComExercicioRestService);
+  private readonly janelas = inject(WindowOpennerService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly carregando = inject(LoadingIndicator);
+
+  async validarPermissoes(_sessao: TokenSessao, { exercicio }: { exercicio: number }): Promise<void> {
+    const links = await firstValueFrom(
+      this.processamento.inicializar(exercicio).pipe(
+        switchMap(() => this.processamento.obter<LinksProcessamento>('links')),
+        this.carregando.durante(),
+      ),
+    );
+    const url = links['outros-links'].find(({ secao }) => secao === 'termos-condicoes')?.url;
+    if (!url) {
+      this.notificacao.exibirAlertaRapido('Não foi possível abrir o link');
+      return;
+    }
+    this.janelas.abrirJanelaNavegador(url);
+    void this.analytics.logEvent(TipoAcaoAnalytics.EXIBIR_TERMOS_E_CONDICOES, exercicio);
+  }
+}

@@ -1,0 +1,14 @@
+import { Injectable } from '@angular/core';
+
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+
+import { PaginaAgencia } from './pagina-agencia';
+
+@Injectable({ providedIn: 'root' })
+export class ExtratoZefo extends PaginaAgencia {
+  protected readonly tipo = TipoAcao.EXTRATO_ZEFO;
+  protected readonly permissoes = [PermissaoSessao.EXTRATO_ZEFO];
+  protected readonly servico = 'extrato-zefo';
+  protected readonly nome = 'EXTRATO DA DECLARAÇÃO';
+}

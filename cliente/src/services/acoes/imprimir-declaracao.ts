@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+
+import { ImprimirDocumento } from './imprimir-documento';
+
+@Injectable({ providedIn: 'root' })
+export class ImprimirDeclaracao extends ImprimirDocumento {
+  protected readonly tipo = TipoAcao.IMPRIMIR_DECLARACAO;
+  protected readonly documento = 'declaracao';
+  protected readonly evento = TipoAcaoAnalytics.IMPRESSAO_DECLARACAO;
+}

@@ -1,0 +1,51 @@
+import { inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DocumentoImpressao } from '@services/declaracao/documentos';
+import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { AppError } from '@services/rest/app-error';
+import { statusDe } from '@services/rest/erro-rest';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { DeclaracaoAcao } from './declaracao-acao';
+
+const NOMES: Record<DocumentoImpressao, [artigo: string, nome: string]> = {
+  declaracao: ['a', 'declaração'],
+  recibo: ['o', 'recibo'],
+};
+
+/** Opens a document of a delivered declaration. */
+export abstract class ImprimirDocumento extends DeclaracaoAcao {
+  private readonly aparelho = inject(Plataforma).is('nativo') ? 'aparelho' : 'equipamento';
+  protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
+  protected abstract readonly documento: DocumentoImpressao;
+  protected abstract readonly evento: EventoAnalytics;
+
+  protected textoRecusa({ exercicio }: DeclaracaoExtrato): string {
+    return `Contribuinte não possui permissão para imprimir ${NOMES[this.documento].join(' ')} ${exercicio}.`;
+  }
+
+  protected override recusar(): void {
+    const motivo = `Está tudo certo com sua declaração, mas ela foi transmitida a partir de outro ${this.aparelho}.`;
+    this.exibirMensagem(`${motivo} Por isso não será possível imprimir ${NOMES[this.documento].join(' ')}.`, '');
+  }
+
+  protected override aoFecharMensagem(): Promise<void> {
+    return this.fluxo.fecharPaginaAoFecharAlerta();
+  }
+
+  protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
+    try {
+      await firstValueFrom(this.declaracaoService.imprimir(sub, exercicio, this.documento));
+    } catch (falha) {
+      if (statusDe(falha) === 500) {
+        throw new AppError(`Erro ao imprimir ${NOMES[this.documento][1]}. Tente novamente mais tarde!`);
+      }
+      throw falha;
+    }
+    void this.analytics.logEvent(this.evento, exercicio);
+  }
+}

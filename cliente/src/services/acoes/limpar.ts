@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { Navegador } from '@services/navegacao/navegador';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { DeclaracaoAcao } from './declaracao-acao';
+
+/** Deletes what has been filled in and not delivered. */
+@Injectable({ providedIn: 'root' })
+export class Limpar extends DeclaracaoAcao {
+  private readonly navegador = inject(Navegador);
+  protected readonly tipo = TipoAcao.LIMPAR;
+  protected readonly permissoes = [PermissaoSessao.EXCLUIR_DECLARACAO];
+
+  protected textoRecusa({ exercicio }: DeclaracaoExtrato): string {
+    return `Contribuinte não possui permissão para limpar a declaração ${exercicio}.`;
+  }
+
+  /** The page from which it was asked shows the declaration as it is now. */
+  override async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
+    if (await this.excluirConteudo(declaracao)) {
+      (await this.navegador.raiz.ativa())?.instancia.ionViewWillEnter?.();
+    }
+  }
+
+  /** Asks first; answers whether the content has gone. */
+  async excluirConteudo(declaracao: DeclaracaoExtrato): Promise<boolean> {
+    return (
+      (await this.autorizar(declaracao)) &&
+      (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim))) &&
+      (await this.comEspera(declaracao, () => this.excluir(declaracao)))
+    );
+  }
+
+  private async excluir(declaracao: DeclaracaoExtrato): Promise<void> {
+    try {
+      await firstValueFrom(this.declaracaoService.limparDeclaracao());
+    } catch (falha) {
+      const atual = await this.conferirSemResposta(falha, declaracao);
+      if (!atual || emPreenchimento(atual)) {
+        throw falha;
+      }
+    }
+    this.notificacao.exibirAlertaRapido('Declaração excluída com sucesso!');
+  }
+}
