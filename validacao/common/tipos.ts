@@ -33,7 +33,7 @@ export interface Caso {
 export interface Contexto {
   rootObject: Registro;
   currentObject: Registro;
-  /** Path of the datum, as in `.terceiros[2].cpf`. */
+  /** Path of the datum, as in `.terceiros[2].cpf`. Made when it is read: only errors need it. */
   dataPath: string;
   /** Key under which the current object holds the datum. */
   propertyName: string | number;

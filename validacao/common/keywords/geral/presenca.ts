@@ -6,12 +6,12 @@ const presente = (valor: unknown) => valor !== undefined && valor !== '';
 const porMembro =
   (keyword: string, falha: (valor: unknown) => boolean): Palavra =>
   (nomes: string[], { id }) =>
-  (registro, { dataPath }) =>
+  (registro, contexto) =>
     nomes
       .filter((nome) => falha((registro as Registro)[nome]))
       .map((nome) => ({
         keyword,
-        data: { customDataPath: `${dataPath}.${nome}`, ...(id && { schemaPath: `${id}/${nome}` }) },
+        data: { customDataPath: `${contexto.dataPath}.${nome}`, ...(id && { schemaPath: `${id}/${nome}` }) },
       }));
 
 /** Unlike the standard `required`, names the field itself; null, false and 0 count as filled. */

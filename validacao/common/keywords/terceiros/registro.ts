@@ -19,16 +19,16 @@ export const validarCPFTransmitido: Palavra =
 
 export const validarCPFDependenteIgualCPFTitular: Palavra =
   () =>
-  (dado, { rootObject, dataPath }) => {
+  (dado, contexto) => {
     const { cpf } = dado as Registro;
     return (
       !cpf ||
-      cpf !== rootObject['cpf'] || [
+      cpf !== contexto.rootObject['cpf'] || [
         {
           keyword: 'validarCPFDependenteIgualCPFTitular',
           message: '',
           data: {
-            customDataPath: `${dataPath}.cpf`,
+            customDataPath: `${contexto.dataPath}.cpf`,
             schemaPath: 'dependente/cpf/validarCPFDependenteIgualCPFTitular',
           },
         },
@@ -39,11 +39,11 @@ export const validarCPFDependenteIgualCPFTitular: Palavra =
 /** A dependant whose monthly income from individuals carries social security needs a NIT. */
 export const validarObrigatoriedadeNitPisPasepDependente: Palavra =
   () =>
-  (dado, { rootObject, dataPath }) => {
+  (dado, contexto) => {
     const { id, nitPisPasep } = dado as Registro;
     const exige =
       id &&
-      itensCom(rootObject['rendimentos'], 'idTerceiro', id).some(
+      itensCom(contexto.rootObject['rendimentos'], 'idTerceiro', id).some(
         ({ tipo, codigoOcorrencia }) => tipo === 'RendimentoPF' && codigoOcorrencia === '05',
       );
     return (
@@ -53,7 +53,7 @@ export const validarObrigatoriedadeNitPisPasepDependente: Palavra =
           keyword: 'validarObrigatoriedadeNitPisPasepDependente',
           message: '',
           data: {
-            customDataPath: `${dataPath}.nitPisPasep`,
+            customDataPath: `${contexto.dataPath}.nitPisPasep`,
             // The message tables know the text under the CPF rule's name.
             schemaPath: 'dependente/nitPisPasep/validarCPFDependenteIgualCPFTitular',
           },
