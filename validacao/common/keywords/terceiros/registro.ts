@@ -17,47 +17,43 @@ export const validarCPFTransmitido: Palavra =
   (_cpf, { currentObject }) =>
     lerPonteiro(isValidTrasnmitido.$data, currentObject) !== true;
 
-export const validarCPFDependenteIgualCPFTitular: Palavra =
-  () =>
-  (dado, contexto) => {
-    const { cpf } = dado as Registro;
-    return (
-      !cpf ||
-      cpf !== contexto.rootObject['cpf'] || [
-        {
-          keyword: 'validarCPFDependenteIgualCPFTitular',
-          message: '',
-          data: {
-            customDataPath: `${contexto.dataPath}.cpf`,
-            schemaPath: 'dependente/cpf/validarCPFDependenteIgualCPFTitular',
-          },
+export const validarCPFDependenteIgualCPFTitular: Palavra = () => (dado, contexto) => {
+  const { cpf } = dado as Registro;
+  return (
+    !cpf ||
+    cpf !== contexto.rootObject['cpf'] || [
+      {
+        keyword: 'validarCPFDependenteIgualCPFTitular',
+        message: '',
+        data: {
+          customDataPath: `${contexto.dataPath}.cpf`,
+          schemaPath: 'dependente/cpf/validarCPFDependenteIgualCPFTitular',
         },
-      ]
-    );
-  };
+      },
+    ]
+  );
+};
 
 /** A dependant whose monthly income from individuals carries social security needs a NIT. */
-export const validarObrigatoriedadeNitPisPasepDependente: Palavra =
-  () =>
-  (dado, contexto) => {
-    const { id, nitPisPasep } = dado as Registro;
-    const exige =
-      id &&
-      itensCom(contexto.rootObject['rendimentos'], 'idTerceiro', id).some(
-        ({ tipo, codigoOcorrencia }) => tipo === 'RendimentoPF' && codigoOcorrencia === '05',
-      );
-    return (
-      !exige ||
-      Boolean(nitPisPasep) || [
-        {
-          keyword: 'validarObrigatoriedadeNitPisPasepDependente',
-          message: '',
-          data: {
-            customDataPath: `${contexto.dataPath}.nitPisPasep`,
-            // The message tables know the text under the CPF rule's name.
-            schemaPath: 'dependente/nitPisPasep/validarCPFDependenteIgualCPFTitular',
-          },
-        },
-      ]
+export const validarObrigatoriedadeNitPisPasepDependente: Palavra = () => (dado, contexto) => {
+  const { id, nitPisPasep } = dado as Registro;
+  const exige =
+    id &&
+    itensCom(contexto.rootObject['rendimentos'], 'idTerceiro', id).some(
+      ({ tipo, codigoOcorrencia }) => tipo === 'RendimentoPF' && codigoOcorrencia === '05',
     );
-  };
+  return (
+    !exige ||
+    Boolean(nitPisPasep) || [
+      {
+        keyword: 'validarObrigatoriedadeNitPisPasepDependente',
+        message: '',
+        data: {
+          customDataPath: `${contexto.dataPath}.nitPisPasep`,
+          // The message tables know the text under the CPF rule's name.
+          schemaPath: 'dependente/nitPisPasep/validarCPFDependenteIgualCPFTitular',
+        },
+      },
+    ]
+  );
+};
