@@ -26,16 +26,24 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
           }
         </p>
         <p>{{ versao }} · {{ compilacao }}</p>
-        @if (nativo) {
-          <ion-button fill="outline" appThrottleClick (throttleClick)="exibirFirebaseInstanceID()">ID do Aplicativo</ion-button>
-        }
-        <ion-button appThrottleClick (throttleClick)="close()">Ok</ion-button>
+        <div class="botoes">
+          @if (nativo) {
+            <ion-button fill="outline" appThrottleClick (throttleClick)="exibirFirebaseInstanceID()">ID do Aplicativo</ion-button>
+          }
+          <ion-button appThrottleClick (throttleClick)="close()">Ok</ion-button>
+        </div>
       </div>
     </ion-content>
   `,
+  styles: `
+    .botoes {
+      display: flex;
+      gap: var(--q-3);
+    }
+  `,
 })
 export class CopyrightComponent {
-  private readonly modal = inject(ModalController);
+  private readonly janelas = inject(ModalController);
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
 
@@ -53,6 +61,6 @@ export class CopyrightComponent {
   }
 
   close(): void {
-    void this.modal.dismiss();
+    void this.janelas.dismiss();
   }
 }

@@ -2,11 +2,16 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
@@ -14,9 +19,11 @@ import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaLarga } from '@services/ambiente/tela-celular';
+import { ArmazenamentoLiberadoService } from '@services/dispositivo/armazenamento-liberado.service';
 import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { CicloPagina } from '@services/navegacao/pagina';
+import { SaidaApp } from '@services/navegacao/saida-app';
 import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 import { LoginHelper } from '@services/sessao/login-helper';
 import { sanearMarcacao } from '@services/texto/marcacao';
@@ -33,9 +40,11 @@ const SEM_TEXTO = '<h1>Quadrante</h1>';
     ThrottleClickDirective,
     EntradaDesenvolvimentoComponent,
     IonButton,
+    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
+    IonIcon,
     IonTitle,
     IonToolbar,
     NgTemplateOutlet,
@@ -55,6 +64,10 @@ export class LoginPage implements CicloPagina {
   private readonly plataforma = inject(Plataforma);
   private readonly servicos = inject(ServicosSemSenhaService);
   private readonly loginHelper = inject(LoginHelper);
+  private readonly armazenamento = inject(ArmazenamentoLiberadoService);
+  private readonly saida = inject(SaidaApp);
+  private readonly janelas = inject(ModalController);
+  private creditosAbertos = false;
 
   readonly mobile = this.plataforma.is('mobile');
   readonly nativo = this.plataforma.is('nativo');
@@ -73,12 +86,38 @@ export class LoginPage implements CicloPagina {
   readonly servicosSemSenha = computed(() => this.servicos.listar(this.mensagens()));
   readonly servicosTelaLogin = computed(() => this.servicosSemSenha().slice(0, 2));
 
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
   /** The portals bring a session of their own. */
   podeEntrar(): boolean {
     return this.nativo || !(isPortalIvex() || isPortalWeb());
   }
 
-  logar(): void {
-    this.loginHelper.logarComSelon();
+  async logar(): Promise<void> {
+    if (await this.armazenamento.conferir()) {
+      this.loginHelper.logarComSelon();
+    }
+  }
+
+  async showCopyright(): Promise<void> {
+    if (this.creditosAbertos) {
+      return;
+    }
+    this.creditosAbertos = true;
+    try {
+      const { CopyrightComponent } = await import('@components/copyright/copyright.component');
+      const janela = await this.janelas.create({ component: CopyrightComponent, cssClass: 'copyright-modal' });
+      await janela.present();
+      await janela.onDidDismiss();
+    } finally {
+      this.creditosAbertos = false;
+    }
+  }
+
+  /** The phone's back button. */
+  voltar(): void {
+    this.saida.avisar();
   }
 }
