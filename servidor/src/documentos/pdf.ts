@@ -18,7 +18,9 @@ export const gerarPdf = (titulo: string, conteudo: Content[]): Promise<Buffer> =
     })
     .getBuffer();
 
-/** A titled table; amounts stand on the right. */
+const VALOR = /^-?[\d.]+,\d\d$/;
+
+/** A titled table; amounts stand on the right, under their heading. */
 export const tabela = (titulo: string, colunas: string[], linhas: string[][]): Content[] => [
   { text: titulo, fontSize: 11, bold: true, margin: [0, 12, 0, 4] },
   {
@@ -28,10 +30,11 @@ export const tabela = (titulo: string, colunas: string[], linhas: string[][]): C
       dontBreakRows: true,
       widths: colunas.map((_, indice) => (indice === 0 ? '*' : 'auto')),
       body: [
-        colunas.map((text): TableCell => ({ text, bold: true })),
-        ...linhas.map((linha) =>
-          linha.map((text): TableCell => ({ text, alignment: /^-?[\d.]+,\d\d$/.test(text) ? 'right' : 'left' })),
-        ),
+        colunas.map((text, indice): TableCell => {
+          const valores = linhas.some((linha) => VALOR.test(linha[indice]));
+          return { text, bold: true, alignment: valores ? 'right' : 'left' };
+        }),
+        ...linhas.map((linha) => linha.map((text): TableCell => ({ text, alignment: VALOR.test(text) ? 'right' : 'left' }))),
       ],
     },
   },

@@ -1,0 +1,106 @@
+import type { Lista } from '../declaracao/fichas';
+
+export interface Ficha {
+  titulo: string;
+  lista: Lista;
+  tipo: string;
+  /** Heading and member of each column. */
+  colunas: Record<string, string>;
+  /** Table that tells what the records' codes mean. */
+  dominio?: string;
+}
+
+/** Record kinds in the order of the paper. */
+export const FICHAS: Ficha[] = [
+  { titulo: 'Dependentes', lista: 'terceiros', tipo: 'Dependente', colunas: pessoa() },
+  { titulo: 'Alimentandos', lista: 'terceiros', tipo: 'Alimentando', colunas: pessoa() },
+  {
+    titulo: 'Rendimentos recebidos de pessoa jurídica',
+    lista: 'rendimentos',
+    tipo: 'RendimentoPJ',
+    colunas: {
+      'Fonte pagadora': 'nomeFontePagadora',
+      Rendimentos: 'rendimentoRecebidoPJ',
+      Previdência: 'contribuicaoPrevidenciaria',
+      'Imposto retido': 'impostoRetido',
+      '13º salário': 'decimoTerceiroSalario',
+    },
+  },
+  {
+    titulo: 'Rendimentos recebidos de pessoa física e do exterior',
+    lista: 'rendimentos',
+    tipo: 'RendimentoPF',
+    colunas: { Ocorrência: 'codigoOcorrencia', Mês: 'mes', Valor: 'valor' },
+    dominio: 'codigos-ocorrencia-rendimento-pf',
+  },
+  {
+    titulo: 'Rendimentos recebidos acumuladamente',
+    lista: 'rendimentos',
+    tipo: 'RendimentoRRA',
+    colunas: {
+      'Fonte pagadora': 'nomeFontePagadora',
+      Mês: 'mes',
+      Rendimentos: 'valor',
+      'Imposto retido': 'impostoRetido',
+      'Imposto devido': 'impostoDevidoRRA',
+    },
+  },
+  {
+    titulo: 'Rendimentos isentos e não tributáveis',
+    lista: 'rendimentos',
+    tipo: 'RendimentoIsento',
+    colunas: comCodigo(),
+    dominio: 'tipos-rendimento-isento',
+  },
+  {
+    titulo: 'Rendimentos sujeitos à tributação exclusiva',
+    lista: 'rendimentos',
+    tipo: 'RendimentoTribExclusiva',
+    colunas: comCodigo(),
+    dominio: 'tipos-rendimento-trib-exclusiva',
+  },
+  {
+    titulo: 'Rendimentos com exigibilidade suspensa',
+    lista: 'rendimentos',
+    tipo: 'RendimentoPJExigibilidadeSuspensa',
+    colunas: {
+      'Fonte pagadora': 'nomeFontePagadora',
+      Rendimentos: 'rendimentoTributavelExigibilidadeSuspensa',
+      'Depósitos judiciais': 'depositosJudiciais',
+    },
+  },
+  pagamento('Pagamento', 'Pagamentos efetuados', 'tipos-pagamento'),
+  pagamento('Doacao', 'Doações efetuadas', 'tipos-doacoes'),
+  pagamento('DoacaoECA', 'Doações na declaração: criança e adolescente'),
+  pagamento('DoacaoIdoso', 'Doações na declaração: pessoa idosa'),
+  pagamento('DoacaoEleitoral', 'Doações eleitorais'),
+  { titulo: 'Bens e direitos', lista: 'bens', tipo: 'BemDireito', colunas: situacoes() },
+  { titulo: 'Dívidas e ônus reais', lista: 'bens', tipo: 'DividaOnus', colunas: situacoes() },
+  {
+    titulo: 'Renda variável',
+    lista: 'rendaVariavel',
+    tipo: 'RendaVariavel',
+    colunas: { Mês: 'mes', 'Imposto a pagar': 'impostoPagar', 'Imposto pago': 'impostoPago' },
+  },
+];
+
+function pessoa() {
+  return { Nome: 'nome', CPF: 'cpf', Nascimento: 'dataNascimento' };
+}
+
+function comCodigo() {
+  return { Tipo: 'codigo', 'Fonte pagadora': 'nomeFontePagadora', Valor: 'valor' };
+}
+
+function pagamento(tipo: string, titulo: string, dominio?: string): Ficha {
+  const colunas = { ...(dominio && { Tipo: 'codigo' }), Beneficiário: 'nomeBeneficiario', 'Valor pago': 'valorPago' };
+  return { titulo, lista: 'pagamentos', tipo, colunas, dominio };
+}
+
+function situacoes() {
+  return {
+    Discriminação: 'discriminacao',
+    'Ano anterior': 'situacaoAnoCalendarioAnterior',
+    'Ano-calendário': 'situacaoAnoCalendario',
+  };
+}
