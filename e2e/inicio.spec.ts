@@ -8,6 +8,7 @@ const falhar = (request: import('@playwright/test').APIRequestContext, falha: ob
 
 test.afterEach(async ({ request }) => {
   await request.delete('/desenvolvimento/falhas');
+  await request.post('/desenvolvimento/relogio', { data: {} });
 });
 
 const entrada = { name: /Entrar/ };
@@ -73,6 +74,13 @@ test("the browser's back button stays in the client while there is a page to go 
   await page.evaluate(() => history.back());
   await expect(page.getByRole('button', entrada)).toBeVisible();
   await expect(page).toHaveURL(/#\/login\.page$/);
+});
+
+test("deadlines are held against the back end's day", async ({ page, request }) => {
+  await request.post('/desenvolvimento/relogio', { data: { data: '2021-05-10' } });
+  await page.goto('/');
+  const hoje = () => page.evaluate(() => (globalThis as { Vigilo?: { hoje?: () => Date } }).Vigilo?.hoje?.().toISOString());
+  await expect.poll(hoje).toContain('2021-05-10');
 });
 
 test('a start without any network waits for it', async ({ page, context }) => {

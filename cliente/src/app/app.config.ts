@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { mdTransitionAnimation } from '@ionic/core/components';
 
+import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
@@ -16,6 +17,7 @@ import { EXERCICIO_CORRENTE } from '@services/navegacao/paginas-por-exercicio';
 import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
+import { relogioInterceptor } from '@services/rest/relogio.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -37,7 +39,9 @@ export const appConfig: ApplicationConfig = {
       // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
       navAnimation: mdTransitionAnimation,
     }),
-    provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor])),
+    provideHttpClient(
+      withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor, ...(isDesenvolvimento() ? [relogioInterceptor] : [])]),
+    ),
     provideEstado(),
     // From the first validation on, results become messages and counts.
     provideAppInitializer(() => inject(ProcessadorErrosValidacao).inicializar()),

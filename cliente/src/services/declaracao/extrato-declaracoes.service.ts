@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, switchMap, throwError } from 'rxjs';
 
+import { Relogio } from '@services/ambiente/relogio';
 import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -17,6 +18,7 @@ const ANOS_ANTERIORES = 5;
 export class ExtratoDeclaracoesService {
   private readonly rest = inject(DeclaracaoRestService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly relogio = inject(Relogio);
 
   obterTodas(sessao: TokenSessao): Observable<DeclaracaoExtrato[]> {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
@@ -61,7 +63,7 @@ export class ExtratoDeclaracoesService {
   }
 
   private async tokensDosUltimosAnos(cpf: string): Promise<string> {
-    const primeiro = new Date().getFullYear() - ANOS_ANTERIORES;
+    const primeiro = this.relogio.agora().getFullYear() - ANOS_ANTERIORES;
     const anos = Array.from({ length: ANOS_ANTERIORES + 1 }, (_, indice) => primeiro + indice);
     const tokens = await Promise.all(anos.map((ano) => this.autenticacao.getTokenTransmissao(cpf, ano)));
     return anos

@@ -8,10 +8,18 @@ interface Manifesto {
   assinatura: string;
 }
 
-/** What the loader fills of the validator. */
+/** What the loader fills of the validator, and the day that it hands to the rules. */
 interface Validador {
   config: { schemaValidator: unknown; validationFn: unknown };
+  hoje: () => Date;
   initPromise?: Promise<{ error: string } | undefined>;
+}
+
+/** What the script leaves on the page. */
+interface Bundle {
+  schemaValidator: unknown;
+  validate: unknown;
+  Vigilo: { hoje?: () => Date };
 }
 
 /**
@@ -22,7 +30,8 @@ export function initVigiloValidator(validador: Validador) {
   return (): Promise<{ error: string } | undefined> =>
     (validador.initPromise = carregar(new URL(urlBundleValidacao())).then(
       () => {
-        const { schemaValidator, validate } = globalThis as unknown as { schemaValidator: unknown; validate: unknown };
+        const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
+        Vigilo.hoje = validador.hoje;
         Object.assign(validador.config, { schemaValidator, validationFn: validate });
         return undefined;
       },

@@ -1,4 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+
+import { Relogio } from '@services/ambiente/relogio';
 
 import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
 
@@ -16,7 +18,11 @@ export interface ResultadoEsquema {
 /** The client's door to the validation bundle. Schemas are named as registered, year included: `dependente-2022`. */
 @Injectable({ providedIn: 'root' })
 export class VigiloValidator {
+  private readonly relogio = inject(Relogio);
+
   readonly config: ConfiguracaoValidador = { schemaValidator: null, validationFn: null };
+  /** The day that deadlines are held against. */
+  readonly hoje = () => this.relogio.agora();
   /** Settles when the bundle has loaded or failed to. */
   initPromise?: Promise<{ error: string } | undefined>;
 
