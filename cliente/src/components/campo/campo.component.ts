@@ -204,11 +204,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
   }
 
-  /** Looks the value up as if it had just been typed. */
   consultar(): void {
     this.control!.markAsDirty();
     this.consulta.antesDeValidar();
     this.consulta.deixar();
+    this.control!.markAsPristine();
   }
 
   receberFoco(evento: FocusEvent): void {

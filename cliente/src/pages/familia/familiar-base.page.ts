@@ -22,6 +22,14 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     return true;
   }
 
+  override inicializar(): void {
+    super.inicializar();
+    const { cpf, nome } = this.form.value;
+    if (cpf && !nome) {
+      this.campoComponent('cpf').consultar();
+    }
+  }
+
   /** Asks whether the records that point to the person stay; nothing where the edit leaves no doubt. */
   protected perguntarVinculos(): Promise<boolean | undefined> | undefined {
     return undefined;

@@ -1,6 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { peopleOutline } from 'ionicons/icons';
+import { chevronDownOutline, peopleOutline } from 'ionicons/icons';
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
@@ -12,17 +12,28 @@ import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { PaginaMenu } from '@services/navegacao/pagina-menu';
+
+import { TerceiroIncluirPopoverComponent } from './terceiro-incluir-popover.component';
+
+/** Payments and incomes can belong to these. */
+const COM_REGISTROS: (string | undefined)[] = ['Dependente', 'Alimentando'];
 
 /** The taxpayer's dependants, alimony recipients, spouse and estate administrator. */
 @Component({
   selector: 'page-terceiros',
-  imports: [ListaComponent],
+  imports: [ListaComponent, TerceiroIncluirPopoverComponent],
   providers: [provideLista('terceiros')],
-  template: `<zefo-lista [pagina]="this" />`,
+  template: `
+    <zefo-lista [pagina]="this" />
+    <terceiro-incluir-popover [menu]="menu" />
+  `,
   host: { class: 'ion-page' },
 })
 export class TerceirosPage extends ListaBasePage {
   readonly title = 'Familiares';
+  protected readonly menu = (this.tiposConfig.pages ?? []) as PaginaMenu[];
+  private readonly incluir = viewChild.required(TerceiroIncluirPopoverComponent);
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly cpfNome = inject(CpfNomePipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
@@ -37,6 +48,7 @@ export class TerceirosPage extends ListaBasePage {
       titulo: parentesco ? this.tipoDominio.formatar(parentesco, {}) : nomeTipo,
       linhas: [parentesco && nomeTipo, this.cpfNome.transform(pessoa), nascimento || undefined],
       valores: [],
+      botao: COM_REGISTROS.includes(pessoa.tipo) ? this.botaoIncluir(pessoa) : undefined,
     };
   }
 
@@ -49,5 +61,10 @@ export class TerceirosPage extends ListaBasePage {
     const exclusao = { nome: this.ficha, conteudo: pessoas };
     const pergunta = this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiros(exclusao);
     this.confirmarExclusao(() => this.listController.confirmarExclusaoItens(exclusao), ...pergunta);
+  }
+
+  private botaoIncluir(pessoa: Terceiro): LinhaRegistro['botao'] {
+    const acao = (evento: Event) => this.incluir().abrir(evento, pessoa);
+    return { icone: chevronDownOutline, rotulo: `Adicionar registro de ${pessoa.nome}`, acao };
   }
 }

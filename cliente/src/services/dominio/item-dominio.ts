@@ -4,6 +4,9 @@ export interface ItemDominio {
   codigo: string;
   descricao: string;
   descricaoResumida?: string;
+  /** Payments and exempt incomes: for whom they can be, in letters of `Quem`. */
+  despesaRealizadaCom?: string;
+  rendimentoDe?: string;
   /** Banks: offered when there is tax to pay; offered for a payment account. */
   IAP?: boolean;
   contaPagamento?: boolean;

@@ -47,6 +47,8 @@ export interface Campo {
   loadingObservable<T>(fonte: Observable<T>): Observable<T>;
   /** A look-up answer that brought nothing for a related field. */
   readonly onAtualizaCampo: Observable<{ campo: string; valorRetornado: Record<string, unknown> }>;
+  /** Looks the value up without its having been typed. */
+  consultar(): void;
   habilitar(habilitado?: boolean): void;
   desabilitar(opcoes?: { removerFoco?: boolean }): void;
   /** The page has put values into the form without telling anybody. */

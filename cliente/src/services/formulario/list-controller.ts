@@ -6,6 +6,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
@@ -29,6 +30,7 @@ export class ListController {
 
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacaoService = inject(NotificacaoService);
+  private readonly indicador = inject(LoadingIndicator);
   private readonly tradutorMensagens = inject(TradutorMensagensService);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly pilha = inject(Pilha);
@@ -132,7 +134,7 @@ export class ListController {
   }
 
   private excluir(pedido: Observable<ListasAposExclusao>, chaveErro: string, recarregar: boolean): void {
-    pedido.subscribe({
+    pedido.pipe(this.indicador.durante('Processando...')).subscribe({
       next: (listas) => {
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: listas[this.nomeLista] ?? [] });
         this.anunciarSalvamento();

@@ -31,6 +31,8 @@ export abstract class ListaBasePage implements OnInit {
   /** What the list is about and which types of record it takes. */
   readonly tiposConfig: TiposConfig = this.parametros.get<TiposConfig>('params') ?? this.parametros.data;
 
+  protected readonly configParams: object = { pagina: this };
+
   ngOnInit(): void {
     const escolha = this.declaracaoService.declaracaoCorrente?.configuracao?.textosCompletoResumido?.opcaoCompletoResumido;
     if (escolha) {
@@ -46,9 +48,9 @@ export abstract class ListaBasePage implements OnInit {
   /** How a record reads in the list. */
   abstract descreverItem(item: Registro): LinhaRegistro;
 
-  /** Sort and filter choices for the dashboard's options button; none unless the page has some. */
-  obterConfiguracao(): unknown {
-    return undefined;
+  /** For the dashboard's options button, which offers full or short texts and what a page adds here: how to sort and filter. */
+  obterConfiguracao(): object {
+    return this.configParams;
   }
 
   get ficha() {

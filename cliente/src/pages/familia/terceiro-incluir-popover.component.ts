@@ -1,0 +1,83 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonPopover } from '@ionic/angular';
+
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { Terceiro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { tiposPagamento, tiposRendimentoIsento } from '@services/dominio/tipos-oferecidos';
+import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { PaginaDestino } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+
+/** Starts a payment or an income for a family member, with the kinds on offer that he can have. */
+@Component({
+  selector: 'terceiro-incluir-popover',
+  imports: [IonPopover],
+  template: `
+    <ion-popover [isOpen]="!!evento()" [event]="evento()" (didDismiss)="evento.set(undefined)">
+      <ng-template>
+        @if (entrada('pagamentos')) {
+          <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
+        }
+        @if (entrada('rendimentos') && pessoa.tipo === 'Dependente' && pessoa.cpf) {
+          <button type="button" class="row" (click)="incluirRendimento()">Adicionar Rendimento</button>
+        }
+      </ng-template>
+    </ion-popover>
+  `,
+})
+export class TerceiroIncluirPopoverComponent {
+  readonly menu = input.required<PaginaMenu[]>();
+
+  private readonly pilha = inject(Pilha);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly dominios = inject(DominioRestService);
+  private readonly pagamentos = toSignal(this.dominios.obter<ItemDominio[]>('tipos-pagamento'), { initialValue: [] });
+  private readonly isentos = toSignal(this.dominios.obter<ItemDominio[]>('tipos-rendimento-isento'), { initialValue: [] });
+
+  /** The press that opened the box, where it stands. */
+  protected readonly evento = signal<Event | undefined>(undefined);
+  protected pessoa: Terceiro = {};
+
+  abrir(evento: Event, pessoa: Terceiro): void {
+    this.pessoa = pessoa;
+    this.evento.set(evento);
+  }
+
+  protected entrada(nome: string): PaginaMenu | undefined {
+    return this.menu().find(({ name }) => name === nome);
+  }
+
+  protected async incluirPagamento(): Promise<void> {
+    const tipoTerceiro = this.pessoa.tipo === 'Alimentando' ? 'A' : 'D';
+    const interesseExterior = this.declaracaoService.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior;
+    const { params = {} } = this.entrada('pagamentos')!;
+    await this.iniciar('pagamentos', await paginaDoTipo(params, { id: 'Pagamento' }), {
+      tipo: 'Pagamento',
+      tipoTerceiro,
+      itemsList: this.tipoDominio.transform(tiposPagamento(this.pagamentos(), { quem: tipoTerceiro, interesseExterior })),
+    });
+  }
+
+  protected async incluirRendimento(): Promise<void> {
+    const RendimentoIsento = this.tipoDominio.transform(tiposRendimentoIsento(this.isentos(), 'D'), null, {});
+    await this.iniciar('rendimentos', 'TiposPage', { ficha: 'rendimentos', listasDominio: { RendimentoIsento } });
+  }
+
+  private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown>): Promise<void> {
+    const { params, componentsCanRender } = this.entrada(nome)!;
+    this.evento.set(undefined);
+    await this.pilha.push(pagina, {
+      ...parametros,
+      params,
+      idTerceiro: this.pessoa.id,
+      isTelaCadastro: true,
+      viewCtrl: componentsCanRender?.find(({ main }) => main),
+    });
+  }
+}
