@@ -27,7 +27,8 @@ for (const [largura, altura] of [
       test(`a start without ${caso} ends on the error page, and goes on once that is repaired`, async ({ page, request }) => {
         await falhar(request, { caminho, status: 500 });
         await page.goto('/');
-        const repetir = page.getByRole('button', { name: 'Tentar novamente' });
+        // A start that fails again puts a new error page over the old one.
+        const repetir = page.getByRole('button', { name: 'Tentar novamente' }).last();
         await expect(page.getByRole('heading', { name: 'ERRO!' })).toBeVisible();
         await repetir.click();
         await expect(repetir).toBeEnabled();
