@@ -7,6 +7,8 @@ export interface Inicio
   entregue?: number;
   atrasada?: boolean;
   preenchendo?: boolean;
+  /** Answer to the question whether the declaration needs what concerns other countries; not asked yet when absent. */
+  interesseExterior?: boolean;
 }
 
 /** A person of the sample; nobody real has these names, and the numbers only satisfy their check digits. */
@@ -38,7 +40,11 @@ export const contribuintes: Contribuinte[] = [
     nome: 'BRUNO TAVARES LIMA',
     dataNascimento: '25/08/1978',
     mostra: 'em preenchimento em todos os exercícios, com fichas de todo tipo',
-    exercicios: Object.fromEntries([2018, 2019, 2020, 2021, 2022, 2023].map((exercicio) => [exercicio, { preenchendo: true }])),
+    exercicios: {
+      ...Object.fromEntries([2018, 2019, 2020, 2021].map((exercicio) => [exercicio, { preenchendo: true }])),
+      2022: { preenchendo: true, interesseExterior: false },
+      2023: { preenchendo: true, interesseExterior: true },
+    },
   },
   {
     cpf: '11144477735',

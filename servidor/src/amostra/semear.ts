@@ -31,9 +31,12 @@ export async function semear(armazem: Armazem): Promise<void> {
 }
 
 function iniciar(documento: DocumentoExercicio, contribuinte: Contribuinte, inicio: Inicio): void {
-  const { entregue, atrasada = false, preenchendo = false, auxilioADevolver, ...restante } = inicio;
+  const { entregue, atrasada = false, preenchendo = false, auxilioADevolver, interesseExterior, ...restante } = inicio;
   Object.assign(documento, restante);
   const declaracao = declaracaoDe(contribuinte, documento.exercicio);
+  if (interesseExterior !== undefined) {
+    declaracao.configuracao = { interesseExterior: { opcaoInteresseExterior: interesseExterior } };
+  }
   if (entregue !== undefined) {
     const entrega = entregar(comSaldo(declaracao, new Decimal(entregue)), atrasada);
     documento.entregas = [{ ...entrega, ...(auxilioADevolver && { auxilioADevolver }) }];

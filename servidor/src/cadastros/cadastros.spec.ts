@@ -23,6 +23,8 @@ test('check digits', () => {
 
 it.each([
   ['api/cpfs/12345678909', 200, { nome: 'ANA BEATRIZ MOURA', situacaoCadastral: '0', codigoRetorno: '00' }],
+  // Named by the sample declarations.
+  ['api/cpfs/51940382670', 200, { nome: 'TOMAS DUARTE FALCAO', hashDataNascimento: expect.any(String) }],
   ['api/cpfs/60670780820', 200, { situacaoCadastral: '8' }],
   ['api/cpfs/70780890906', 200, { situacaoCadastral: '3', anoObito: 2015 }],
   ['api/cpfs/11122233396', 404, { mia: true }],

@@ -1,14 +1,7 @@
 import { nomesDosFundos } from '../sistema/dominios/fundos';
 import { casosCnpj, cnpjNaoEncontrado } from './casos-especiais';
+import { citados } from './citados';
 import { cnpjValido } from './digitos';
-
-const conhecidas: Record<string, string> = {
-  '11222333000181': 'TECELAGEM SERRA AZUL LTDA',
-  '11444777000161': 'CLINICA VALE DO SOL LTDA',
-  '10203040000194': 'PLANO DE SAUDE BOA HORA',
-  '60708090000100': 'BANCO IPE S.A.',
-  '70809010000158': 'COLEGIO PEDRA DO SINO LTDA',
-};
 
 const ramos = [
   'COMERCIO',
@@ -30,5 +23,5 @@ export function obterEmpresa(cnpj: string): string | undefined {
     return undefined;
   }
   const inventado = `${nomes[Number(cnpj[1])]} ${ramos[Number(cnpj[3])]} LTDA`;
-  return conhecidas[cnpj] ?? nomesDosFundos.get(cnpj) ?? casosCnpj[cnpj]?.nome ?? inventado;
+  return citados.get(cnpj)?.nome ?? nomesDosFundos.get(cnpj) ?? casosCnpj[cnpj]?.nome ?? inventado;
 }

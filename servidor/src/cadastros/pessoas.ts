@@ -1,4 +1,5 @@
 import { contribuintes } from '../amostra/contribuintes';
+import { citados } from './citados';
 import { cpfValido } from './digitos';
 
 export interface Pessoa {
@@ -21,7 +22,7 @@ const prenomes = ['ALICE', 'BENTO', 'CECILIA', 'DAVI', 'ESTELA', 'FELIPE', 'GABR
 const sobrenomes = ['AZEVEDO', 'BARROS', 'CARDOSO', 'DINIZ', 'ESTEVES', 'FARIAS', 'GUERRA', 'HORTA', 'ILHA', 'JARDIM'];
 
 /** Whether the registry has a birth date that a form can be held against; an invented one nobody could type. */
-export const temNascimentoRegistrado = (cpf: string) => conhecidas.has(cpf);
+export const temNascimentoRegistrado = (cpf: string) => conhecidas.has(cpf) || citados.get(cpf)?.dataNascimento !== undefined;
 
 /** The registry knows everyone: who is not in the sample gets a name and a birth date that follow from the number. */
 export function obterPessoa(cpf: string): Pessoa | undefined {
@@ -30,5 +31,6 @@ export function obterPessoa(cpf: string): Pessoa | undefined {
   }
   const [a, b, c, d, e, f] = [...cpf].map(Number);
   const data = [a + b + 1, ((c + d) % 12) + 1, 1950 + e * 5 + (f % 5)].map((parte) => String(parte).padStart(2, '0')).join('/');
-  return conhecidas.get(cpf) ?? { cpf, nome: `${prenomes[a]} ${sobrenomes[b]} ${sobrenomes[c]}`, dataNascimento: data };
+  const { nome = `${prenomes[a]} ${sobrenomes[b]} ${sobrenomes[c]}`, dataNascimento = data } = citados.get(cpf) ?? {};
+  return conhecidas.get(cpf) ?? { cpf, nome, dataNascimento };
 }

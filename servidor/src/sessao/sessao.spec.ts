@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { CPF as ANA, ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { Tokens } from './tokens';
 
 const JOAO = '88899900078';
 let servidor: ServidorDeTeste;
@@ -65,7 +66,8 @@ describe('a request', () => {
     const [cabecalho, claims, assinatura] = servidor.token!.split('.');
     const outros = Buffer.from(JSON.stringify({ sub: JOAO, permissions: ['listar-declaracoes'] })).toString('base64url');
     const semAssinatura = `${Buffer.from('{"alg":"none"}').toString('base64url')}.${claims}.`;
-    for (const token of ['', 'nada', `${cabecalho}.${outros}.${assinatura}`, semAssinatura]) {
+    const vencido = await new Tokens({ dados: servidor.pasta, chaveSessao: 'teste' }).assinar('sessao', { sub: ANA }, '-1s');
+    for (const token of ['', 'nada', `${cabecalho}.${outros}.${assinatura}`, semAssinatura, vencido]) {
       const { status, cabecalhos } = await servidor.enviar('GET', caminho, undefined, token);
       expect([status, cabecalhos['content-type']]).toEqual([401, expect.not.stringContaining('json')]);
     }
