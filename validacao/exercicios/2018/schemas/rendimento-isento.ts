@@ -10,6 +10,7 @@ import {
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { valores2018 } from '../valores';
 import { type CodigosIsento, codigos2018 } from './codigos-isento';
@@ -41,7 +42,7 @@ export function camposIsento(codigos: CodigosIsento): Record<string, Esquema> {
     nomeFontePagadora: mostrar(texto(60), comPagador),
     nomeRecuperadoBase: booleano,
     campoEscondido: texto(60),
-    valor: { ...mostrar(moeda, codigos.valor), valorMonetarioMaiorQue: { valor: '0,00' } },
+    valor: { ...mostrar(moeda, codigos.valor), ...acimaDeZero },
     descricao: mostrar(texto(60), codigos.outros),
     impostoRetido: mostrar(moeda, doencaGrave),
     decimoTerceiroSalario: mostrar(moeda, codigos.decimoTerceiro),

@@ -11,6 +11,7 @@ import {
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, sem, todas } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { valores2018 } from '../valores';
 import { beneficiario, exigirDependente } from './fonte-pagadora';
@@ -42,7 +43,7 @@ const campos: Record<string, Esquema> = {
   ...envolvidos,
   campoEscondido: texto(60),
   qtdDependentes: { type: 'integer', maxLength: 3, ui: { mask: '999' } },
-  valor: { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } },
+  valor: { ...moeda, ...acimaDeZero },
   dataAtualizacao: oculto(texto()),
 };
 

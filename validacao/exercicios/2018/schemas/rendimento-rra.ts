@@ -10,6 +10,7 @@ import {
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import {
   beneficiario,
@@ -21,8 +22,6 @@ import {
   pagadorEmpresa,
   pagadorPessoa,
 } from './fonte-pagadora';
-
-const acimaDeZero = { valorMonetarioMaiorQue: { valor: '0,00' } };
 
 export const campos2018: Record<string, Esquema> = {
   id: texto(),

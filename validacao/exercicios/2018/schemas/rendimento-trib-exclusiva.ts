@@ -10,6 +10,7 @@ import {
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import {
   beneficiario,
@@ -35,7 +36,7 @@ export const camposTribExclusiva = (codigos: string[]): Record<string, Esquema> 
   cpfCnpjFontePagadora: cpfOuCnpj,
   nomeFontePagadora: texto(60),
   campoEscondido: texto(60),
-  valor: { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } },
+  valor: { ...moeda, ...acimaDeZero },
   descricao: texto(60),
   nomeRecuperadoBase: booleano,
   isMia: resposta,

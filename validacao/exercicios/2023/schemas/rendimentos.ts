@@ -1,5 +1,6 @@
 import { moeda, registro } from '../../../common/schemas/campos';
 import { com, quando, sem } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { pagador } from '../../2018/schemas/fonte-pagadora';
@@ -30,7 +31,7 @@ export const rendimentos: Esquemas = {
         // Of the exempt part of a pension there may be only the 13th salary. The page refuses a record without both.
         quando(sem({ codigo: parcelaIsenta }), {
           required: ['valor'],
-          properties: { valor: { valorMonetarioMaiorQue: { valor: '0,00' } } },
+          properties: { valor: acimaDeZero },
         }),
       ],
     },
