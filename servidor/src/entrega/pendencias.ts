@@ -7,7 +7,7 @@ import type { Relogio } from '../relogio';
 import { impedeEntrega } from '../sistema/mensagens/impede-entrega';
 
 interface Regras {
-  schemaValidator: { getSchema(nome: string): unknown };
+  Vigilo: { hoje?: () => Date };
   validate(nome: string, dados: object): { keyword: string }[] | undefined;
 }
 
@@ -21,25 +21,15 @@ export class Pendencias {
   ) {}
 
   contar({ dadosAnteriores: _, ...declaracao }: Declaracao): number {
-    const { schemaValidator, validate } = (this.regras ??= this.carregar());
-    let exercicio = declaracao.exercicio;
-    while (exercicio > 2018 && !schemaValidator.getSchema(`declaracao-${exercicio}`)) {
-      exercicio--;
-    }
-    const erros = validate(`declaracao-${exercicio}`, declaracao) ?? [];
+    this.regras ??= this.carregar();
+    const erros = this.regras.validate(`declaracao-${declaracao.exercicio}`, declaracao) ?? [];
     return erros.filter(({ keyword }) => impedeEntrega(keyword, declaracao.exercicio)).length;
   }
 
   private carregar(): Regras {
-    const contexto = createContext({ structuredClone, agora: () => this.relogio.agora().getTime() });
-    runInContext(
-      `Date = class extends Date {
-        constructor(...partes) { super(...(partes.length ? partes : [agora()])); }
-        static now() { return agora(); }
-      };`,
-      contexto,
-    );
-    runInContext(readFileSync(`${this.configuracao.construcao}/validacao/index.js`, 'utf8'), contexto);
-    return contexto as unknown as Regras;
+    const regras = createContext({ structuredClone }) as unknown as Regras;
+    runInContext(readFileSync(`${this.configuracao.construcao}/validacao/index.js`, 'utf8'), regras);
+    regras.Vigilo.hoje = () => this.relogio.agora();
+    return regras;
   }
 }
