@@ -43,23 +43,27 @@ it('breaks off for a name that no schema has, instead of finding nothing', () =>
 
 const estranhos = [null, [], [null], [''], {}, 'x', 1, true];
 
-/** Puts each odd value in the place of each value of the data, and calls for a check every time. */
-function estranhar(dados: Registro, conferir: () => void): void {
+/** The objects and lists inside the data that hold a member of that name, by name. */
+function donos(dados: Registro, porNome = new Map<string, Registro[]>()) {
   for (const [membro, valor] of Object.entries(dados)) {
-    for (const estranho of estranhos) {
-      dados[membro] = estranho;
-      conferir();
-    }
-    dados[membro] = valor;
+    porNome.set(membro, [...(porNome.get(membro) ?? []), dados]);
     if (valor !== null && typeof valor === 'object') {
-      estranhar(valor, conferir);
+      donos(valor, porNome);
     }
   }
+  return porNome;
 }
 
 it.each([2018, 2023])('judges whatever stands in the place of a value, in %i', (exercicio) => {
   const declaracao = exemplo(exercicio);
-  expect(() => estranhar(declaracao, () => validate(`declaracao-${exercicio}`, declaracao))).not.toThrow();
+  for (const [membro, objetos] of donos(declaracao)) {
+    const valores = objetos.map((objeto) => objeto[membro]);
+    for (const estranho of estranhos) {
+      objetos.forEach((objeto) => (objeto[membro] = estranho));
+      expect(() => validate(`declaracao-${exercicio}`, declaracao), `${membro}: ${estranho}`).not.toThrow();
+    }
+    objetos.forEach((objeto, indice) => (objeto[membro] = valores[indice]));
+  }
 });
 
 it("leaves the caller's data alone", () => {

@@ -73,6 +73,9 @@ export const validoNaBase = (validarMia: boolean): Esquema => ({
 export const cpfConhecido = (isMia = '/isMia'): Esquema => ({ cpfValidoNaBase: { validarMia: false, isMia: { $data: isMia } } });
 export const cnpjConhecido: Esquema = { cnpjValidoNaBase: { cnpjInexistente: { $data: '/cnpjInexistente' } } };
 
+export const cpfValido: Esquema = { validarCPF: true, ...cpfConhecido() };
+export const cnpjValido: Esquema = { validarCNPJ: true, ...cnpjConhecido };
+
 /** The taxpayer's own CPF has no place in the field. */
 export const diferenteDoTitular: Esquema = { not: { igualA: { $data: '/cpf' } } };
 

@@ -1,4 +1,4 @@
-import { cnpjConhecido, cpfConhecido, texto } from '../../../common/schemas/campos';
+import { texto } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
 import type { Caso, Esquema } from '../../../common/tipos';
 
@@ -16,9 +16,6 @@ export const pagador = (regra: Esquema): Esquema => ({ properties: { cpfCnpjFont
 /** Conditions on the payer's number. A record without one meets both. */
 export const pagadorPessoa = pagador({ format: 'cpf' });
 export const pagadorEmpresa = pagador({ format: 'cnpj' });
-
-export const cpfValido: Esquema = { validarCPF: true, ...cpfConhecido() };
-export const cnpjValido: Esquema = { validarCNPJ: true, ...cnpjConhecido };
 
 const naoEhDaFamilia = (filtro: object): Esquema => ({
   diferenteDe: { nomeCampo: 'cpf', lista: { $data: '/terceiros' }, filtro },

@@ -1,7 +1,17 @@
+import { moeda, oculto, registro, texto } from '../../../common/schemas/campos';
 import type { Esquemas } from '../../../common/tipos';
+import { pagamento } from './pagamento';
 
-export const pagamentos: Esquemas = {
-  'impostoPagoRetido-2018': {},
-  'pagamento-2018': {},
-  'pagamento.properties-2018': {},
-};
+/** The tax that the taxpayer paid himself during the year: one sum for each declaration. */
+const impostoPagoRetido = registro(
+  {
+    id: texto(),
+    tipo: oculto({ type: 'string', const: 'ImpostoPagoRetido', tipoUnicoNaLista: { lista: { $data: '/pagamentos' } } }),
+    valorPago: { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } },
+    campoEscondido: texto(60),
+    dataAtualizacao: oculto(texto()),
+  },
+  { required: ['tipo', 'valorPago'] },
+);
+
+export const pagamentos: Esquemas = { ...pagamento, 'impostoPagoRetido-2018': impostoPagoRetido };

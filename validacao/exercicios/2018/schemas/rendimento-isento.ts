@@ -1,6 +1,8 @@
 import {
   booleano,
+  cnpjValido,
   cpfOuCnpj,
+  cpfValido,
   diferenteDoTitular,
   moeda,
   oculto,
@@ -14,7 +16,7 @@ import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { valores2018 } from '../valores';
 import { type CodigosIsento, codigos2018 } from './codigos-isento';
-import { beneficiario, cnpjValido, cpfValido, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
+import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
 const doencaGrave = ['11'];
 /** Pensions of people of 65 and more. */

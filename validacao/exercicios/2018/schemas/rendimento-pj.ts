@@ -1,6 +1,8 @@
 import {
   booleano,
+  cnpjValido,
   cpfOuCnpj,
+  cpfValido,
   diferenteDoTitular,
   moeda,
   oculto,
@@ -11,7 +13,7 @@ import {
 } from '../../../common/schemas/campos';
 import { omitir } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
-import { beneficiario, cnpjValido, cpfValido, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
+import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
 const valores: Record<string, Esquema> = {
   rendimentoRecebidoPJ: moeda,

@@ -1,6 +1,8 @@
 import {
   booleano,
+  cnpjValido,
   cpfOuCnpj,
+  cpfValido,
   diferenteDoTitular,
   mes,
   moeda,
@@ -14,8 +16,6 @@ import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import {
   beneficiario,
-  cnpjValido,
-  cpfValido,
   diferenteDosDependentes,
   exigirDependente,
   pagador,

@@ -1,6 +1,8 @@
 import {
   booleano,
+  cnpjValido,
   cpfOuCnpj,
+  cpfValido,
   diferenteDoTitular,
   moeda,
   oculto,
@@ -12,15 +14,7 @@ import {
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
-import {
-  beneficiario,
-  cnpjValido,
-  cpfValido,
-  diferenteDosDependentes,
-  pagador,
-  pagadorEmpresa,
-  pagadorPessoa,
-} from './fonte-pagadora';
+import { beneficiario, diferenteDosDependentes, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
 export const codigos2018 = ['01', '06', '07', '08', '09', '10', '11', '12'];
 

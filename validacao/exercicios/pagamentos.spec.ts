@@ -1,0 +1,115 @@
+import { expect, it } from 'vitest';
+
+import type { Registro } from '../common/tipos';
+import { pendencias, pendenciasDe } from '../exemplos/pendencias';
+
+const pago = (exercicio: number, pagamentos: Registro[], resto: Registro = {}) =>
+  pendenciasDe(exercicio, 'pagamentos', pagamentos, resto);
+
+const titular = '284.617.035-53';
+const pessoa = '195.738.402-60';
+const empresa = '11.444.777/0001-61';
+const filho = { despesaRealizadaCom: 'D', idTerceiro: '1' };
+const afilhada = { despesaRealizadaCom: 'A', idTerceiro: '4' };
+const cpfFilho = '519.403.826-70';
+
+const dentista = {
+  tipo: 'Pagamento',
+  codigo: '11',
+  despesaRealizadaCom: 'T',
+  cpfCnpjBeneficiario: pessoa,
+  nomeBeneficiario: 'CELIA ROCHA',
+  valorPago: '100,00',
+};
+const escola = { ...dentista, codigo: '01', cpfCnpjBeneficiario: empresa };
+const aluguel = { ...dentista, codigo: '70', despesaRealizadaCom: '' };
+const domestico = { ...dentista, codigo: '50', despesaRealizadaCom: '', nitEmpregadoDomestico: '127.49301.85-0' };
+const exterior = { ...dentista, codigo: '15', cpfCnpjBeneficiario: '' };
+
+it.each<[Registro, string[]]>([
+  [dentista, []],
+  [{ ...dentista, despesaRealizadaCom: '' }, ['despesaRealizadaCom: required']],
+  [{ ...dentista, despesaRealizadaCom: 'D' }, [': validarObrigatoriedadeIdTerceiro']],
+  [{ ...dentista, nomeBeneficiario: '' }, ['nomeBeneficiario: required']],
+  [{ ...dentista, valorPago: '' }, ['valorPago: required', ': peloMenosUmValorMonetarioMaiorQueZero']],
+  [{ ...dentista, valorPago: '0,00' }, [': peloMenosUmValorMonetarioMaiorQueZero']],
+  [{ ...dentista, parcelaNaoDedutivel: '100,00' }, []],
+  [{ ...dentista, parcelaNaoDedutivel: '100,01' }, [': validarParcelaDedutivelMaiorQueValorPago']],
+  // Who was paid.
+  [{ ...dentista, cpfCnpjBeneficiario: titular }, ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfTitular']],
+  [{ ...dentista, ...filho }, []],
+  [
+    { ...dentista, ...filho, cpfCnpjBeneficiario: cpfFilho },
+    ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfDependenteOuAlimentando'],
+  ],
+  [{ ...dentista, ...afilhada, cpfCnpjBeneficiario: cpfFilho }, []],
+  [{ ...dentista, codigo: '30', ...afilhada, nomeBeneficiario: '', cpfCnpjBeneficiario: '861.520.394-60' }, []],
+  [{ ...dentista, isMia: null, cnpjInexistente: null }, []],
+  [{ ...dentista, isMia: false }, ['cpfCnpjBeneficiario: cpfNaoExiste']],
+  [{ ...dentista, situacaoCadastral: '5' }, []],
+  [{ ...dentista, cpfCnpjBeneficiario: empresa }, ['cpfCnpjBeneficiario: maxLength', 'cpfCnpjBeneficiario: validarCPF']],
+  [{ ...dentista, cpfCnpjBeneficiario: '12' }, ['cpfCnpjBeneficiario: format', 'cpfCnpjBeneficiario: validarCPF']],
+  [exterior, []],
+  [{ ...exterior, codigo: '32' }, ['codigo: enum']],
+  [{ ...exterior, cpfCnpjBeneficiario: pessoa }, ['cpfCnpjBeneficiario: validarCNPJ']],
+  [escola, []],
+  [{ ...escola, cnpjInexistente: true }, ['cpfCnpjBeneficiario: cnpjNaoExiste']],
+  [{ ...escola, cpfCnpjBeneficiario: pessoa }, ['cpfCnpjBeneficiario: validarCNPJ']],
+  [aluguel, []],
+  [{ ...aluguel, cpfCnpjBeneficiario: empresa }, []],
+  [{ ...aluguel, cpfCnpjBeneficiario: '11.444.777/0001-62' }, ['cpfCnpjBeneficiario: validarCNPJ']],
+  [{ ...aluguel, codigo: '99', despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' }, []],
+  // Nobody misses the beneficiary of a payment whose person isn't said.
+  [{ ...aluguel, cpfCnpjBeneficiario: '' }, []],
+  [
+    { ...aluguel, cpfCnpjBeneficiario: '', despesaRealizadaCom: 'T' },
+    ['cpfCnpjBeneficiario: validarObrigatoriedadeCpfCnpjLocador'],
+  ],
+  // Employees in the taxpayer's home.
+  [domestico, []],
+  [{ ...domestico, nitEmpregadoDomestico: '' }, ['nitEmpregadoDomestico: required']],
+  [{ ...domestico, nitEmpregadoDomestico: '120.48375.61-0' }, ['nitEmpregadoDomestico: not']],
+  [{ ...domestico, situacaoCadastral: '5' }, ['cpfCnpjBeneficiario: cpfCanceladoOuNulo']],
+  // Retirement plans: each code asks its own registry.
+  [{ ...escola, codigo: '36', isValidFapi: null, isValidFunpresp: false }, []],
+  [{ ...escola, codigo: '36', isValidFapi: false }, ['cpfCnpjBeneficiario: codigoPrevidenciaCnpjFapi']],
+  [{ ...escola, codigo: '37', isValidFapi: false }, []],
+  [{ ...escola, codigo: '37', isValidFunpresp: false }, ['cpfCnpjBeneficiario: codigoPrevidenciaCnpjFunpresp']],
+])('payment %o', (campos, esperado) => {
+  expect(pago(2018, [campos])).toEqual(esperado);
+  expect(pago(2023, [campos])).toEqual(esperado);
+});
+
+it.each([
+  ['09', 'CpfPrestadorServico'],
+  ['21', 'CnpjInstituicao'],
+  ['26', 'CnpjOperadora'],
+  ['36', 'CnpjEntidade'],
+  ['37', 'CnpjFundacao'],
+  ['38', 'CnpjAdministradora'],
+  ['50', 'CpfEmpregadoDomestico'],
+  ['66', 'CpfProfissional'],
+  ['76', 'CpfArrendadorRural'],
+])('names who is missing in a payment of code %s', (codigo, quem) => {
+  const falta = { ...domestico, codigo, despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' };
+  expect(pendencias(2022, (d) => (d['pagamentos'] = [falta]))).toEqual([
+    `.pagamento.cpfCnpjBeneficiario: validarObrigatoriedade${quem}`,
+  ]);
+});
+
+it('takes a company as lessor of land, and a description, from 2022 on', () => {
+  const arrendamento = { ...aluguel, codigo: '76', cpfCnpjBeneficiario: empresa };
+  expect(pago(2021, [arrendamento])).toContain('cpfCnpjBeneficiario: validarCPF');
+  expect(pago(2022, [{ ...arrendamento, descricao: 'Pasto' }])).toEqual([]);
+  expect(pago(2021, [{ ...aluguel, descricao: 'Sala 12' }])).toEqual([': additionalProperties']);
+});
+
+it('admits one sum of tax paid', () => {
+  const imposto = { tipo: 'ImpostoPagoRetido', valorPago: '0,01' };
+  expect(pago(2018, [imposto])).toEqual([]);
+  expect(pago(2023, [{ ...imposto, valorPago: '0,00' }])).toEqual(['valorPago: valorMonetarioMaiorQue']);
+  expect(pago(2023, [imposto, { ...imposto, valorPago: '2,00' }])).toEqual([
+    '.pagamentos[0].tipo: tipoUnicoNaLista',
+    '.pagamentos[1].tipo: tipoUnicoNaLista',
+  ]);
+});
