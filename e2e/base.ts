@@ -26,8 +26,25 @@ async function iniciar(dados: string): Promise<{ processo: ChildProcess; enderec
   return { processo, endereco };
 }
 
+/** A failure or delay of the back end, as docs/servidor.md describes it. */
+interface Falha {
+  caminho: string;
+  metodo?: string;
+  status?: number;
+  corpo?: unknown;
+  atraso?: number;
+  vezes?: number;
+}
+
+interface Apoio {
+  baseURL: string;
+  /** Makes requests below /zefoonline fail until `reparar`, or the end of the test. */
+  falhar: (falha: Falha) => Promise<unknown>;
+  reparar: () => Promise<unknown>;
+}
+
 /** `test` for journeys: each worker has a back end of its own, so journeys never meet. */
-export const test = base.extend<{ baseURL: string }, { endereco: string }>({
+export const test = base.extend<Apoio, { endereco: string }>({
   endereco: [
     async ({}, usar) => {
       const dados = mkdtempSync(`${tmpdir()}/quadrante-`);
@@ -39,6 +56,16 @@ export const test = base.extend<{ baseURL: string }, { endereco: string }>({
     { scope: 'worker' },
   ],
   baseURL: ({ endereco }, usar) => usar(endereco),
+  falhar: ({ request }, usar) => usar((data) => request.post('/desenvolvimento/falhas', { data })),
+  reparar: [
+    async ({ request }, usar) => {
+      const reparar = () => request.delete('/desenvolvimento/falhas');
+      await usar(reparar);
+      await reparar();
+      await request.post('/desenvolvimento/relogio', { data: {} });
+    },
+    { auto: true },
+  ],
 });
 
 export { expect } from '@playwright/test';

@@ -2,15 +2,6 @@ import { devices } from '@playwright/test';
 
 import { expect, test } from './base';
 
-/** Makes requests below /zefoonline fail until the test ends or repairs them. */
-const falhar = (request: import('@playwright/test').APIRequestContext, falha: object) =>
-  request.post('/desenvolvimento/falhas', { data: falha });
-
-test.afterEach(async ({ request }) => {
-  await request.delete('/desenvolvimento/falhas');
-  await request.post('/desenvolvimento/relogio', { data: {} });
-});
-
 const entrada = { name: /Entrar/ };
 
 for (const [largura, altura] of [
@@ -24,8 +15,12 @@ for (const [largura, altura] of [
       ['the texts', 'sistema/processamento/mensagens'],
       ['the validation bundle', 'validacao/bundle/*'],
     ]) {
-      test(`a start without ${caso} ends on the error page, and goes on once that is repaired`, async ({ page, request }) => {
-        await falhar(request, { caminho, status: 500 });
+      test(`a start without ${caso} ends on the error page, and goes on once that is repaired`, async ({
+        page,
+        falhar,
+        reparar,
+      }) => {
+        await falhar({ caminho, status: 500 });
         await page.goto('/');
         // A start that fails again puts a new error page over the old one.
         const repetir = page.getByRole('button', { name: 'Tentar novamente' }).last();
@@ -33,7 +28,7 @@ for (const [largura, altura] of [
         await repetir.click();
         await expect(repetir).toBeEnabled();
         await expect(page.getByRole('button', entrada)).toBeHidden();
-        await request.delete('/desenvolvimento/falhas');
+        await reparar();
         await repetir.click();
         await expect(page.getByRole('button', entrada)).toBeVisible();
         await expect(page).toHaveURL(/#\/login\.page$/);
@@ -97,20 +92,6 @@ test('a start without any network waits for it', async ({ page, context }) => {
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
-test('an expired session asks once for a new login', async ({ page, request }) => {
-  await falhar(request, { caminho: 'listar/*', status: 401 });
-  await page.goto('/');
-  await page.getByLabel('Informe o CPF').fill('12345678909');
-  await page.getByRole('button', entrada).click();
-  const dialogo = page.getByRole('alertdialog');
-  await expect(dialogo).toContainText('Sua sessão expirou!');
-  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
-  await expect(dialogo).toHaveCount(1);
-  await dialogo.getByRole('button', { name: 'Cancelar' }).click();
-  await expect(page).toHaveURL(/#\/login\.page$/);
-  expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeNull();
-});
-
 test.describe("in a phone's browser", () => {
   const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
   test.use({ userAgent, viewport, isMobile, hasTouch });
@@ -123,8 +104,8 @@ test.describe("in a phone's browser", () => {
     }
   });
 
-  test('an app that is no longer accepted asks for its update and can only be left', async ({ page, request }) => {
-    await falhar(request, { caminho: 'sistema/versao/v2', status: 200, corpo: { atualizada: false } });
+  test('an app that is no longer accepted asks for its update and can only be left', async ({ page, falhar }) => {
+    await falhar({ caminho: 'sistema/versao/v2', status: 200, corpo: { atualizada: false } });
     await page.goto('/?simular=android');
     await expect(page.getByText('Nova versão')).toBeVisible();
     await expect(page.getByRole('heading', { level: 2 })).toContainText('vers');

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -9,8 +9,8 @@ import { map, Observable } from 'rxjs';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { CampoComponent } from '@components/campo/campo.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
-import { Plataforma } from '@services/ambiente/plataforma';
-import { LinksProcessamento, MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
+import { telaCelular } from '@services/ambiente/tela-celular';
+import { LinksProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -49,9 +49,10 @@ export class MudancaPerfilPage {
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly janela = inject(WindowOpennerService);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly tokenSessao = this.parametros.get<TokenSessao>('tokenSessao')!;
 
-  readonly mobile = inject(Plataforma).is('mobile');
+  readonly celular = telaCelular();
   readonly nome = this.parametros.get<string>('nome');
   readonly cpfFormatado = this.parametros.get<string>('cpfFormatado');
   readonly nivelAcessoGov = this.parametros.get<NivelAcessoGov>('nivelAcessoGov');
@@ -67,14 +68,10 @@ export class MudancaPerfilPage {
   readonly dadosContribuinte = signal<DadosRepresentado | null>(null);
 
   private readonly cpfAutorizar = this.formService.form.controls['cpfAutorizar'];
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
   readonly linkSeloAjuda = toSignal(
     inject(ProcessamentoComExercicioRestService)
       .obter<LinksProcessamento>('links')
       .pipe(map((links) => links['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url)),
-  );
-  private readonly recusa = computed(
-    () => textoDaSecao(this.mensagens()?.['troca-perfil'], NAO_AUTORIZADA) || 'Mensagem Troca Perfil Não Autorizada',
   );
 
   constructor() {
@@ -115,7 +112,7 @@ export class MudancaPerfilPage {
     const cpf = retornar ? this.tokenSessao.cpfAutorizador : this.dadosContribuinte()?.cpf;
     this.trocar(cpf!, { retornar }).subscribe({
       next: () => void this.pilha.pop(),
-      error: (falha: Error) => this.notificacao.exibirAlertaRapido(falha.message),
+      error: (falha: Error) => this.recusar(falha),
     });
   }
 
@@ -146,7 +143,8 @@ export class MudancaPerfilPage {
 
   private recusar({ message }: Error): void {
     if (message === NAO_AUTORIZADA) {
-      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(this.recusa(), 'Atenção!'));
+      const texto = this.textos.texto('troca-perfil', NAO_AUTORIZADA) ?? 'Mensagem Troca Perfil Não Autorizada';
+      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Atenção!'));
     } else {
       this.notificacao.exibirAlertaRapido(message);
     }

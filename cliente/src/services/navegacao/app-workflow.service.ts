@@ -169,8 +169,14 @@ export class AppWorkflowService {
     await this.navegador.raiz.push('InformacoesExercicioPage', { declaracao });
   }
 
-  /** One press of the phone's back button. A page that is returned to finds `voltar` among its parameters meanwhile. */
+  /**
+   * One press of the phone's back button; like any other it waits for the end of what is on its way. A page that is returned to
+   * finds `voltar` among its parameters meanwhile.
+   */
   async voltarPagina(paginaPadrao: string): Promise<void> {
+    if (this.carregando.visivel) {
+      return;
+    }
     const pilha = this.navegador.ativa;
     const paginas = await pilha.paginas();
     const atual = paginas.at(-1);

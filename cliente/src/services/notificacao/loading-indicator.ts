@@ -14,6 +14,11 @@ export class LoadingIndicator {
   /** Nothing inside when its code could not be fetched. */
   private caixa?: Promise<HTMLIonLoadingElement | undefined>;
 
+  /** Covers the page: nothing on it can be pressed. */
+  get visivel(): boolean {
+    return this.abertos.length > 0;
+  }
+
   showLoadingIndicator(texto = 'Carregando...'): () => void {
     const aberto = { texto };
     this.abertos.push(aberto);

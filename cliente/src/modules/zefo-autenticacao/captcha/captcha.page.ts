@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Subscription } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
-import { Plataforma } from '@services/ambiente/plataforma';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -31,7 +31,7 @@ interface DadosLogin {
   selector: 'page-captcha',
   imports: [CabecalhoComponent, CaptchaComponent, IonButton, IonContent],
   template: `
-    @if (mobile) {
+    @if (celular()) {
       <zefo-cabecalho titulo="Quadrante" [voltar]="cancelar" />
     }
     <ion-content>
@@ -58,7 +58,7 @@ export class CaptchaPage implements CicloPagina, AfterViewInit {
   private voltarAparelho?: Subscription;
   private readonly paraConversa = this.parametros.get('acao') === 'chatbot';
 
-  readonly mobile = inject(Plataforma).is('mobile');
+  readonly celular = telaCelular();
   readonly captcha = signal(this.parametros.get<Captcha>('captcha')!);
 
   ngAfterViewInit(): void {
@@ -73,7 +73,11 @@ export class CaptchaPage implements CicloPagina, AfterViewInit {
   }
 
   ionViewDidEnter(): void {
-    this.voltarAparelho = this.botaoVoltar.subscribeWithPriority(10, () => this.cancelar());
+    this.voltarAparelho = this.botaoVoltar.subscribeWithPriority(10, () => {
+      if (!this.carregando.visivel) {
+        this.cancelar();
+      }
+    });
   }
 
   ionViewWillLeave(): void {

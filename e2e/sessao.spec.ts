@@ -1,0 +1,92 @@
+import { devices, Page } from '@playwright/test';
+
+import { expect, test } from './base';
+
+const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
+
+/** Development builds let anyone in. */
+async function entrar(page: Page, cpf: string): Promise<void> {
+  await page.getByLabel('Informe o CPF').fill(cpf);
+  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
+}
+
+test('a session that ends during work asks once for a new login, which leads back to the statement', async ({
+  page,
+  falhar,
+  reparar,
+}) => {
+  await page.goto('/');
+  await entrar(page, '12345678909');
+  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
+  await falhar({ caminho: '*', status: 401 });
+  await page.getByRole('button', { name: 'Preencher declaração' }).click();
+  const dialogo = page.getByRole('alertdialog');
+  await expect(dialogo).toContainText('Sua sessão expirou!');
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await expect(dialogo).toHaveCount(1);
+  await dialogo.getByRole('button', { name: 'Logar' }).click();
+  await expect(page).toHaveURL(/#\/login\.page$/);
+  expect(await token(page)).toBeNull();
+  await reparar();
+  await entrar(page, '12345678909');
+  await expect(page.getByText('ANA BEATRIZ MOURA')).toBeVisible();
+});
+
+test.describe('in the app', () => {
+  const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
+  test.use({ userAgent, viewport, isMobile, hasTouch });
+
+  /** Starts the app, goes to the identity provider and comes back with what it says. */
+  async function visitarProvedor(page: Page, sistema: string, escolha: string): Promise<void> {
+    await page.goto(`/?simular=${sistema}`);
+    const provedor = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Entrar com Selon' }).click();
+    await (await provedor).getByRole('link', { name: escolha }).first().click();
+  }
+
+  for (const sistema of ['android', 'ios']) {
+    test(`on ${sistema} the identity provider lets in, refuses and lets out`, async ({ page, falhar, reparar }) => {
+      const dialogo = page.getByRole('alertdialog');
+      await visitarProvedor(page, sistema, 'Conta com CPF fora do cadastro');
+      await expect(dialogo).toContainText('CPF não encontrado no cadastro');
+      await falhar({ caminho: 'autenticacao/token', status: 503 });
+      await visitarProvedor(page, sistema, 'ouro');
+      await expect(dialogo).toContainText('Serviço indisponível');
+      expect(await token(page)).toBeNull();
+      await reparar();
+      await visitarProvedor(page, sistema, 'ouro');
+      await page.getByRole('button', { name: 'Minha conta' }).click();
+      await page.getByRole('button', { name: 'Sair com segurança' }).click();
+      await expect(page.getByRole('button', { name: 'Entrar com Selon' })).toBeVisible();
+      expect(await token(page)).toBeNull();
+    });
+  }
+
+  test('a taxpayer acts for who has authorised him, and returns to his own declarations', async ({ page, falhar }) => {
+    await page.goto('/?simular=android');
+    await entrar(page, '12345678909');
+    const conta = page.getByRole('button', { name: 'Minha conta' });
+    await conta.click();
+    const cpf = page.getByLabel('CPF', { exact: true });
+    await cpf.pressSequentially('12345678909');
+    await expect(page.getByText('Informe o CPF de outra pessoa.')).toBeVisible();
+    await cpf.fill('');
+    await cpf.pressSequentially('11144477735');
+    await expect(page.getByRole('alertdialog')).toContainText('não autorizou você');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await cpf.fill('');
+    await cpf.pressSequentially('88899900078');
+    await expect(page.getByRole('status')).toContainText('JOÃO PEDRO ALVES REIS');
+
+    // Going back before the answer would leave the one's statement on the screen and the other's session behind it.
+    await falhar({ caminho: 'autenticacao/tokenAutorizacao', atraso: 500, vezes: 1 });
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await expect(page.getByText('Carregando...').last()).toBeVisible();
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect(page.getByText('JOÃO REIS')).toBeVisible();
+
+    await conta.click();
+    await page.getByRole('button', { name: 'Retornar perfil' }).click();
+    await expect(page.getByText('ANA MOURA')).toBeVisible();
+  });
+});
