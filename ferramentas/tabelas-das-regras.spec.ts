@@ -25,6 +25,7 @@ describe.each([
   ['tipos-rendimento-trib-exclusiva', 'rendimentoTribExclusiva', 'codigo'],
   ['codigos-ocorrencia-rendimento-pf', 'rendimentoPF', 'codigoOcorrencia'],
   ['tipos-pagamento', 'pagamento', 'codigo'],
+  ['tipos-doacoes', 'doacao', 'codigo'],
 ])('the table %s', (tabela, ficha, campo) => {
   it.each(exercicios)('has a text for each code that a record of %i may hold, and no other', (exercicio) => {
     const mudos = [...(semTexto[tabela] ?? []), ...(ficha === 'rendimentoIsento' ? [outros(exercicio)] : [])];

@@ -63,4 +63,55 @@ const pagamentosEfetuados: Registro[] = [
 
 const impostoComplementar: Registro = { id: 'g7', tipo: 'ImpostoPagoRetido', valorPago: '1.250,00' };
 
-export const pagamentos = (_exercicio: number): Registro[] => [...pagamentosEfetuados, impostoComplementar];
+const doacoes: Registro[] = [
+  {
+    id: 'g8',
+    tipo: 'Doacao',
+    codigo: '41',
+    cpfCnpjBeneficiario: '45.612.078/0001-03',
+    nomeBeneficiario: 'ENSEADA SERVICOS LTDA',
+    valorPago: '80,00',
+    parcelaNaoDedutivel: '30,00',
+  },
+  {
+    id: 'g9',
+    tipo: 'DoacaoEleitoral',
+    cnpjBeneficiario: '52.890.341/0001-83',
+    nomeBeneficiario: 'DUNA MOVEIS LTDA',
+    valorPago: '150,00',
+  },
+];
+
+/** Given in the declaration itself: to the state's children's fund, and to the elderly people's, which came in 2020. */
+const doacoesNaDeclaracao = (exercicio: number): Registro[] => [
+  {
+    id: 'g10',
+    tipo: 'DoacaoECA',
+    ...(exercicio >= 2020 && { codigo: '91' }),
+    tipoFundo: 'ESTADUAL',
+    siglaUF: 'SP',
+    cnpjBeneficiario: '38.100.200/0001-99',
+    nomeBeneficiario: 'FUNDO ESTADUAL DA CRIANCA E DO ADOLESCENTE - SP',
+    valorPago: '120,00',
+  },
+  ...(exercicio >= 2020
+    ? [
+        {
+          id: 'g11',
+          tipo: 'DoacaoIdoso',
+          codigo: '92',
+          tipoFundo: 'NACIONAL',
+          cnpjBeneficiario: '40.100.200/0001-30',
+          nomeBeneficiario: 'FUNDO NACIONAL DO IDOSO',
+          valorPago: '80,00',
+        },
+      ]
+    : []),
+];
+
+export const pagamentos = (exercicio: number): Registro[] => [
+  ...pagamentosEfetuados,
+  impostoComplementar,
+  ...doacoes,
+  ...doacoesNaDeclaracao(exercicio),
+];

@@ -12,6 +12,10 @@ export const valores2018 = {
   limiteMensalParcelaIsenta: '1.903,98',
   /** Up to here a person's gains from small sales of shares, and of gold, are exempt in a year. */
   limiteGanhos: '240.000,00',
+  /** A donation made in the declaration is worth more than that. */
+  doacaoAcimaDe: '9,99',
+  /** Share of the tax due that may go to the funds of one statute. */
+  doacaoPorEstatuto: '0,03',
   prazoPrimeiraQuota: '31/03/',
   /** Digits of an account number, by bank. */
   tamanhoConta: {

@@ -1,9 +1,113 @@
-import type { Esquemas } from '../../../common/tipos';
+import {
+  booleano,
+  cnpj,
+  cnpjValido,
+  cpfOuCnpj,
+  cpfValido,
+  diferenteDoTitular,
+  moeda,
+  oculto,
+  registro,
+  resposta,
+  somente,
+  texto,
+} from '../../../common/schemas/campos';
+import { com, quando, todas } from '../../../common/schemas/condicoes';
+import { omitir } from '../../../common/schemas/variante';
+import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
+import { valores2018 } from '../valores';
+import { siglasUF } from './enderecos';
+
+const beneficiario = (regra: Esquema): Esquema => ({ properties: { cpfCnpjBeneficiario: regra } });
+const pessoa = { maxLength: 14, format: 'cpf', ...cpfValido, ...diferenteDoTitular };
+
+const positivo: Esquema = { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } };
+
+const nome: Record<string, Esquema> = {
+  nomeBeneficiario: texto(60),
+  nomeRecuperadoBase: booleano,
+  campoEscondido: texto(60),
+};
+
+const camposDoacao: Record<string, Esquema> = {
+  id: texto(),
+  tipo: { type: 'string', const: 'Doacao' },
+  codigo: { type: 'string', enum: ['40', '41', '42', '43', '44', '45', '46', '80', '81', '99'] },
+  cpfCnpjBeneficiario: cpfOuCnpj,
+  ...nome,
+  valorPago: positivo,
+  parcelaNaoDedutivel: { ...moeda, valorMonetarioMenorQue: { valorReferencia: { $data: './valorPago' } } },
+  cnpjInexistente: resposta,
+  isMia: resposta,
+  dataAtualizacao: oculto(texto()),
+};
+
+/** Funds and institutions; persons; either. */
+const regrasDoacao: Caso[] = [
+  quando(com({ codigo: ['40', '43', '44', '45', '46'] }), beneficiario({ format: 'cnpj', ...cnpjValido })),
+  quando(com({ codigo: ['80', '81'] }), beneficiario(pessoa)),
+  quando(todas(com({ codigo: ['41', '42', '99'] }), beneficiario({ format: 'cpf' })), beneficiario(pessoa)),
+  quando(todas(com({ codigo: ['41', '42', '99'] }), beneficiario({ format: 'cnpj' })), beneficiario(cnpjValido)),
+];
+
+const camposEleitoral: Record<string, Esquema> = {
+  id: texto(),
+  tipo: { type: 'string', const: 'DoacaoEleitoral' },
+  cnpjBeneficiario: cnpj,
+  ...nome,
+  valorPago: positivo,
+  cnpjInexistente: resposta,
+  dataAtualizacao: oculto(texto()),
+};
+
+const obrigatoriosEleitoral = ['tipo', 'nomeBeneficiario', 'cnpjBeneficiario', 'valorPago'];
+
+/** The fund that a donation made in the declaration goes to, and what the page showed of the amounts. */
+export const camposFundo: Record<string, Esquema> = {
+  tipoFundo: { type: 'string', enum: ['NACIONAL', 'ESTADUAL', 'MUNICIPAL'] },
+  siglaUF: { type: 'string', enum: siglasUF },
+  nomeMunicipio: texto(),
+  cnpjBeneficiario: cnpj,
+  cnpjInexistente: resposta,
+  ...nome,
+  valorDisponivel: { ...moeda, title: 'Valor Disponível para doação' },
+};
+
+export const regrasFundo: Caso[] = [
+  quando(com({ tipoFundo: 'ESTADUAL' }), { required: ['siglaUF'] }),
+  quando(com({ tipoFundo: 'MUNICIPAL' }), { required: ['siglaUF', 'nomeMunicipio'] }),
+];
+
+export const valorDoado: Esquema = { ...moeda, title: 'Valor' };
+export const acimaDoMinimo: Esquema = { valorMonetarioMaiorQue: { valor: valores2018.doacaoAcimaDe } };
+export const limite = { limite: { $data: '/resumo/completa/deducoes/valorTotalDisponivelECA' } };
+
+const doacaoECA = registro(
+  {
+    id: texto(),
+    tipo: { type: 'string', const: 'DoacaoECA' },
+    ...camposFundo,
+    valorPago: {
+      ...valorDoado,
+      ...acimaDoMinimo,
+      valorDoacaoEcaMaiorQueLimite: limite,
+      validarDoacaoEcaDescontoSimplificado: true,
+    },
+    dataAtualizacao: oculto(texto()),
+  },
+  { required: ['tipo', 'tipoFundo', 'cnpjBeneficiario', 'valorPago'], switch: regrasFundo },
+);
 
 export const doacoes: Esquemas = {
-  'doacao-2018': {},
-  'doacao.properties-2018': {},
-  'doacaoECA-2018': {},
-  'doacaoEleitoral-2018': {},
-  'doacaoEleitoral.properties-2018': {},
+  'doacao-2018': registro(camposDoacao, {
+    required: ['tipo', 'codigo', 'nomeBeneficiario', 'cpfCnpjBeneficiario', 'valorPago'],
+    switch: regrasDoacao,
+  }),
+  'doacao.properties-2018': somente(...Object.keys(omitir(camposDoacao, 'campoEscondido', 'dataAtualizacao'))),
+  'doacaoEleitoral-2018': registro(camposEleitoral, { required: obrigatoriosEleitoral }),
+  'doacaoEleitoral.properties-2018': {
+    ...somente(...Object.keys(omitir(camposEleitoral, 'campoEscondido', 'dataAtualizacao'))),
+    required: obrigatoriosEleitoral,
+  },
+  'doacaoECA-2018': doacaoECA,
 };

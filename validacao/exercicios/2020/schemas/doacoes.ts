@@ -1,5 +1,55 @@
-import type { Esquemas } from '../../../common/tipos';
+import { moeda, oculto, registro, texto } from '../../../common/schemas/campos';
+import { com, quando, seHouver } from '../../../common/schemas/condicoes';
+import type { Esquema, Esquemas } from '../../../common/tipos';
+import { acimaDoMinimo, camposFundo, limite, regrasFundo, valorDoado } from '../../2018/schemas/doacoes';
+import { valores2020 } from '../valores';
 
-export const doacoes: Esquemas = {
-  'doacaoNaDeclaracao-2020': {},
-};
+const regrasValor = (tipoDoacao: 'DoacaoECA' | 'DoacaoIdoso', semDescontoSimplificado: string): Esquema => ({
+  required: ['valorPago'],
+  properties: {
+    valorPago: {
+      ...acimaDoMinimo,
+      valorDoacaoEcaIdosoMaiorQueLimite: limite,
+      validarLimiteMaximoPercentualDoacaoEcaIdoso: {
+        impostoDevido: { $data: '/resumo/completa/calculoImposto/impostoDevido/impostoDevido' },
+        tipoDoacao,
+        parte: valores2020.doacaoPorEstatuto,
+      },
+      [semDescontoSimplificado]: true,
+    },
+  },
+});
+
+/** Children's funds, and from this year on those of elderly people. */
+const doacaoNaDeclaracao = registro(
+  {
+    id: texto(),
+    codigo: {
+      type: 'string',
+      enum: ['91', '92'],
+      options: [
+        { label: 'Estatuto da Criança e Adolescente', value: '91' },
+        { label: 'Estatuto da Pessoa Idosa', value: '92' },
+      ],
+    },
+    tipo: { type: 'string', enum: ['DoacaoECA', 'DoacaoIdoso'] },
+    ...camposFundo,
+    cnpjBeneficiario: {
+      ...camposFundo['cnpjBeneficiario'],
+      valorCNPJUnicoNaLista: { $lista: '/pagamentos', tipo: ['DoacaoECA', 'DoacaoIdoso'] },
+    },
+    valorDisponivelDoacaoNaDeclaracao: { ...moeda, title: 'Valor Disponível para doação na declaração' },
+    valorPago: valorDoado,
+    dataAtualizacao: oculto(texto()),
+  },
+  {
+    required: ['codigo', 'tipo', 'tipoFundo', 'cnpjBeneficiario'],
+    switch: [
+      ...regrasFundo,
+      quando(seHouver({ tipo: 'DoacaoECA' }), regrasValor('DoacaoECA', 'validarDoacaoEcaDescontoSimplificado')),
+      quando(com({ tipo: 'DoacaoIdoso' }), regrasValor('DoacaoIdoso', 'validarDoacaoIdosoDescontoSimplificado')),
+    ],
+  },
+);
+
+export const doacoes: Esquemas = { 'doacaoNaDeclaracao-2020': doacaoNaDeclaracao };
