@@ -8,16 +8,17 @@ function digito(numero: string, maiorPeso: number): number {
   return resto < 2 ? 0 : 11 - resto;
 }
 
-function completar(base: string, maiorPeso: number): string {
+/** Adds two check digits to a number, the second one worked out over the first as well. */
+export function completar(base: string, maiorPeso: number): string {
   const comUm = base + digito(base, maiorPeso);
   return comUm + digito(comUm, maiorPeso);
 }
 
-/** Adds the two check digits to the first nine of a CPF. */
-export const completarCpf = (base: string) => completar(base, 11);
-/** Adds the two check digits to the first twelve of a CNPJ. */
-export const completarCnpj = (base: string) => completar(base, 9);
+const valido = (numero: string, tamanho: number, maiorPeso: number) =>
+  /^\d+$/.test(numero) &&
+  numero.length === tamanho &&
+  !/^(\d)\1+$/.test(numero) &&
+  completar(numero.slice(0, -2), maiorPeso) === numero;
 
-export const cpfValido = (cpf: string) => /^\d{11}$/.test(cpf) && !/^(\d)\1+$/.test(cpf) && completarCpf(cpf.slice(0, 9)) === cpf;
-export const cnpjValido = (cnpj: string) =>
-  /^\d{14}$/.test(cnpj) && !/^(\d)\1+$/.test(cnpj) && completarCnpj(cnpj.slice(0, 12)) === cnpj;
+export const cpfValido = (cpf: string) => valido(cpf, 11, 11);
+export const cnpjValido = (cnpj: string) => valido(cnpj, 14, 9);

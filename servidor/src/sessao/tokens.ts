@@ -6,7 +6,7 @@ import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
 import type { Configuracao } from '../configuracao';
 
 /** What a token is good for; one made for one use is refused for any other. */
-export type UsoToken = 'sessao' | 'extrato' | 'codigo';
+type UsoToken = 'sessao' | 'extrato' | 'codigo';
 
 const emissor = 'zefo-online';
 
