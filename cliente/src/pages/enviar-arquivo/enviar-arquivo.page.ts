@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { Component, inject, OnInit, signal } from '@angular/core';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { alertCircle, closeOutline, documentTextOutline } from 'ionicons/icons';
@@ -39,14 +39,15 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   private readonly operacao = this.parametros.get<TipoAcao>('operacao')!;
   private readonly callbackValidarAutorizacao = this.parametros.get<(arquivo?: string) => void>('callbackValidarAutorizacao')!;
 
+  protected readonly noPortal = isPortalIvex() || isPortalWeb();
   readonly isRetificacao = this.operacao === RETIFICAR;
+  readonly titulo = this.isRetificacao ? 'Retificar declaração' : 'Iniciar declaração';
   readonly exercicioPermitido = this.isRetificacao ? this.exercicio : this.exercicio - 1;
   readonly mensagemArquivoInvalido = `Arquivo não é uma declaração de ${this.exercicioPermitido} para o CPF ${this.cpf}.`;
 
   readonly arquivo = signal<{ nome: string; conteudo: string } | undefined>(undefined);
   readonly arquivoInvalido = signal(false);
   readonly semArquivo = signal<SemArquivo>(undefined);
-  readonly titulo = computed(() => (this.isRetificacao ? 'Retificar declaração' : 'Iniciar declaração'));
 
   constructor() {
     addIcons({ alertCircle, closeOutline, documentTextOutline });
@@ -85,7 +86,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   }
 
   voltar(): void {
-    if (isPortalIvex() || isPortalWeb()) {
+    if (this.noPortal) {
       window.close();
     } else {
       void this.pilha.pop();

@@ -10,6 +10,7 @@ import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -22,6 +23,11 @@ import type { Acao } from './acao-factory';
 
 /** What the taxpayer brings to prove that the declaration is his. */
 export type Credenciais = Pick<SolicitacaoAutorizacao, 'tokenTransmissao' | 'conteudoArqDEC'>;
+
+const SEM_TEXTO = 'Não foi possível concluir a operação. Tente novamente mais tarde!';
+
+/** A dialog whose "yes" runs what it is given. */
+export type Pergunta = (onSim: () => void) => OpcoesDialogo;
 
 /**
  * The run that all actions share: ask the back end for the authorisation, look at what the new session token permits, act or
@@ -59,9 +65,11 @@ export abstract class DeclaracaoAcao implements Acao {
 
   /** Answers whether the action was permitted and came to its end. */
   protected autorizar(declaracao: DeclaracaoExtrato, credenciais: Credenciais = {}): Promise<boolean> {
-    return this.comEspera(declaracao, async () => {
+    return this.comEspera(async () => {
       const pedido = { cpf: this.autenticacao.tokenSessao!.sub, declaracaoExtrato: declaracao, ...credenciais };
-      const autorizada = await firstValueFrom(this.autenticacao.validarAutorizacao(pedido, this.tipo));
+      const autorizada = await firstValueFrom(this.autenticacao.validarAutorizacao(pedido, this.tipo)).catch((falha) => {
+        throw textoFalha(falha) ? falha : new AppError(this.textoRecusa(declaracao), undefined, falha);
+      });
       if (!this.permite(autorizada, declaracao)) {
         this.recusar(declaracao);
         return false;
@@ -71,13 +79,13 @@ export abstract class DeclaracaoAcao implements Acao {
   }
 
   /** Runs a part of the action under the waiting box, and tells the taxpayer when it fails. */
-  protected async comEspera(declaracao: DeclaracaoExtrato, parte: () => Promise<unknown>): Promise<boolean> {
+  protected async comEspera(parte: () => Promise<unknown>): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
     try {
       return (await parte()) !== false;
     } catch (falha) {
       if (!falhaAvisada(falha)) {
-        this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || this.textoRecusa(declaracao));
+        this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || SEM_TEXTO);
       }
       return false;
     } finally {
@@ -99,7 +107,7 @@ export abstract class DeclaracaoAcao implements Acao {
   }
 
   /** Leaving the question without a choice is a no. */
-  protected perguntar(pergunta: (onSim: () => void) => OpcoesDialogo): Promise<boolean> {
+  protected perguntar(pergunta: Pergunta): Promise<boolean> {
     return new Promise((resolver) => {
       const dialogo = pergunta(() => resolver(true));
       void this.notificacao.exibirCaixaMensagem(dialogo).onDescartado.then(() => resolver(false));

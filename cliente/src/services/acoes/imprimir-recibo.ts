@@ -21,7 +21,7 @@ export class ImprimirRecibo extends ImprimirDocumento {
     if (!aviso) {
       return super.executar(declaracao, autorizada);
     }
-    const imprimir = () => void this.comEspera(declaracao, () => super.executar(declaracao, autorizada));
+    const imprimir = () => void this.comEspera(() => super.executar(declaracao, autorizada));
     this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(aviso, 'Atenção!', imprimir));
   }
 }

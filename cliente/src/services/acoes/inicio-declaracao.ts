@@ -14,7 +14,7 @@ import { palavraChave } from './palavra-chave';
 
 /** The ways to begin a declaration differ in what its content comes from. */
 export abstract class InicioDeclaracao extends DeclaracaoAcao {
-  private readonly navegador = inject(Navegador);
+  protected readonly navegador = inject(Navegador);
   protected readonly permissoes: PermissaoSessao[] = [PermissaoSessao.CRIAR_PALAVRA_CHAVE, PermissaoSessao.ACESSAR_DECLARACAO];
 
   /** Creates the declaration and opens it; one that exists already is opened as it is. */

@@ -33,7 +33,7 @@ export class Limpar extends DeclaracaoAcao {
     return (
       (await this.autorizar(declaracao)) &&
       (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim))) &&
-      (await this.comEspera(declaracao, () => this.excluir(declaracao)))
+      (await this.comEspera(() => this.excluir(declaracao)))
     );
   }
 

@@ -12,7 +12,7 @@ import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { Credenciais } from './declaracao-acao';
+import { Credenciais, Pergunta } from './declaracao-acao';
 import { InicioDeclaracao } from './inicio-declaracao';
 import { palavraChave } from './palavra-chave';
 
@@ -67,19 +67,28 @@ export class Retificar extends InicioDeclaracao {
     if (!pergunta) {
       return iniciar();
     }
-    void this.perguntar(pergunta).then((sim) => sim && this.comEspera(declaracao, iniciar));
+    void this.confirmar(pergunta, iniciar);
     return undefined;
   }
 
+  private async confirmar(pergunta: Pergunta, iniciar: () => Promise<void>): Promise<void> {
+    if (await this.perguntar(pergunta)) {
+      await this.comEspera(iniciar);
+    } else if (!(await this.navegador.raiz.ativa())) {
+      // A portal asked for nothing else.
+      await this.fluxo.fecharPaginaAoFecharAlerta();
+    }
+  }
+
   /** What would be lost, if anything. */
-  private async perguntaAntes(declaracao: DeclaracaoExtrato, recomecar: boolean) {
+  private async perguntaAntes(declaracao: DeclaracaoExtrato, recomecar: boolean): Promise<Pergunta | undefined> {
     if (emPreenchimento(declaracao)) {
-      return (onSim: () => void) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim);
+      return (onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim);
     }
     const { cpf, exercicio } = declaracao;
     const perdeRegistros =
       !recomecar && (await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(cpf, exercicio)));
-    return perdeRegistros && ((onSim: () => void) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim));
+    return perdeRegistros ? (onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim) : undefined;
   }
 
   private async iniciarRetificadora(declaracao: DeclaracaoExtrato, cpf: string, arquivo: string | null = null): Promise<void> {

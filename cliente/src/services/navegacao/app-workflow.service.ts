@@ -113,7 +113,9 @@ export class AppWorkflowService {
     const operacoes: Record<AcaoPortal, () => void> = {
       [AcaoPortal.INICIAR]: () => this.iniciarDeclaracao(declaracao),
       [AcaoPortal.CONTINUAR]: () => this.continuarOuReiniciar(declaracao, true),
-      [AcaoPortal.RETIFICAR]: () => this.retificarDeclaracao(declaracao),
+      // One that has been begun would be replaced.
+      [AcaoPortal.RETIFICAR]: () =>
+        emPreenchimento(declaracao) ? this.continuarOuReiniciar(declaracao, true) : this.retificarDeclaracao(declaracao),
       [AcaoPortal.IMPRIMIR_DECLARACAO]: () => this.imprimirDeclaracao(declaracao),
       [AcaoPortal.MAED]: () => this.imprimirDarf(declaracao),
       [AcaoPortal.DARF]: () => this.imprimirDarf(declaracao),

@@ -1,0 +1,227 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { Observable, of, throwError } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { Navegador } from '@services/navegacao/navegador';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcesso } from '@services/sessao/niveis';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+import { AcaoFactory } from './acao-factory';
+
+const falha = (status: number) => new HttpErrorResponse({ status });
+const [NAO_INICIADA, EM_PREENCHIMENTO, TRANSMITIDA, RETIFICADORA] = [1, 2, 3, 4];
+
+describe('actions on a declaration', () => {
+  let visto: unknown[];
+  let respostas: {
+    permissions: PermissaoSessao[];
+    exercicio: number;
+    criacao: Observable<unknown>;
+    exclusao: Observable<unknown>;
+    /** Status in the statement, for who looks again. */
+    statusAtual: number;
+    tokens: Record<number, string>;
+    sim: boolean;
+  };
+
+  const entrada = (status: number, tipo = 'O') =>
+    ({ exercicio: 2023, tipo, cpf: '1', statusPreenchimento: { codigo: status }, acoes: [] }) as unknown as DeclaracaoExtrato;
+  const anotar =
+    <T>(nome: string, resposta: () => T) =>
+    (...dados: unknown[]) => {
+      visto.push(dados.length ? [nome, ...dados] : nome);
+      return resposta();
+    };
+
+  beforeEach(() => {
+    visto = [];
+    respostas = {
+      permissions: ['criar-palavra-chave'],
+      exercicio: 2023,
+      criacao: of({}),
+      exclusao: of(undefined),
+      statusAtual: NAO_INICIADA,
+      tokens: {},
+      sim: true,
+    };
+    const autenticacao = {
+      tokenSessao: { sub: '1' },
+      validarAutorizacao: ({ tokenTransmissao }: { tokenTransmissao?: string }, acao: TipoAcao) => {
+        visto.push(tokenTransmissao ? `autoriza ${acao} com ${tokenTransmissao}` : `autoriza ${acao}`);
+        return of({ sub: '1', permissions: respostas.permissions, exercicio: respostas.exercicio });
+      },
+      criarDeclaracao: ({ operacao }: { operacao: TipoAcao }) => {
+        visto.push(`cria ${operacao}`);
+        return respostas.criacao;
+      },
+      atualizarConteudoDeclaracao: anotar('substitui', () => of({})),
+    };
+    const declaracaoService = {
+      limparDeclaracao: anotar('exclui', () => respostas.exclusao),
+      iniciarRetificadora: () => {
+        visto.push('cria retificadora');
+        return respostas.criacao;
+      },
+      obterDeclaracaoExtratoPorExercicio: () => {
+        visto.push('confere');
+        return of(entrada(respostas.statusAtual));
+      },
+      getTokenTransmissao: async (_cpf: string, exercicio: number) => respostas.tokens[exercicio] ?? null,
+      possuiRegistrosNaoPermitidos: () => of(false),
+    };
+    const notificacao = {
+      exibirAlertaRapido: (texto: string) => visto.push(texto),
+      exibirMensagem: (texto: string) => {
+        visto.push(texto);
+        return { onDescartado: Promise.resolve() };
+      },
+      exibirCaixaMensagem: ({ buttons: [sim] }: OpcoesDialogo) => {
+        visto.push('pergunta');
+        if (respostas.sim) sim.handler?.();
+        return { onDescartado: Promise.resolve() };
+      },
+    };
+    const fluxo = {
+      irParaDashboard: async () => !!visto.push('abre'),
+      continuarDeclaracao: () => visto.push('continua'),
+      visualizarInformacoes: async () => visto.push('mostra exercício'),
+      fecharPaginaAoFecharAlerta: async () => undefined,
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AutenticacaoService, useValue: autenticacao },
+        { provide: DeclaracaoService, useValue: declaracaoService },
+        { provide: NotificacaoService, useValue: notificacao },
+        { provide: AppWorkflowService, useValue: fluxo },
+        { provide: ProcessamentoSemExercicioRestService, useValue: { texto: (_: string, secao: string) => secao } },
+        { provide: AnalyticsService, useValue: { logEvent: async (evento: string) => visto.push(evento) } },
+        { provide: LoadingIndicator, useValue: { showLoadingIndicator: () => () => undefined } },
+        {
+          provide: Navegador,
+          useValue: { raiz: { push: async (nome: string) => visto.push(nome), ativa: async () => undefined } },
+        },
+        { provide: Plataforma, useValue: { is: (nome: string) => nome === 'core' } },
+      ],
+    });
+  });
+
+  async function executar(codigo: TipoAcao, declaracao: DeclaracaoExtrato, nivelAcesso: NivelAcesso = 'certificado') {
+    const acao = await TestBed.inject(AcaoFactory).get(codigo);
+    await acao!.validarPermissoes({ sub: '1', nivelAcesso } as TokenSessao, declaracao);
+    await new Promise((resolver) => setTimeout(resolver));
+    return visto;
+  }
+
+  const { INICIAR_ZERADA, CONTINUAR_PREENCHIMENTO_ATUAL, RETIFICAR, LIMPAR, REINICIAR } = TipoAcao;
+  const { INICIAR_CONTINUAR_PRE_PREENCHIDA, INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR } = TipoAcao;
+
+  it('delete and open nothing with an authorisation for another exercise', async () => {
+    Object.assign(respostas, { exercicio: 2022, permissions: ['excluir-declaracao', 'acessar-declaracao'] });
+    await executar(LIMPAR, entrada(EM_PREENCHIMENTO));
+    await executar(CONTINUAR_PREENCHIMENTO_ATUAL, entrada(EM_PREENCHIMENTO));
+    expect(visto).toEqual([
+      'autoriza 8',
+      'Contribuinte não possui permissão para limpar a declaração 2023.',
+      'autoriza 4',
+      'Contribuinte não possui permissão para continuar o preenchimento da declaração 2023.',
+    ]);
+  });
+
+  it.each([
+    ['was created', of({}), NAO_INICIADA, ['abre', 'Declaração Iniciada']],
+    ['existed already', throwError(() => falha(403)), NAO_INICIADA, ['abre']],
+    ['was created without an answer', throwError(() => falha(0)), EM_PREENCHIMENTO, ['confere', 'continua']],
+    ['was not created, and nobody said so', throwError(() => falha(0)), NAO_INICIADA, ['confere']],
+    [
+      'was refused without a word',
+      throwError(() => falha(500)),
+      NAO_INICIADA,
+      ['Não foi possível concluir a operação. Tente novamente mais tarde!'],
+    ],
+  ])('start a declaration that %s', async (_caso, criacao, statusAtual, esperado) => {
+    Object.assign(respostas, { criacao, statusAtual });
+    expect(await executar(INICIAR_ZERADA, entrada(NAO_INICIADA))).toEqual(['autoriza 1', 'cria 1', ...esperado]);
+  });
+
+  it('restart with nothing left of what was there, and only after a yes', async () => {
+    respostas.permissions = ['excluir-declaracao', 'criar-palavra-chave'];
+    const excluida = ['autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'];
+    expect(await executar(REINICIAR, entrada(EM_PREENCHIMENTO), 'palavra-chave')).toEqual([
+      ...excluida,
+      ...['autoriza 1', 'cria 1', 'abre', 'Declaração Iniciada'],
+    ]);
+    visto = [];
+    respostas.sim = false;
+    await executar(INICIAR_ZERADA, entrada(EM_PREENCHIMENTO));
+    await executar(INICIAR_CONTINUAR_PRE_PREENCHIDA, entrada(EM_PREENCHIMENTO));
+    expect(visto).toEqual(['autoriza 8', 'pergunta', 'pergunta']);
+  });
+
+  it.each([
+    ['gone', NAO_INICIADA, ['Declaração excluída com sucesso!']],
+    ['still there', EM_PREENCHIMENTO, []],
+  ])('call a declaration deleted only when it is: %s', async (_caso, statusAtual, esperado) => {
+    Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => falha(0)), statusAtual });
+    expect(await executar(LIMPAR, entrada(EM_PREENCHIMENTO))).toEqual([
+      ...['autoriza 8', 'pergunta', 'exclui', 'confere'],
+      ...esperado,
+    ]);
+  });
+
+  it('begin an empty declaration when nothing is pre-filled', async () => {
+    respostas.criacao = throwError(() => falha(404));
+    const [, , aviso, seguinte] = await executar(INICIAR_CONTINUAR_PRE_PREENCHIDA, entrada(NAO_INICIADA));
+    expect([aviso, seguinte]).toEqual([
+      'Não foi encontrada uma declaração pré-preenchida. Será iniciada uma zerada!',
+      'autoriza 1',
+    ]);
+  });
+
+  it.each<[string, TipoAcao, NivelAcesso, DeclaracaoExtrato, Record<number, string>, string]>([
+    ['amend', RETIFICAR, 'palavra-chave', entrada(TRANSMITIDA), { 2022: 'x' }, 'texto-autorizacao'],
+    ['amend', RETIFICAR, 'palavra-chave', entrada(TRANSMITIDA), { 2023: 'x' }, 'autoriza 7'],
+    ['amend', RETIFICAR, 'codigo-acesso', entrada(TRANSMITIDA), { 2023: 'x' }, 'EnviarArquivoPage'],
+    ['last year', INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR, 'palavra-chave', entrada(1), { 2022: 'x' }, 'autoriza 2 com x'],
+    ['last year', INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR, 'palavra-chave', entrada(1), { 2023: 'x' }, 'EnviarArquivoPage'],
+    [
+      'last year',
+      INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR,
+      'certificado',
+      entrada(RETIFICADORA, 'R'),
+      {},
+      'Só é possível iniciar declaração a partir da importação do ano anterior, se ela for original.',
+    ],
+    [
+      'pre-filled',
+      INICIAR_CONTINUAR_PRE_PREENCHIDA,
+      'palavra-chave',
+      entrada(NAO_INICIADA),
+      {},
+      'texto-informativo-pre-preenchida',
+    ],
+  ])('ask each level for its proof: %s, %i, %s', async (_caso, codigo, nivel, declaracao, tokens, esperado) => {
+    respostas.tokens = tokens;
+    expect((await executar(codigo, declaracao, nivel))[0]).toBe(esperado);
+  });
+
+  it('replace an amending declaration only after a yes, and open the one that the back end keeps', async () => {
+    respostas.permissions = ['retificar'];
+    respostas.sim = false;
+    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'));
+    respostas.permissions = ['acessar-declaracao'];
+    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'));
+    expect(visto).toEqual(['autoriza 7', 'pergunta', 'autoriza 7', 'abre']);
+  });
+});
