@@ -18,11 +18,18 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'captcha.page',
     carregar: () => import('@modules/zefo-autenticacao/captcha/captcha.page').then((m) => m.CaptchaPage),
   },
+  ConfiguracoesPage: {
+    carregar: () => import('@pages/configuracoes/configuracoes.page').then((m) => m.ConfiguracoesPage),
+  },
   ConfirmarPreenchimentoPage: {
     carregar: () =>
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
   },
   ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
+  DashboardPage: {
+    segmento: 'dashboard.page',
+    carregar: () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage),
+  },
   DependentePage: { carregar: dependente },
   EnviarArquivoPage: {
     segmento: 'enviar-arquivo',
@@ -40,6 +47,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'informacoes-exercicio.page',
     carregar: () => import('@pages/informacoes-exercicio/informacoes-exercicio.page').then((m) => m.InformacoesExercicioPage),
   },
+  InicioPage: { carregar: () => import('@pages/inicio/inicio.page').then((m) => m.InicioPage) },
   InventariantePage: { carregar: inventariante },
   ListEditPage: {
     segmento: 'list-edit',

@@ -70,14 +70,14 @@ export class TerceiroIncluirPopoverComponent {
   }
 
   private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown>): Promise<void> {
-    const { params, componentsCanRender } = this.entrada(nome)!;
+    const { params, component } = this.entrada(nome)!;
     this.evento.set(undefined);
     await this.pilha.push(pagina, {
       ...parametros,
       params,
       idTerceiro: this.pessoa.id,
       isTelaCadastro: true,
-      viewCtrl: componentsCanRender?.find(({ main }) => main),
+      viewCtrl: { component },
     });
   }
 }

@@ -36,7 +36,7 @@ export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro
       ...comuns,
       tipo,
       isTelaCadastro: true,
-      viewCtrl: entrada.componentsCanRender?.find(({ main }) => main),
+      viewCtrl: { component: entrada.component },
       params: { tipos: entrada.params.tipos },
     },
   };

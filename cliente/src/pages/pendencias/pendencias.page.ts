@@ -20,9 +20,6 @@ import { destinoDaPendencia } from './destino-pendencia';
 import { obterNomeExibicao } from './nomes-fichas';
 import { ordenarErrosValidacao } from './ordenar-erros';
 
-const BENS_OCULTOS =
-  'A visualização de bens e dívidas somente é permitida com autenticação por certificado digital ou com conta Selon com nível ouro ou prata.';
-
 /** What stands between the declaration and its delivery; each line leads to the field that it is about. */
 @Component({
   selector: 'page-pendencias',
@@ -65,8 +62,7 @@ export class PendenciasPage implements CicloPagina {
       this.fichas = this.pendencias();
       return;
     }
-    if (erro.colecao === 'bens' && this.dashboardService.ocultaFichaBens()) {
-      this.notificacaoService.exibirMensagem(BENS_OCULTOS);
+    if (erro.colecao === 'bens' && this.dashboardService.recusaFichaBens()) {
       return;
     }
     const { pagina, deLista, parametros } = await destinoDaPendencia(

@@ -7,13 +7,14 @@ import { ordenarErrosValidacao } from './ordenar-erros';
 const erro = (dataPath: string, schemaPath: string) => new ErroValidacao(dataPath, { keyword: 'format', dataPath, schemaPath });
 const dePessoa = erro('.terceiros[1].cpf', 'dependente-2022/properties/cpf/format');
 
-const lista = { component: 'TerceirosPage', main: true };
+const lista = { component: 'TerceirosPage' };
 const MENU: PaginaMenu[] = [
   { name: 'identificacao', title: 'Identificação' },
   {
     name: 'terceiros',
     title: 'Familiares',
-    componentsCanRender: [lista, { component: 'TiposPage' }],
+    list: true,
+    ...lista,
     params: { tipos: { Dependente: { title: 'Dependente', page: 'dependente' } } },
   },
   {

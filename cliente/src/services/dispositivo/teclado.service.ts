@@ -6,6 +6,7 @@ import { KeyboardPlugin } from '@nativo/keyboard-plugin';
 @Injectable({ providedIn: 'root' })
 export class TecladoService {
   private readonly plugin = inject(KeyboardPlugin);
+  readonly aberto$ = this.plugin.aberto$;
 
   /** Best effort: the user can always press the field. */
   abrir(): void {

@@ -35,12 +35,6 @@ const SEM_RETIFICACAO = [
 /** News of these are read once the action has been opened. */
 const COM_PUSH = [TipoAcao.EXTRATO_ZEFO, TipoAcao.DEBITOS_ZEFO, TipoAcao.IMPRIMIR_RECIBO];
 
-const FORMULARIOS_CONFIGURACAO = [
-  'ConfigurarTextoCompletoResumidoPage',
-  'ConfigurarInteresseExteriorPage',
-  'ConfigurarIdadeNaturezaOcupacaoPage',
-];
-
 /** Leads through the client: from the start to the first page, into a declaration and out again, one page back. */
 @Injectable({ providedIn: 'root' })
 export class AppWorkflowService {
@@ -195,7 +189,7 @@ export class AppWorkflowService {
     if (comVoltar) {
       (comVoltar.instancia as unknown as { voltar(): void }).voltar();
     } else {
-      await pilha.setRoot(FORMULARIOS_CONFIGURACAO.includes(atual?.nome ?? '') ? 'LoginPage' : paginaPadrao);
+      await pilha.setRoot(paginaPadrao);
     }
   }
 

@@ -2,14 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { Observable, ReplaySubject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
+
+const BENS_OCULTOS =
+  'A visualização de bens e dívidas somente é permitida com autenticação por certificado digital ou com conta Selon com nível ouro ou prata.';
 
 /** What the dashboard and the pages in it share: the title, and whether the counter of pendências follows the validations. */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacao = inject(NotificacaoService);
   private titulo = new ReplaySubject<string>(1);
   private contador = new ReplaySubject<boolean>(1);
 
@@ -39,6 +44,15 @@ export class DashboardService {
 
   statusContadorPendencias(): Observable<boolean> {
     return this.contador.asObservable();
+  }
+
+  /** Says why assets stay closed, where they do. */
+  recusaFichaBens(): boolean {
+    const recusa = this.ocultaFichaBens();
+    if (recusa) {
+      this.notificacao.exibirMensagem(BENS_OCULTOS, 'Informação');
+    }
+    return recusa;
   }
 
   /** Assets of a declaration under review are shown to no one who came with an access code. */

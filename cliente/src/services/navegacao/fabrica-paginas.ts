@@ -37,13 +37,18 @@ export class FabricaPaginas {
     if (typeof destino !== 'string') {
       return { nome: this.nomes.get(destino) ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
     }
-    const nome = Object.hasOwn(this.tabela, destino) ? destino : paginaDoExercicio(destino, this.exercicio());
+    const nome = this.nomeNaTabela(destino);
     if (!Object.hasOwn(this.tabela, nome)) {
       throw new Error(`invalid link: ${nome}`);
     }
     const classe = await this.tabela[nome].carregar();
     this.nomes.set(classe, nome);
     return { nome, classe };
+  }
+
+  /** Whether the exercise of the open declaration has this page. */
+  existe(destino: PaginaDestino): boolean {
+    return typeof destino !== 'string' || Object.hasOwn(this.tabela, this.nomeNaTabela(destino));
   }
 
   /** Creates a page and asks it whether it may open; nothing when it may not. */
@@ -96,5 +101,9 @@ export class FabricaPaginas {
 
   pagina(elemento: HTMLElement | undefined): PaginaAberta | undefined {
     return elemento && this.abertas.get(elemento)?.pagina;
+  }
+
+  private nomeNaTabela(destino: string): string {
+    return Object.hasOwn(this.tabela, destino) ? destino : paginaDoExercicio(destino, this.exercicio());
   }
 }

@@ -6,16 +6,16 @@ import { PaginaDestino } from './pagina';
 export interface PaginaMenu {
   name: string;
   title: string;
-  /** The entry's page; list entries have several and show the one that fits. */
+  /** None: the entry opens no page of the record stack. An entry with `list` opens the type chooser while its list is empty. */
   component?: PaginaDestino;
-  componentsCanRender?: { component: PaginaDestino; main?: boolean }[];
   /** What a list entry hands to its pages. */
   params?: TiposConfig;
-  /** The page adds or edits one record: the dashboard offers "Salvar" and the way back. */
-  modalLike?: boolean;
   icon?: string;
   /** Noun of the type chooser's question. */
   text?: string;
+  /** The entry stands for the declaration's list of that name. */
   list?: boolean;
-  hide?: boolean | (() => boolean);
+  mostraAjuda?: boolean;
+  /** Opened from elsewhere, and not in the menu. */
+  hide?: boolean;
 }

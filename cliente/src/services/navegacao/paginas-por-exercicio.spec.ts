@@ -6,6 +6,6 @@ it.each([
   ['rendimentoRRA', 2023, 'RendimentoRra2023Page'],
   ['bensDireitos', 2024, 'BensDireitos2023Page'],
   ['DividasOnus2018Page', 2022, 'DividasOnus2018Page'],
-  ['doacaoNaDeclaracao', 2019, 'doacaoNaDeclaracaoPage'],
+  ['doacaoNaDeclaracao', 2019, 'DoacaoEcaPage'],
   ['TiposPage', undefined, 'TiposPage'],
 ])('%s in %s is %s', (nome, exercicio, pagina) => expect(paginaDoExercicio(nome, exercicio)).toBe(pagina));

@@ -27,8 +27,17 @@ const PAGINAS_POR_EXERCICIO: Record<string, Record<number, string>> = {
     2022: 'InformacoesBancarias2022Page',
   },
   impostoPago: { 2018: 'ImpostoPago2018Page', 2019: 'ImpostoPago2019Page' },
-  doacaoNaDeclaracao: { 2020: 'DoacaoNaDeclaracao2020Page' },
+  doacaoNaDeclaracao: { 2018: 'DoacaoEcaPage', 2020: 'DoacaoNaDeclaracao2020Page' },
+  pagamento: { 2018: 'Pagamento2018Page', 2022: 'Pagamento2022Page' },
+  rendimentoIsento: {
+    2018: 'RendimentoIsento2018Page',
+    2021: 'RendimentoIsento2021Page',
+    2022: 'RendimentoIsento2022Page',
+    2023: 'RendimentoIsento2023Page',
+  },
+  rendimentoTribExclusiva: { 2018: 'RendimentoTribExclusiva2018Page', 2022: 'RendimentoTribExclusiva2022Page' },
   rendimentoRra: {
+    2018: 'RendimentoRra2018Page',
     2020: 'RendimentoRra2020Page',
     2021: 'RendimentoRra2021Page',
     2022: 'RendimentoRra2022Page',

@@ -96,6 +96,11 @@ export class Pilha {
     return vistas.flatMap((vista) => this.fabrica.pagina(vista?.element) ?? []);
   }
 
+  /** Asks every open page whether it may be left. A single record is saved by that. */
+  podeSair(): Promise<boolean> {
+    return this.liberada(undefined, 0);
+  }
+
   /** Whether the stack is on the screen: an inner stack is not while another page covers its own. */
   get visivel(): boolean {
     return this.nav.isConnected && !this.nav.closest('.ion-page-hidden');

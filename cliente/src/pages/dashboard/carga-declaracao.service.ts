@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { forkJoin, map, Observable } from 'rxjs';
+
+import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { Declaracao } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+
+const TOTAIS_BENS = [
+  'dividasOnusAnoCalendario',
+  'dividasOnusAnoCalendarioAnterior',
+  'bensDireitosAnoCalendario',
+  'bensDireitosAnoCalendarioAnterior',
+];
+
+/** Fetches a declaration with the texts and tables of its exercise, and checks it once all are there. */
+@Injectable({ providedIn: 'root' })
+export class CargaDeclaracao {
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly validador = inject(ValidadorDeclaracaoService);
+  private readonly processador = inject(ProcessadorErrosValidacao);
+  private readonly configuracao = inject(ConfiguracaoPlataforma);
+  private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
+
+  carregar(): Observable<Declaracao> {
+    const sessao = this.autenticacao.tokenSessao!;
+    return forkJoin([
+      this.declaracaoService.obterDeclaracao(sessao, false),
+      this.autenticacao.inicializaServicosBasicos(sessao.exercicio),
+    ]).pipe(
+      map(([declaracao]) => {
+        const { exercicio, configuracao } = declaracao;
+        const anos = { anoCalendario: exercicio - 1, anoCalendarioAnterior: exercicio - 2 };
+        this.processador.parametrosMensagens('resumo', Object.fromEntries(TOTAIS_BENS.map((campo) => [campo, anos])));
+        this.configuracao.opcaoCompletoResumido.set(
+          configuracao?.textosCompletoResumido?.opcaoCompletoResumido ?? this.textosPadrao,
+        );
+        this.validador.validar(declaracao);
+        return declaracao;
+      }),
+    );
+  }
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
+import { PaginaMenu } from '@services/navegacao/pagina-menu';
+
+import { atalhosDe } from './atalhos';
+import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
+import { TipoRegistro, TIPOS_REGISTRO } from './tipos-registro';
+
+/** Builds the dashboard's menu for the exercise of the declaration, out of the pages that there are. */
+@Injectable({ providedIn: 'root' })
+export class MenuService {
+  private readonly paginas = inject(FabricaPaginas);
+  private readonly dominios = inject(DominioRestService);
+  private readonly declaracao = inject(DeclaracaoCorrenteService);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+
+  montarMenu(exercicio: number): PaginaMenu[] {
+    return ENTRADAS_MENU.filter(
+      ({ component, desde = 0 }) => exercicio >= desde && (!component || this.paginas.existe(component)),
+    ).map((entrada) => this.montarEntrada(entrada, exercicio));
+  }
+
+  private montarEntrada({ desde: _, iconesDescricao, ...entrada }: EntradaMenu, exercicio: number): PaginaMenu {
+    if (!entrada.list) {
+      return entrada;
+    }
+    const tipos = Object.entries(TIPOS_REGISTRO[entrada.name](exercicio))
+      .filter(([, { page }]) => this.paginas.existe(page))
+      .map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
+    const icones = atalhosDe(entrada.name, exercicio);
+    return { ...entrada, params: { mostraAjuda: true, tipos: Object.fromEntries(tipos), iconesDescricao, icones } };
+  }
+
+  private tipoPagina({ selecao, ...tipo }: TipoRegistro): TipoPagina {
+    if (!selecao) {
+      return tipo;
+    }
+    const { campo, tabela, oferecidos, semCodigo, semBusca, nomeCompleto } = selecao;
+    const opcoes = (itens: ItemDominio[]) =>
+      (oferecidos?.(itens, this.declaracao.declaracao) ?? itens).map((item) => ({
+        value: item.codigo,
+        label: this.tipoDominio.formatar(item, { exibirCodigo: !semCodigo, nomeCompletoNaLista: nomeCompleto }),
+      }));
+    return {
+      title: tipo.title,
+      nomeCampoSelecao: campo,
+      showSearch: !semBusca,
+      itemsListObservable: tabela ? this.dominios.obter<ItemDominio[]>(tabela).pipe(map(opcoes)) : undefined,
+      // A record that exists, a choice already made and a shortcut all lead straight to the record.
+      pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
+        [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)
+          ? tipo.page
+          : tabela
+            ? import('@components/list-select/list-select.page').then((m) => m.ListSelectPage)
+            : import('@components/month-select/month-select.page').then((m) => m.MonthSelectPage),
+    };
+  }
+}
