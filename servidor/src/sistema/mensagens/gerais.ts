@@ -49,6 +49,12 @@ const cep = {
   erroConsulta: 'CEP não encontrado.',
 };
 
+const doacaoMinima = {
+  valorPago: mensagens('pendencia', 3, {
+    valorMonetarioMaiorQue: 'A doação feita na declaração precisa ser de R$ 10,00 ou mais.',
+  }),
+};
+
 /** Served before any login: what errors are called, and texts that single fields or records have of their own. */
 export const mensagensGerais = {
   gerais: { ...mensagensValidacao, ...avisosDaTela },
@@ -63,6 +69,8 @@ export const mensagensGerais = {
   bemImovel: { cep },
   conjuge: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um cônjuge.' }) },
   inventariante: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um inventariante.' }) },
+  doacaoECA: doacaoMinima,
+  doacaoNaDeclaracao: doacaoMinima,
   impostoPagoRetido: {
     tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Já existe a ficha Imposto Pago/Retido: altere a que existe.' }),
   },

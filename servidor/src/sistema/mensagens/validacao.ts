@@ -1,9 +1,9 @@
 import { mensagens } from './mensagem';
 
-/** What the schemas themselves find. */
+/** What the schemas themselves find; a rule that knows more of the field has the first word. */
 const formas = {
-  ...mensagens('pendencia', 1, { obrigatorio: 'Preencha este campo.' }),
-  ...mensagens('pendencia', 2, {
+  ...mensagens('pendencia', 6, { obrigatorio: 'Preencha este campo.' }),
+  ...mensagens('pendencia', 7, {
     formato: 'O formato do que foi digitado não é válido.',
     valorInvalido: 'Escolha um dos valores oferecidos.',
     maxLength: 'O texto é maior do que o permitido.',
@@ -16,7 +16,7 @@ const formas = {
     patternRequired: 'Falta preencher um dos campos obrigatórios.',
   }),
   ...mensagens('pendencia', 8, {
-    not: 'Este valor não é aceito aqui. Se for um CPF, informe o de outra pessoa, não o seu.',
+    not: 'Informe o CPF de outra pessoa, não o seu.',
     switch: 'Esta combinação de valores não é aceita.',
     prohibited: 'Este campo não deve ser preenchido neste caso.',
     proibido: 'Este campo não deve ser preenchido neste caso.',
@@ -81,8 +81,8 @@ const declaracao = {
 };
 
 const valores = {
-  valorMonetarioMaiorQue: 'Informe um valor maior.',
-  valorMonetarioMenorQue: 'O valor passa do limite.',
+  valorMonetarioMaiorQue: 'Informe um valor maior que zero.',
+  valorMonetarioMenorQue: 'Este valor não pode ser maior que o valor pago.',
   multiploDe: 'O valor precisa ser múltiplo da dedução por dependente.',
   peloMenosUmValorMonetarioMaiorQueZero: 'Informe pelo menos um valor maior que zero.',
   peloMenosUmValorMonetarioMaiorIgualZero: 'Informe a situação em pelo menos um dos dois anos.',
