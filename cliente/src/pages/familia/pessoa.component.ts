@@ -47,13 +47,13 @@ export class PessoaComponent {
   protected readonly nomePeloCpf =
     this.formService.inAditionMode && this.formService.form.jsonSchema.required?.includes('cpf') === true;
 
-  /** A birth date stays only when it is that of the person found, and who has delivered a declaration depends on nobody. */
+  /** The birth date must be that of the person found, and who has delivered a declaration depends on nobody. */
   protected readonly conferir: ComplementoConsulta = (consulta, cpf) => {
     const { dataNascimento, dataNascimentoDigitadaHash, isValidTrasnmitido } = this.campos;
     const pessoa = consulta?.pipe(
-      tap(({ hashDataNascimento }) => {
-        if (dataNascimento?.value && dataNascimentoDigitadaHash.value !== hashDataNascimento) {
-          dataNascimento.setValue('');
+      tap(() => {
+        if (dataNascimento?.value && !dataNascimentoDigitadaHash.value) {
+          this.formService.itemComponents.get('dataNascimento')?.consultar();
         }
       }),
     );

@@ -41,7 +41,6 @@ const identificadores = {
   cnpjValidoNaBase: 'Este CNPJ não foi encontrado no cadastro.',
   cpfCanceladoOuNulo: 'Este CPF está cancelado ou é nulo no cadastro.',
   cpfFalecido: 'Este CPF é de uma pessoa falecida antes do ano da declaração.',
-  cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
   cpfNaoExiste: 'Este CPF não existe no cadastro.',
   cpfDeOutraPessoa: 'Informe o CPF de outra pessoa.',
   cnpjNaoExiste: 'Este CNPJ não existe no cadastro.',
@@ -75,7 +74,7 @@ const declaracao = {
   nomeValido: 'Digite o nome completo, só com letras.',
   igualA: 'Este valor precisa ser igual ao informado na outra ficha.',
   diferenteDe: 'Este valor precisa ser diferente do informado para a outra pessoa.',
-  requiredFields: 'O CEP não foi encontrado: confira o número.',
+  requiredFields: 'O município deste CEP não foi obtido: confira o número ou tente de novo.',
   propriedadeDeclaracaoPertence: 'Este valor não combina com o restante da declaração.',
   propriedadeObjetoPaiPertence: 'Este valor não combina com o restante da ficha.',
 };
@@ -179,6 +178,7 @@ const familiares = {
 
 /** They fail on lawful choices: a "pendencia" here would stop every such delivery. */
 const avisos = {
+  cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
   avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
   avisoNaturezaOcupacaoEspolio: 'Use esta opção só se a declaração for do espólio de uma pessoa falecida.',
   avisoPortadorDoencaGrave: 'Aposentadoria por doença grave é isenta: informe-a em Rendimentos Isentos. Guarde o laudo oficial.',
