@@ -35,6 +35,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'enviar-arquivo',
     carregar: () => import('@pages/enviar-arquivo/enviar-arquivo.page').then((m) => m.EnviarArquivoPage),
   },
+  ErroIvexPage: { carregar: () => import('@pages/erro-ivex/erro-ivex.page').then((m) => m.ErroIvexPage) },
   ExtratoPage: {
     segmento: 'extrato',
     carregar: () => import('@pages/extrato/extrato.page').then((m) => m.ExtratoPage),

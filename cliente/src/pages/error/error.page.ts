@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -14,17 +14,15 @@ import { BarraServicosComponent } from '@components/barra-servicos/barra-servico
 import { Plataforma } from '@services/ambiente/plataforma';
 import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { RecomecoService } from '@services/navegacao/recomeco.service';
 import { SaidaApp } from '@services/navegacao/saida-app';
 import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { sanearMarcacao } from '@services/texto/marcacao';
-import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
-import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const SEM_SERVIDOR = 'Não foi possível comunicar com o servidor. Por favor, tente novamente mais tarde.';
 const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma vez para finalizar.';
@@ -45,11 +43,10 @@ export class ErrorPage implements CicloPagina {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly rede = inject(OnlineOfflineDetectionService);
-  private readonly workflow = inject(AppWorkflowService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly saida = inject(SaidaApp);
-  private readonly validador = inject(VigiloValidator);
+  protected readonly recomeco = inject(RecomecoService);
   private tentouSairCount = 0;
 
   readonly mobile = inject(Plataforma).is('mobile');
@@ -65,7 +62,6 @@ export class ErrorPage implements CicloPagina {
 
   readonly online = computed(() => this.rede.isOnline !== false);
   readonly onlineAoAbrir = this.online();
-  readonly tentando = signal(false);
   readonly mensagemSemConexao = computed(() => {
     if (this.online()) {
       return 'A Conexão foi restabelecida!';
@@ -79,23 +75,10 @@ export class ErrorPage implements CicloPagina {
     addIcons({ alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline });
   }
 
-  /** Runs the start again; it ends on another page, or on this one when it fails again. */
-  async recarregar(): Promise<void> {
-    this.tentando.set(true);
-    try {
-      const falha = this.validador.config.validationFn ? undefined : await initVigiloValidator(this.validador)();
-      if (!falha) {
-        await this.workflow.iniciarContexto();
-      }
-    } finally {
-      this.tentando.set(false);
-    }
-  }
-
   /** Back to where the connection was lost. */
   async retornarAposOffline(): Promise<void> {
     if (!this.autenticacao.tokenSessao) {
-      await this.recarregar();
+      await this.recomeco.tentar();
     } else if (!(await this.pilha.pop({ semPerguntar: true }))) {
       if (this.isIvex) {
         location.reload();
