@@ -39,7 +39,7 @@ const lista = { component: FamiliaresPage, main: true };
 const menu: PaginaMenu = {
   name: 'terceiros',
   title: 'Familiares',
-  componentsCanRender: [lista],
+  component: FamiliaresPage,
   params: {
     ficha: 'terceiros',
     texto: 'familiar',
