@@ -8,7 +8,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
@@ -35,14 +35,12 @@ class FamiliaresPage extends ListaBasePage {
   }
 }
 
-const lista = { component: FamiliaresPage, main: true };
 const menu: PaginaMenu = {
   name: 'terceiros',
   title: 'Familiares',
   component: FamiliaresPage,
+  text: 'familiar',
   params: {
-    ficha: 'terceiros',
-    texto: 'familiar',
     iconesDescricao: 'Familiares mais comuns',
     tipos: {
       Dependente: { title: 'Dependente', page: DependentePage },
@@ -93,6 +91,6 @@ export class RegistrosPage implements AfterViewInit {
   ngAfterViewInit(): void {
     this.declaracaoService
       .obterDeclaracao(this.sessao.getTokenSessao())
-      .subscribe(() => void this.pilha().pilha.setRoot(FamiliaresPage, { ...menu.params, viewCtrl: lista }));
+      .subscribe(() => void this.pilha().pilha.setRoot(FamiliaresPage, { ...configDaEntrada(menu, [menu]) }));
   }
 }

@@ -30,7 +30,7 @@ import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { DashboardService } from '@services/navegacao/dashboard.service';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { CicloPagina, PaginaDestino, ParametrosPagina } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -170,9 +170,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     return vazia ? 'TiposPage' : component!;
   }
 
-  private parametrosDe({ name, title, text, params, list, component }: PaginaMenu): Record<string, unknown> {
-    const viewCtrl = list ? { component, main: true } : undefined;
-    return { ...params, titulo: title, ficha: name, pages: this.menu, texto: text, viewCtrl };
+  private parametrosDe(entrada: PaginaMenu): Record<string, unknown> {
+    const { list, component } = entrada;
+    return { ...configDaEntrada(entrada, this.menu), viewCtrl: list ? { component } : undefined };
   }
 
   private async jaAberta(entrada: PaginaMenu): Promise<boolean> {

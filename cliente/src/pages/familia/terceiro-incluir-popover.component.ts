@@ -9,7 +9,7 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { tiposPagamento, tiposRendimentoIsento } from '@services/dominio/tipos-oferecidos';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
@@ -31,7 +31,7 @@ import { Pilha } from '@services/navegacao/pilha';
   `,
 })
 export class TerceiroIncluirPopoverComponent {
-  readonly menu = input.required<PaginaMenu[]>();
+  readonly menu = input.required<readonly PaginaMenu[]>();
 
   private readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);
@@ -66,18 +66,18 @@ export class TerceiroIncluirPopoverComponent {
 
   protected async incluirRendimento(): Promise<void> {
     const RendimentoIsento = this.tipoDominio.transform(tiposRendimentoIsento(this.isentos(), 'D'), null, {});
-    await this.iniciar('rendimentos', 'TiposPage', { ficha: 'rendimentos', listasDominio: { RendimentoIsento } });
+    await this.iniciar('rendimentos', 'TiposPage', { listasDominio: { RendimentoIsento } });
   }
 
   private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown>): Promise<void> {
-    const { params, component } = this.entrada(nome)!;
+    const entrada = this.entrada(nome)!;
     this.evento.set(undefined);
     await this.pilha.push(pagina, {
       ...parametros,
-      params,
+      params: configDaEntrada(entrada, this.menu()),
       idTerceiro: this.pessoa.id,
       isTelaCadastro: true,
-      viewCtrl: { component },
+      viewCtrl: { component: entrada.component },
     });
   }
 }

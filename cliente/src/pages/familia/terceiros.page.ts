@@ -32,7 +32,7 @@ const COM_REGISTROS: (string | undefined)[] = ['Dependente', 'Alimentando'];
 })
 export class TerceirosPage extends ListaBasePage {
   readonly title = 'Familiares';
-  protected readonly menu = (this.tiposConfig.pages ?? []) as PaginaMenu[];
+  protected readonly menu = (this.tiposConfig.pages ?? []) as readonly PaginaMenu[];
   private readonly incluir = viewChild.required(TerceiroIncluirPopoverComponent);
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly cpfNome = inject(CpfNomePipe);

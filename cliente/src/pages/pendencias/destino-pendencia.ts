@@ -1,6 +1,6 @@
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { PaginaDestino } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 /** Where a pendência can be put right. */
@@ -37,7 +37,7 @@ export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro
       tipo,
       isTelaCadastro: true,
       viewCtrl: { component: entrada.component },
-      params: { tipos: entrada.params.tipos },
+      params: configDaEntrada(entrada, menu),
     },
   };
 }

@@ -31,6 +31,7 @@ export class TiposPage {
     ...(this.parametros.get<TiposConfig>('params') ?? this.parametros.data),
     ...(this.parametros.get('ficha') ? { ficha: this.parametros.get<string>('ficha') } : {}),
   };
+  readonly title = this.config.titulo;
   protected readonly tipos = Object.entries(this.config.tipos ?? {}).filter(([, { hide }]) => !hide);
 
   constructor() {

@@ -46,7 +46,8 @@ export interface TiposConfig {
   icones?: IconeAtalho[];
   iconesDescricao?: string;
   mostraAjuda?: boolean;
-  pages?: unknown[];
+  /** The dashboard's menu. */
+  pages?: readonly unknown[];
   viewCtrl?: unknown;
   disableHeader?: boolean;
 }

@@ -19,3 +19,12 @@ export interface PaginaMenu {
   /** Opened from elsewhere, and not in the menu. */
   hide?: boolean;
 }
+
+/** What the pages of an entry know of it. Those that it opens hand it on as their parameter `params`. */
+export const configDaEntrada = ({ name, title, text, params }: PaginaMenu, menu: readonly PaginaMenu[]): TiposConfig => ({
+  ...params,
+  titulo: title,
+  ficha: name,
+  texto: text,
+  pages: menu,
+});
