@@ -1,4 +1,5 @@
-import { mensagens } from './mensagem';
+import { juntar, mensagens } from './mensagem';
+import { mensagensObrigatorios } from './obrigatorios';
 import { mensagensValidacao } from './validacao';
 
 const avisosDaTela = {
@@ -55,11 +56,10 @@ const doacaoMinima = {
   }),
 };
 
-/** Served before any login: what errors are called, and texts that single fields or records have of their own. */
-export const mensagensGerais = {
-  gerais: { ...mensagensValidacao, ...avisosDaTela },
-  erros,
+/** Texts that single fields or records have of their own. */
+const fichas = {
   identificacao: {
+    ...mensagens('pendencia', 7, { patternRequired: 'Informe seu endereço.' }),
     enderecoBrasil: { cep },
     enderecoExterior: { pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }) },
     numeroReciboAnterior: {
@@ -79,4 +79,11 @@ export const mensagensGerais = {
       peloMenosUmValorMonetarioMaiorQueZero: 'Informe o rendimento recebido ou o 13º salário.',
     }),
   },
+};
+
+/** Served before any login. */
+export const mensagensGerais = {
+  gerais: { ...mensagensValidacao, ...avisosDaTela },
+  erros,
+  ...juntar(mensagensObrigatorios, fichas),
 };

@@ -11,3 +11,17 @@ interface Mensagem {
 /** Messages of one type, by the id of the error that they explain. */
 export const mensagens = (tipo: Tipo, prioridade: number, textos: Record<string, string>): Record<string, Mensagem> =>
   Object.fromEntries(Object.entries(textos).map(([chave, texto]) => [chave, { texto, tipo, prioridade }]));
+
+export interface Conjunto {
+  [chave: string]: unknown;
+}
+
+/** Two sets in one: what both have is put together, down to the single text. */
+export function juntar(um: Conjunto, outro: Conjunto): Conjunto {
+  const comuns = Object.keys(outro).filter((chave) => typeof um[chave] === 'object');
+  return {
+    ...um,
+    ...outro,
+    ...Object.fromEntries(comuns.map((chave) => [chave, juntar(um[chave] as Conjunto, outro[chave] as Conjunto)])),
+  };
+}

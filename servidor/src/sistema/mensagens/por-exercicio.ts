@@ -1,4 +1,5 @@
-import { mensagens } from './mensagem';
+import { Conjunto, mensagens } from './mensagem';
+import { mensagensObrigatorios } from './obrigatorios';
 
 const somaGrande = (de: string, ano: string) =>
   mensagens('pendencia', 2, {
@@ -27,6 +28,7 @@ const limitesMensais = {
 export const mensagensDo = (exercicio: number) => ({
   resumo: { ...somas, outrasInformacoes: somas },
   rendimentoRRA: {
+    ...(mensagensObrigatorios['rendimentoRRA'] as Conjunto),
     parcelaIsenta: {
       ...mensagens('aviso', 5, {
         avisoParcelaIsenta: 'Informe só a parte isenta: quem tem 65 anos ou mais tem um limite por mês.',

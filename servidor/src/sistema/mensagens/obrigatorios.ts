@@ -1,0 +1,127 @@
+import { Conjunto, mensagens } from './mensagem';
+
+interface Textos {
+  [campo: string]: string | Textos;
+}
+
+const pessoa = { cpf: 'Informe o CPF.', nome: 'Informe o nome.' };
+const titular = { rendimentoDe: 'Diga de quem é o rendimento.', idTerceiro: 'Escolha o dependente.' };
+const fonte = {
+  cpfCnpjFontePagadora: 'Informe o CPF ou CNPJ da fonte pagadora.',
+  nomeFontePagadora: 'Informe o nome da fonte pagadora.',
+};
+const rendimento = { ...titular, ...fonte, codigo: 'Escolha o tipo de rendimento.', valor: 'Informe o valor.' };
+const doacaoFundo = {
+  tipoFundo: 'Escolha o fundo.',
+  cnpjBeneficiario: 'Escolha quem administra o fundo.',
+  siglaUF: 'Informe o estado do fundo.',
+  nomeMunicipio: 'Informe o município do fundo.',
+  valorPago: 'Informe o valor da doação.',
+};
+const rendaVariavel = {
+  mes: 'Informe o mês.',
+  rendaVariavelDe: 'Diga de quem são as operações.',
+  tipoOcorrencia: 'Escolha o tipo das operações.',
+  idTerceiro: 'Escolha o dependente.',
+};
+
+const textos: Textos = {
+  identificacao: {
+    portadorDoencaGrave: 'Diga se um dos declarantes tem doença grave ou deficiência.',
+    possuiConjuge: 'Diga se você tem cônjuge ou companheiro(a).',
+    naturezaOcupacao: 'Informe a natureza da ocupação.',
+    processoDigital: 'Informe o número do processo digital.',
+    mudouEndereco: 'Diga se houve mudança nas informações de contato.',
+    exterior: 'Diga se você mora no Brasil ou no exterior.',
+    enderecoBrasil: {
+      cep: 'Informe o CEP.',
+      tipoLogradouro: 'Escolha o tipo de logradouro.',
+      logradouro: 'Informe o logradouro.',
+    },
+    enderecoExterior: {
+      logradouro: 'Informe o logradouro.',
+      pais: 'Escolha o país.',
+      codExt: 'Escolha a representação no exterior.',
+      cidade: 'Informe a cidade.',
+    },
+  },
+  dependente: {
+    codigo: 'Escolha o tipo de dependente.',
+    nome: 'Informe o nome do dependente.',
+    cpf: 'Informe o CPF do dependente.',
+    dataNascimento: 'Informe a data de nascimento do dependente.',
+  },
+  alimentando: {
+    nome: 'Informe o nome do alimentando.',
+    cpf: 'Informe o CPF do alimentando.',
+    dataNascimento: 'Informe a data de nascimento do alimentando.',
+    residenteBrasil: 'Diga se o alimentando mora no Brasil ou no exterior.',
+    idTerceiro: 'Escolha de qual dependente é o alimentando.',
+  },
+  conjuge: pessoa,
+  inventariante: pessoa,
+  rendimentoPJ: rendimento,
+  rendimentoPJExigibilidadeSuspensa: rendimento,
+  rendimentoIsento: { ...rendimento, descricao: 'Descreva o rendimento.' },
+  rendimentoTribExclusiva: { ...rendimento, descricao: 'Descreva o rendimento.' },
+  rendimentoRRA: {
+    ...rendimento,
+    opcaoTributacao: 'Escolha a forma de tributação.',
+    mes: 'Informe o mês do recebimento.',
+    numeroMeses: 'Informe o número de meses.',
+  },
+  rendimentoPF: {
+    ...rendimento,
+    tipoOcorrencia: 'Escolha o tipo de rendimento.',
+    codigoOcorrencia: 'Escolha a ocupação.',
+    cpfTitularPagamento: 'Informe o CPF de quem pagou.',
+    cpfBeneficiarioServico: 'Informe o CPF de quem usou o serviço.',
+    qtdDependentes: 'Informe o número de dependentes.',
+  },
+  pagamento: {
+    codigo: 'Escolha o tipo de pagamento.',
+    valorPago: 'Informe o valor pago.',
+    despesaRealizadaCom: 'Diga para quem a despesa foi feita.',
+    nomeBeneficiario: 'Informe o nome de quem recebeu.',
+    nitEmpregadoDomestico: 'Informe o NIT do empregado doméstico.',
+  },
+  impostoPagoRetido: { valorPago: 'Informe o valor pago.' },
+  doacao: {
+    codigo: 'Escolha o tipo de doação.',
+    nomeBeneficiario: 'Informe o nome de quem recebeu.',
+    cpfCnpjBeneficiario: 'Informe o CPF ou CNPJ de quem recebeu.',
+    valorPago: 'Informe o valor da doação.',
+  },
+  doacaoEleitoral: {
+    nomeBeneficiario: 'Informe o nome de quem recebeu.',
+    cnpjBeneficiario: 'Informe o CNPJ de quem recebeu.',
+    valorPago: 'Informe o valor da doação.',
+  },
+  doacaoECA: doacaoFundo,
+  doacaoNaDeclaracao: doacaoFundo,
+  rendaVariavel,
+  rendaVariavelMes: rendaVariavel,
+  informacoesBancarias: {
+    quotas: 'Escolha o número de quotas.',
+    debitoAutomatico: 'Diga se quer débito automático.',
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: 'Diga se quer débito automático já na primeira quota.',
+    tipoConta: 'Escolha o tipo de conta.',
+    tipoContaCaixa: 'Escolha o tipo de conta.',
+    banco: 'Escolha o banco.',
+    agencia: 'Informe a agência.',
+    operacao: 'Informe a operação.',
+    conta: 'Informe o número da conta.',
+    dvConta: 'Informe o dígito da conta.',
+  },
+};
+
+const comTipo = (ficha: Textos): Conjunto =>
+  Object.fromEntries(
+    Object.entries(ficha).map(([campo, texto]) => [
+      campo,
+      typeof texto === 'string' ? mensagens('pendencia', 6, { obrigatorio: texto }) : comTipo(texto),
+    ]),
+  );
+
+/** What to do about an empty field, in words that also stand alone in the list of pendências. */
+export const mensagensObrigatorios = comTipo(textos);
