@@ -89,4 +89,31 @@ test.describe('in the app', () => {
     await page.getByRole('button', { name: 'Retornar perfil' }).click();
     await expect(page.getByText('ANA MOURA')).toBeVisible();
   });
+
+  test('the assistant opens to who copies the picture, by touch or by typing; a mistake brings a new one', async ({
+    page,
+    request,
+  }) => {
+    /** What the next picture shows. */
+    const proximaImagem = async () => {
+      const { token } = await (await page.waitForResponse(/captcha\?ts/)).json();
+      const { resposta } = await (await request.get(`/desenvolvimento/captcha/${token}`)).json();
+      return resposta.toLowerCase() as string;
+    };
+    await page.goto('/?simular=android');
+    const primeira = proximaImagem();
+    await page.getByRole('button', { name: 'Assistente virtual' }).click();
+    const letras = [...(await primeira)].reverse();
+    const segunda = proximaImagem();
+    for (const letra of letras) {
+      await page.getByRole('button', { name: letra, exact: true }).click();
+    }
+    await expect(page.getByText('Os caracteres não conferem com a imagem.')).toBeVisible();
+    const certa = await segunda;
+    await expect(page.getByRole('button', { name: certa[0], exact: true })).toBeEnabled();
+    await page.keyboard.type(certa);
+    await page.getByLabel('Digite sua mensagem').fill('Qual é o prazo?');
+    await page.getByRole('button', { name: 'Enviar' }).click();
+    await expect(page.getByRole('log')).toContainText('Até quando posso entregar a declaração?');
+  });
 });

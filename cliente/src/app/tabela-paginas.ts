@@ -21,6 +21,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
   ConfiguracoesPage: {
     carregar: () => import('@pages/configuracoes/configuracoes.page').then((m) => m.ConfiguracoesPage),
   },
+  ChatPage: { segmento: 'chat', carregar: () => import('@pages/chat/chat.page').then((m) => m.ChatPage) },
   ConfirmarPreenchimentoPage: {
     carregar: () =>
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),

@@ -2,6 +2,7 @@ import {
   calculatorOutline,
   calendarOutline,
   cashOutline,
+  chatbubbleEllipsesOutline,
   globeOutline,
   gridOutline,
   helpCircleOutline,
@@ -14,6 +15,7 @@ import {
 const ICONES: Record<string, string> = {
   calculo: calculatorOutline,
   carneleao: pawOutline,
+  chat: chatbubbleEllipsesOutline,
   consulta: searchOutline,
   cpf: idCardOutline,
   cronograma: calendarOutline,

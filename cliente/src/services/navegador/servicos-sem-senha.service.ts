@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 
 import { AppLauncherPlugin } from '@nativo/app-launcher-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -12,13 +12,14 @@ export class ServicosSemSenhaService {
   private readonly plataforma = inject(Plataforma);
   private readonly apps = inject(AppLauncherPlugin);
   private readonly janela = inject(WindowOpennerService);
+  private readonly injetor = inject(Injector);
 
-  /** In their order; the assistant is left out, as long as it has no page. */
+  /** In their order; those without a number come last. */
   listar(mensagens: MensagensProcessamento | undefined): ServicoSemSenha[] {
     const ordem = ({ ordem }: ServicoSemSenha) => Number.parseInt(ordem, 10) || Infinity;
-    return (mensagens?.['servicos-sem-senha'] ?? [])
-      .filter(({ tipo }) => tipo !== 'chatbot')
-      .sort((um, outro) => (ordem(um) === ordem(outro) ? 0 : ordem(um) - ordem(outro)));
+    return (mensagens?.['servicos-sem-senha'] ?? []).toSorted((um, outro) =>
+      ordem(um) === ordem(outro) ? 0 : ordem(um) - ordem(outro),
+    );
   }
 
   abrir(servico: ServicoSemSenha): void {
@@ -26,7 +27,15 @@ export class ServicosSemSenhaService {
       this.janela.abrirJanelaNavegador(servico.url);
     } else if (servico.tipo === 'app' && servico.uri) {
       void this.abrirApp(servico.uri, servico);
+    } else if (servico.tipo === 'chatbot') {
+      void this.abrirChatbot();
     }
+  }
+
+  /** Few ask for it: its code stays out of the first page. */
+  private async abrirChatbot(): Promise<void> {
+    const { AbrirChatbotService } = await import('@services/conversa/abrir-chatbot.service');
+    await this.injetor.get(AbrirChatbotService).abrir();
   }
 
   /** Opens the app, or its page in the store where it is not installed. */

@@ -1,0 +1,90 @@
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+
+import { ChatBotRestService } from '@services/conversa/chat-bot-rest.service';
+import { lerResposta } from '@services/conversa/resposta-chatbot';
+import { Pilha } from '@services/navegacao/pilha';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { ChatPage } from './chat.page';
+
+const PERIODO = 420_000;
+
+it.each([
+  [{ text: 'Olá' }, [{ html: 'Olá' }]],
+  [[{ text: 'Dúvidas:', faqs: [{ question: 'Quando?' }] }], [{ html: 'Dúvidas:', opcoes: ['Quando?'], extra: true }]],
+  [
+    [
+      { text: 'Veja.', faqs: [] },
+      { text: 'Qual?', options: [{ label: 'A' }, { label: 'B' }] },
+    ],
+    [{ html: 'Veja.' }, { html: 'Qual?', opcoes: ['A', 'B'], extra: false }],
+  ],
+  [[{ text: '', faqs: [] }], [{ html: expect.stringContaining('outros termos') }]],
+])('reads the reply %j', (resposta, falas) => {
+  expect(lerResposta(JSON.stringify(resposta))).toEqual(falas);
+});
+
+describe('a conversation', () => {
+  let conversas = 0;
+  const responder = (texto: string) => of(JSON.stringify({ text: texto }));
+  const chat = {
+    iniciarConversa: vi.fn(() => of(`c${++conversas}`)),
+    enviarMensagem: vi.fn((_id: string | undefined, texto: string, _extra?: boolean) => responder(`re: ${texto}`)),
+  };
+  const exibirAlertaRapido = vi.fn();
+
+  async function abrir(): Promise<ChatPage> {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ChatBotRestService, useValue: chat },
+        { provide: Pilha, useValue: {} },
+        { provide: NotificacaoService, useValue: { exibirAlertaRapido } },
+      ],
+    });
+    const tela = TestBed.createComponent(ChatPage);
+    tela.detectChanges();
+    tela.componentInstance.ionViewDidEnter();
+    await vi.advanceTimersByTimeAsync(0);
+    return tela.componentInstance;
+  }
+
+  beforeEach(() => {
+    conversas = 0;
+    vi.clearAllMocks();
+    vi.useFakeTimers();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('ends after a whole period without a message; an old option opens a new one', async () => {
+    const pagina = await abrir();
+    await vi.advanceTimersByTimeAsync(PERIODO - 1);
+    await pagina.enviarMensagem('Oi');
+    await vi.advanceTimersByTimeAsync(PERIODO);
+    expect(pagina.encerrada()).toBe(false);
+    await vi.advanceTimersByTimeAsync(PERIODO);
+    expect([pagina.encerrada(), pagina.falas().at(-1)]).toEqual([true, { html: 're: TIMEOUTMESSAGE1' }]);
+    await pagina.enviarMensagem('Quando?', true);
+    expect(chat.enviarMensagem).toHaveBeenLastCalledWith('c2', 'Quando?', true);
+    expect(pagina.encerrada()).toBe(false);
+  });
+
+  it('ends with the thanks for a rating, and not with thanks for anything else', async () => {
+    const pagina = await abrir();
+    chat.enviarMensagem.mockImplementation(() => responder('Obrigado!'));
+    await pagina.enviarMensagem('Oi');
+    expect(pagina.encerrada()).toBe(false);
+    await pagina.avaliar('Dislike', 'thumbs-down-outline');
+    expect(pagina.encerrada()).toBe(true);
+  });
+
+  it('tells of a message that did not get through, and takes the next one', async () => {
+    const pagina = await abrir();
+    chat.enviarMensagem.mockImplementationOnce(() => throwError(() => new Error()));
+    await pagina.enviarMensagem('Oi');
+    expect(exibirAlertaRapido.mock.lastCall?.[0]).toContain('digite novamente');
+    chat.enviarMensagem.mockImplementationOnce(() => responder('Olá'));
+    await pagina.enviarMensagem('Oi');
+    expect(pagina.falas().at(-1)).toEqual({ html: 'Olá' });
+  });
+});
