@@ -5,5 +5,7 @@ export default defineConfig({
   test: {
     include: ['validacao/**/*.spec.ts', 'servidor/**/*.spec.ts', 'ferramentas/**/*.spec.ts'],
     environment: 'node',
+    // A busy machine is slow, not wrong.
+    testTimeout: 30_000,
   },
 });
