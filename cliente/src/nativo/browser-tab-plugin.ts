@@ -34,7 +34,14 @@ export class BrowserTabPlugin {
     return new Observable((assinante) => {
       const avisar = () => this.zona.run(() => assinante.next());
       if (cascaSimulada()) {
-        const espera = setInterval(() => this.janela?.closed && avisar(), 200);
+        // What the tab said before it closed may still be on its way: it counts as closed at the second look.
+        let fechadaAntes = false;
+        const espera = setInterval(() => {
+          if (this.janela?.closed && fechadaAntes) {
+            avisar();
+          }
+          fechadaAntes = !!this.janela?.closed;
+        }, 200);
         return () => clearInterval(espera);
       }
       const registro = import('@capacitor/browser').then(({ Browser }) => Browser.addListener('browserFinished', avisar));

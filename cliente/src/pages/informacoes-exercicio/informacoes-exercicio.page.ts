@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
@@ -23,23 +22,22 @@ import { RodapeComponent } from '@components/rodape/rodape.component';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import { AcaoExtrato, DeclaracaoExtrato, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { acoesDoExercicio, ICONES_ACOES } from './acoes-exercicio';
 import { SECAO_SITUACAO } from './situacoes';
-
-const { NAO_INICIADA, ORIGINAL_EM_PREENCHIMENTO, RETIFICADORA_EM_PREENCHIMENTO, TRANSMITIDA } = StatusPreenchimento;
 
 const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IAR: 'is-success', SSI: 'is-info' };
 
@@ -55,6 +53,8 @@ export class InformacoesExercicioPage implements CicloPagina {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly fluxo = inject(AppWorkflowService);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
+  private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly pilha = inject(Pilha);
   protected readonly extratoHelper = inject(ExtratoHelper);
@@ -63,13 +63,10 @@ export class InformacoesExercicioPage implements CicloPagina {
   private primeiroAcesso = true;
 
   readonly declaracao = signal(inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!);
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
 
   readonly acoesExercicio = computed(() => acoesDoExercicio(this.declaracao()));
   readonly msgDeclaracao = computed(
-    () =>
-      textoDaSecao(this.mensagens()?.['declaracao'], SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo] ?? '') ||
-      'Mensagem não cadastrada para a situação da declacação',
+    () => this.textos.texto('declaracao', this.secaoSituacao() ?? '') ?? 'Mensagem não cadastrada para a situação da declacação',
   );
   readonly textoOpcaoTributacao = computed(() => {
     const { tipo, opcaoTributacao } = this.declaracao().declaracaoTransmitida ?? {};
@@ -79,15 +76,12 @@ export class InformacoesExercicioPage implements CicloPagina {
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
 
-  private readonly status = computed(() => this.declaracao().statusPreenchimento.codigo);
-  private readonly retificadora = computed(() => this.declaracao().tipo === 'R');
-  readonly declaracaoTransmitida = computed(() => this.status() === TRANSMITIDA || this.retificadora());
-  readonly emPreenchimento = computed(() =>
-    this.retificadora()
-      ? this.status() === RETIFICADORA_EM_PREENCHIMENTO
-      : [NAO_INICIADA, ORIGINAL_EM_PREENCHIMENTO].includes(this.status()),
+  private readonly secaoSituacao = computed(() => SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo]);
+  readonly declaracaoTransmitida = computed(
+    () => this.declaracao().statusPreenchimento.codigo === StatusPreenchimento.TRANSMITIDA || this.declaracao().tipo === 'R',
   );
-  readonly exibirExcluir = computed(() => [ORIGINAL_EM_PREENCHIMENTO, RETIFICADORA_EM_PREENCHIMENTO].includes(this.status()));
+  readonly exibirExcluir = computed(() => emPreenchimento(this.declaracao()));
+  readonly exibirStatus = computed(() => this.exibirExcluir() || !this.declaracaoTransmitida());
 
   constructor() {
     addIcons({
@@ -116,22 +110,38 @@ export class InformacoesExercicioPage implements CicloPagina {
     void this.extratoHelper.atualizaBadges();
     if (this.primeiroAcesso) {
       this.primeiroAcesso = false;
+      this.avisarSituacaoDesconhecida();
     } else {
       this.recarregar();
     }
   }
 
   /** What was done on the pages above may have changed the declaration. */
-  recarregar(): void {
+  private recarregar(): void {
     this.declaracaoService
       .obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio)
       .pipe(this.carregando.durante())
-      .subscribe({ next: (declaracao) => this.declaracao.set(declaracao), error: () => this.voltar() });
+      .subscribe({
+        next: (declaracao) => {
+          this.declaracao.set(declaracao);
+          this.avisarSituacaoDesconhecida();
+        },
+        error: () => this.voltar(),
+      });
+  }
+
+  private avisarSituacaoDesconhecida(): void {
+    if (!this.secaoSituacao()) {
+      const { codigo } = this.declaracao().situacaoProcessamento;
+      this.notificacao.exibirMensagem(
+        `Mensagem não cadastrada para a situação do processamento da declacação: ${escaparMarcacao(codigo)}`,
+        'Atenção!',
+      );
+    }
   }
 
   executarAcao(acao: AcaoExtrato): void {
-    const recusa = this.mensagens()?.['retificacao']?.find(({ secao }) => secao === 'texto-sem-permissao');
-    void this.fluxo.executarAcaoDoExtratoMobile(acao, this.declaracao(), recusa);
+    void this.fluxo.executarAcaoDoExtratoMobile(acao, this.declaracao());
   }
 
   limparDeclaracao(): void {

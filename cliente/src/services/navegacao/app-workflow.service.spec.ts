@@ -48,7 +48,10 @@ describe('AppWorkflowService', () => {
         { provide: NotificacaoService, useValue: notificacao },
         { provide: LoadingIndicator, useValue: { showLoadingIndicator: () => () => visto.push('fecha espera') } },
         { provide: AutenticacaoService, useValue: { tokenSessao: { sub: '1' } } },
-        { provide: ProcessamentoSemExercicioRestService, useValue: { texto: () => undefined } },
+        {
+          provide: ProcessamentoSemExercicioRestService,
+          useValue: { texto: (grupo: string) => (grupo === 'retificacao' ? 'motivo' : undefined) },
+        },
         { provide: VersaoRestService, useValue: {} },
         { provide: CloudService, useValue: { removerPush: async () => visto.push('lida') } },
         { provide: AcaoFactory, useValue: { get: async (codigo: TipoAcao) => (codigo === TipoAcao.LIMPAR ? null : estrategia) } },
@@ -95,7 +98,7 @@ describe('AppWorkflowService', () => {
     ['marks news as read first', TipoAcao.IMPRIMIR_RECIBO, declaracao(PROCESSADA, TRANSMITIDA), ['lida', 'estratégia']],
   ])('%s', async (_caso, codigo, alvo, esperado) => {
     const acao = { codigo, descricao: '', habilitada: true };
-    await workflow.executarAcaoDoExtratoMobile(acao, alvo, { secao: '', texto: 'motivo' });
+    await workflow.executarAcaoDoExtratoMobile(acao, alvo);
     await Promise.resolve();
     expect(visto).toEqual(esperado);
   });

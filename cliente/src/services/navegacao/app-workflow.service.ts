@@ -11,7 +11,6 @@ import { VersaoRestService } from '@services/ambiente/versao-rest.service';
 import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CloudService } from '@services/dispositivo/cloud.service';
-import { TextoProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -193,16 +192,14 @@ export class AppWorkflowService {
     }
   }
 
-  /** Starts what the user picked for a declaration. `pushs` null: there is no news to mark as read. */
-  async executarAcaoDoExtratoMobile(
-    acao: AcaoExtrato,
-    declaracao: DeclaracaoExtrato,
-    recusa?: TextoProcessamento,
-    pushs: unknown = {},
-  ): Promise<void> {
+  /** Starts what the user picked for a declaration. */
+  async executarAcaoDoExtratoMobile(acao: AcaoExtrato, declaracao: DeclaracaoExtrato): Promise<void> {
     const { codigo } = acao;
     if (codigo === TipoAcao.RETIFICAR && SEM_RETIFICACAO.includes(declaracao.situacaoProcessamento.codigo)) {
-      this.notificacao.exibirMensagem(recusa?.texto ?? 'Mensagem não cadastrada para a chave  <b>texto-sem-permissao</b>');
+      this.notificacao.exibirMensagem(
+        this.textos.texto('retificacao', 'texto-sem-permissao') ??
+          'Mensagem não cadastrada para a chave  <b>texto-sem-permissao</b>',
+      );
     } else if (
       codigo === TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL ||
       (codigo === TipoAcao.RETIFICAR && emPreenchimento(declaracao))
@@ -211,7 +208,7 @@ export class AppWorkflowService {
     } else if (codigo === TipoAcao.INICIAR_ZERADA) {
       this.iniciarDeclaracao(declaracao);
     } else {
-      if (COM_PUSH.includes(codigo) && pushs !== null) {
+      if (COM_PUSH.includes(codigo)) {
         await this.cloud.removerPush(this.autenticacao.tokenSessao!.sub, declaracao.exercicio);
       }
       await this.executar(codigo, declaracao, acao.descricao);

@@ -1,0 +1,251 @@
+import { devices, Locator, Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { violacoes } from './violacoes';
+
+const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
+
+const botao = (em: Page | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
+const dialogo = (page: Page) => page.getByRole('alertdialog');
+
+async function abrirExercicio(page: Page, cpf: string, exercicio: number, nivel = 'OURO'): Promise<void> {
+  await page.goto('/');
+  await page.getByLabel('Informe o CPF').fill(cpf);
+  await page.getByText(nivel, { exact: true }).click();
+  await botao(page, 'Entrar (mock)').click();
+  await botao(page, `ZEFO ${exercicio}`).click();
+}
+
+/** The page as it stands once nothing is on its way any more. */
+async function semViolacoes(page: Page): Promise<void> {
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  expect(await violacoes(page)).toEqual([]);
+}
+
+/** Answers the question on the screen. */
+async function responder(page: Page, pergunta: string | RegExp, resposta: string): Promise<void> {
+  await expect(dialogo(page)).toContainText(pergunta);
+  await botao(dialogo(page), resposta).click();
+}
+
+const naDeclaracao = (page: Page) => expect(page).toHaveURL(/#\/dashboard/);
+
+async function fecharDeclaracao(page: Page): Promise<void> {
+  await naDeclaracao(page);
+  const menu = botao(page, 'Menu');
+  if (page.viewportSize()!.width < 970) {
+    await menu.click();
+  }
+  await page.getByRole('button', { name: 'Fechar' }).click();
+  await expect(page).toHaveURL(/#\/informacoes-exercicio/);
+}
+
+test.afterEach(async ({ request }) => {
+  await request.delete('/desenvolvimento/falhas');
+});
+
+for (const [largura, altura, exercicio] of [
+  [390, 844, 2021],
+  [1280, 800, 2020],
+]) {
+  test.describe(`at ${largura} pixels`, () => {
+    test.use({ viewport: { width: largura, height: altura } });
+
+    test('a declaration is started, continued, started all over again and cleared', async ({ page }) => {
+      await abrirExercicio(page, ANA, exercicio);
+      await expect(page.getByText('Não iniciada')).toBeVisible();
+      await semViolacoes(page);
+      await botao(page, 'Preencher declaração').click();
+      await expect(botao(page, 'Iniciar Pré-preenchida')).toBeVisible();
+      await semViolacoes(page);
+      await botao(page, 'Iniciar Pré-preenchida').click();
+      await fecharDeclaracao(page);
+
+      await botao(page, 'Preencher declaração').click();
+      await responder(page, 'Quer continuar', 'Continuar');
+      await fecharDeclaracao(page);
+
+      await botao(page, 'Preencher declaração').click();
+      await responder(page, 'Quer continuar', 'Reiniciar');
+      await botao(page, 'Iniciar Em Branco').click();
+      await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+      await naDeclaracao(page);
+      const sessao = await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente') ?? '');
+      const resposta = await page.request.get(`/zefoonline/api/contribuintes/${ANA}/declaracoes/${exercicio}`, {
+        headers: { authorization: sessao },
+      });
+      expect(await resposta.json()).toMatchObject({ rendimentos: [], pagamentos: [] });
+      await fecharDeclaracao(page);
+
+      await botao(page, 'Excluir o conteúdo da declaração').click();
+      await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+      await expect(page.getByText('Não iniciada')).toBeVisible();
+    });
+  });
+}
+
+test('a delivered declaration is printed, kept and amended', async ({ page, context }) => {
+  await abrirExercicio(page, CARLA, 2023);
+  await expect(page.getByText('R$ 2.418,75')).toBeVisible();
+  const [recibo] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir recibo').click()]);
+  await recibo.close();
+  const arquivos: string[] = [];
+  page.on('download', (arquivo) => arquivos.push(arquivo.suggestedFilename()));
+  await botao(page, 'Compartilhar arquivos').click();
+  await expect.poll(() => arquivos.map((nome) => nome.slice(-3))).toEqual(['DEC', 'REC']);
+  await botao(page, 'Retificar declaração').click();
+  await fecharDeclaracao(page);
+  await expect(page.getByText('Retificadora em preenchimento')).toBeVisible();
+});
+
+test('who came with an access code amends with the file of the declaration', async ({ page }) => {
+  await abrirExercicio(page, ELISA, 2023);
+  const [arquivo] = await Promise.all([page.waitForEvent('download'), botao(page, 'Compartilhar arquivos').click()]);
+  const dec = { name: arquivo.suggestedFilename(), mimeType: '', buffer: await lerTudo(await arquivo.createReadStream()) };
+
+  await abrirExercicio(page, ELISA, 2023, 'CÓDIGO ACESSO');
+  await botao(page, 'Retificar declaração').click();
+  await responder(page, 'Quer continuar', 'Reiniciar');
+  const campo = page.locator('input[type=file]');
+  await campo.setInputFiles({ ...dec, name: dec.name.replace('2023', '2022') });
+  await expect(page.getByRole('alert')).toContainText(`Arquivo não é uma declaração de 2023 para o CPF ${ELISA}.`);
+  await expect(botao(page, 'Avançar')).toBeDisabled();
+  await campo.setInputFiles(dec);
+  await semViolacoes(page);
+  await botao(page, 'Avançar').click();
+  await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await naDeclaracao(page);
+});
+
+async function lerTudo(fluxo: AsyncIterable<Buffer>): Promise<Buffer> {
+  const partes: Buffer[] = [];
+  for await (const parte of fluxo) partes.push(parte);
+  return Buffer.concat(partes);
+}
+
+test('what cannot be done is refused with its reason', async ({ page }) => {
+  await abrirExercicio(page, GISELE, 2023);
+  await botao(page, 'Retificar declaração').click();
+  await responder(page, 'não pode ser retificada agora', 'OK');
+  await abrirExercicio(page, JOAO, 2023);
+  await responder(page, 'Mensagem não cadastrada para a situação do processamento da declacação: 5', 'OK');
+  await abrirExercicio(page, CARLA, 2023, 'BRONZE');
+  await responder(page, 'ela foi transmitida por outro dispositivo', 'OK');
+  await abrirExercicio(page, CARLA, 2022, 'CÓDIGO ACESSO');
+  await botao(page, 'Extrato do processamento').click();
+  await responder(page, 'use uma conta Selon de nível prata ou ouro', 'OK');
+});
+
+test('a statement that fails is asked for again, and one that is slow says so', async ({ page, request }) => {
+  const falhar = (falha: object) => request.post('/desenvolvimento/falhas', { data: { caminho: 'listar/*', ...falha } });
+  await falhar({ status: 500, vezes: 1 });
+  await falhar({ atraso: 1500, vezes: 2 });
+  await page.goto('/');
+  await page.getByLabel('Informe o CPF').fill(ANA);
+  await botao(page, 'Entrar (mock)').click();
+  await responder(page, 'Não foi possível obter as declarações.', 'OK');
+  await semViolacoes(page);
+  await botao(page, 'Atualizar').click();
+  await expect(page.getByText('Carregando...')).toBeVisible();
+  await expect(botao(page, 'ZEFO 2023')).toBeVisible();
+  await expect(page.getByText('Carregando...')).toBeHidden();
+  await semViolacoes(page);
+});
+
+test('what was begun or cleared without an answer is recognised', async ({ page }) => {
+  const perderResposta = (metodo: string) =>
+    page.route(
+      '**/declaracoes/2019',
+      async (rota) => {
+        if (rota.request().method() !== metodo) return rota.fallback();
+        await rota.fetch();
+        return rota.abort('connectionreset');
+      },
+      { times: 9 },
+    );
+  await abrirExercicio(page, ANA, 2019);
+  await botao(page, 'Preencher declaração').click();
+  await perderResposta('POST');
+  await botao(page, 'Iniciar Em Branco').click();
+  await fecharDeclaracao(page);
+  await perderResposta('DELETE');
+  await botao(page, 'Excluir o conteúdo da declaração').click();
+  await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await expect(page.getByText('Declaração excluída com sucesso!')).toBeVisible();
+  await expect(page.getByText('Não iniciada')).toBeVisible();
+});
+
+test.describe('from a portal', () => {
+  const abrirPortal = async (page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro') => {
+    const data = { cpf, nivel, modoAcesso: 'ivex' };
+    const { tokenExtrato } = await (await page.request.post('/desenvolvimento/token-extrato', { data })).json();
+    await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
+  };
+  const fechada = (page: Page) => expect(page).toHaveTitle('fechada');
+
+  test.beforeEach(({ page }) => page.addInitScript(() => (window.close = () => (document.title = 'fechada'))));
+
+  test('each action leads into the declaration or to its document', async ({ page, context }) => {
+    // Nobody has clicked here yet, whatever the test runner does to the page.
+    await page.addInitScript(() => Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } }));
+    await abrirPortal(page, CARLA, 'imprimir-declaracao');
+    const [documento] = await Promise.all([context.waitForEvent('page'), botao(page, 'Abrir').click()]);
+    await documento.close();
+    await page.bringToFront();
+    await abrirPortal(page, ANA, 'iniciar', 2018);
+    await botao(page, 'Iniciar Em Branco').click();
+    await naDeclaracao(page);
+    await abrirPortal(page, ANA, 'continuar', 2018);
+    await semViolacoes(page);
+    await botao(page, 'Continuar').click();
+    await naDeclaracao(page);
+    await abrirPortal(page, ELISA, 'retificar');
+    await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
+  });
+
+  test('what leads nowhere is told, and then the window closes', async ({ page }) => {
+    await page.goto('/?simular=ivex&acao=iniciar&exercicio=2023&tokenExtrato=recusado');
+    await responder(page, 'O acesso pelo portal expirou.', 'OK');
+    await fechada(page);
+    await abrirPortal(page, ANA, 'iniciar', 2031);
+    await responder(page, 'Não foi possível acessar a declaração com esses parâmetros', 'OK');
+    await fechada(page);
+    await abrirPortal(page, GISELE, 'retificar');
+    await responder(page, 'não pode ser retificada agora', 'OK');
+    await fechada(page);
+    await abrirPortal(page, CARLA, 'imprimir-declaracao', 2023, 'bronze');
+    await responder(page, 'ela foi transmitida a partir de outro equipamento', 'OK');
+    await fechada(page);
+  });
+});
+
+test.describe('in the phone shell', () => {
+  const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
+  test.use({ userAgent, viewport, isMobile, hasTouch });
+
+  test('news mark the exercise and what they are about, until that is opened', async ({ page, context }) => {
+    await page.addInitScript(() => sessionStorage.setItem('notificacoes', 'denied'));
+    await page.goto('/?simular=android');
+    await page.getByLabel('Informe o CPF').fill(CARLA);
+    await botao(page, 'Entrar (mock)').click();
+    await responder(page, 'O aplicativo está sem permissão para receber notificações', 'Não perguntar novamente');
+    const exercicio = botao(page, 'ZEFO 2022');
+    await expect(exercicio).toBeVisible();
+    await page.evaluate(
+      (cpf) => window.dispatchEvent(new CustomEvent('zefo-push', { detail: { cpf, exercicio: '2022', operacao: '00000508' } })),
+      CARLA,
+    );
+    const novidade = page.locator('.badge-acompanhar-clear');
+    await expect(novidade).toHaveText(/ZEFO 2022/);
+    await semViolacoes(page);
+    await exercicio.click();
+    await expect(page.locator('.acao-badge')).toHaveText('Imprimir recibo');
+    const [recibo] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir recibo').click()]);
+    await recibo.close();
+    await page.bringToFront();
+    await expect(page.locator('.acao-badge')).toHaveCount(0);
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect(exercicio).toBeVisible();
+    await expect(novidade).toHaveCount(0);
+  });
+});
