@@ -26,6 +26,7 @@ describe.each([
   ['codigos-ocorrencia-rendimento-pf', 'rendimentoPF', 'codigoOcorrencia'],
   ['tipos-pagamento', 'pagamento', 'codigo'],
   ['tipos-doacoes', 'doacao', 'codigo'],
+  ['tipos-dividas-onus', 'dividaOnus', 'codigo'],
 ])('the table %s', (tabela, ficha, campo) => {
   it.each(exercicios)('has a text for each code that a record of %i may hold, and no other', (exercicio) => {
     const mudos = [...(semTexto[tabela] ?? []), ...(ficha === 'rendimentoIsento' ? [outros(exercicio)] : [])];

@@ -52,8 +52,14 @@ const dePessoas: Registro[] = [
   { id: 'r6', ...deMarco, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09', valor: '214,66' },
 ];
 
-const isentos: Registro[] = [
-  { id: 'r7', tipo: 'RendimentoIsento', codigo: '12', rendimentoDe: 'T', ...banco, valor: '1.318,52' },
+/** From 2022 it is tied to its account, which shows it too. */
+export const rendimentoDaPoupanca = (exercicio: number): Registro => ({
+  ...{ id: 'r7', tipo: 'RendimentoIsento', codigo: '12', rendimentoDe: 'T', ...banco, valor: '1.318,52' },
+  ...(exercicio >= 2022 && { chaveBem: '00005' }),
+});
+
+const isentos = (exercicio: number): Registro[] => [
+  rendimentoDaPoupanca(exercicio),
   { id: 'r8', tipo: 'RendimentoIsento', codigo: '10', ...doPai, ...fundacao, valor: '4.200,00' },
   { id: 'r9', tipo: 'RendimentoIsento', codigo: '20', rendimentoDe: 'T', valor: '7.640,00' },
 ];
@@ -104,7 +110,7 @@ const acumulados = (exercicio: number): Registro[] => [
 export const rendimentos = (exercicio: number): Registro[] => [
   ...deEmpresas,
   ...dePessoas,
-  ...isentos,
+  ...isentos(exercicio),
   ...exclusivos,
   ...acumulados(exercicio),
 ];

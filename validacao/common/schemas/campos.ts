@@ -27,6 +27,8 @@ export const cpfOuCnpj: Esquema = {
   },
 };
 
+export const cnpj: Esquema = { type: 'string', maxLength: 18, format: 'cnpj', ui: { mask: '99.999.999/9999-99' } };
+
 export const moeda: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
 
 export const data: Esquema = { type: 'string', format: 'data', ui: { mask: '99/99/9999' } };
@@ -75,16 +77,6 @@ export const cnpjConhecido: Esquema = { cnpjValidoNaBase: { cnpjInexistente: { $
 
 export const cpfValido: Esquema = { validarCPF: true, ...cpfConhecido() };
 export const cnpjValido: Esquema = { validarCNPJ: true, ...cnpjConhecido };
-
-/** A company's number that was looked up. */
-export const cnpj: Esquema = {
-  type: 'string',
-  maxLength: 18,
-  format: 'cnpj',
-  title: 'CNPJ',
-  ...cnpjValido,
-  ui: { mask: '99.999.999/9999-99' },
-};
 
 /** The taxpayer's own CPF has no place in the field. */
 export const diferenteDoTitular: Esquema = { not: { igualA: { $data: '/cpf' } } };

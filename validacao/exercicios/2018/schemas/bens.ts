@@ -1,11 +1,32 @@
+import { moeda, oculto, registro, somente, texto } from '../../../common/schemas/campos';
 import type { Esquemas } from '../../../common/tipos';
+import { bemContaBancaria } from './bem-conta-bancaria';
+import { bemCpfCnpj } from './bem-cpf-cnpj';
+import { bemDireito } from './bem-direito';
+import { bemImovel } from './bem-imovel';
+import { bemMovel } from './bem-movel';
+
+const dividaOnus = registro(
+  {
+    id: texto(),
+    tipo: { type: 'string', const: 'DividaOnus' },
+    codigo: { type: 'string', enum: ['11', '12', '13', '14', '15', '16'] },
+    discriminacao: texto(512),
+    situacaoAnoCalendarioAnterior: moeda,
+    situacaoAnoCalendario: moeda,
+    valorPago: moeda,
+    campoEscondido: texto(60),
+    dataAtualizacao: oculto(texto()),
+  },
+  { requerido: ['tipo', 'codigo', 'discriminacao'] },
+);
 
 export const bens: Esquemas = {
-  'bemContaBancaria-2018': {},
-  'bemCpfCnpj-2018': {},
-  'bemDireito-2018': {},
-  'bemImovel-2018': {},
-  'bemMovel-2018': {},
-  'dividaOnus-2018': {},
-  'dividaOnus.properties-2018': {},
+  ...bemDireito,
+  ...bemImovel,
+  ...bemMovel,
+  ...bemContaBancaria,
+  ...bemCpfCnpj,
+  'dividaOnus-2018': dividaOnus,
+  'dividaOnus.properties-2018': somente('id', 'tipo', 'codigo', 'discriminacao', 'situacaoAnoCalendario', 'situacaoAnoAnterior'),
 };

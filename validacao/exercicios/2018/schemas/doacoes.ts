@@ -29,6 +29,8 @@ const nome: Record<string, Esquema> = {
   campoEscondido: texto(60),
 };
 
+const cnpjBeneficiario: Esquema = { ...cnpj, title: 'CNPJ', ...cnpjValido };
+
 const camposDoacao: Record<string, Esquema> = {
   id: texto(),
   tipo: { type: 'string', const: 'Doacao' },
@@ -53,7 +55,7 @@ const regrasDoacao: Caso[] = [
 const camposEleitoral: Record<string, Esquema> = {
   id: texto(),
   tipo: { type: 'string', const: 'DoacaoEleitoral' },
-  cnpjBeneficiario: cnpj,
+  cnpjBeneficiario,
   ...nome,
   valorPago: positivo,
   cnpjInexistente: resposta,
@@ -67,7 +69,7 @@ export const camposFundo: Record<string, Esquema> = {
   tipoFundo: { type: 'string', enum: ['NACIONAL', 'ESTADUAL', 'MUNICIPAL'] },
   siglaUF: { type: 'string', enum: siglasUF },
   nomeMunicipio: texto(),
-  cnpjBeneficiario: cnpj,
+  cnpjBeneficiario,
   cnpjInexistente: resposta,
   ...nome,
   valorDisponivel: { ...moeda, title: 'Valor Disponível para doação' },

@@ -7,8 +7,10 @@ import { valores2019 } from '../valores';
 
 const operacoes = ['001', '002', '003', '006', '007', '013', '022', '023', '028', '032', '034', '037', '043', '131'];
 
+export const operacao: Esquema = { type: 'string', enum: operacoes, ui: { mask: '999' } };
+
 export const campos2019: Record<string, Esquema> = {
-  ...inserir(campos2018, 'banco', { operacao: { type: 'string', enum: operacoes, ui: { mask: '999' } } }),
+  ...inserir(campos2018, 'banco', { operacao }),
   dvConta: dvConta('validarDvContaBancaria', 'banco', 'operacao', 'agencia', 'conta'),
 };
 
