@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
 import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
+import { codigosPorGrupo } from '../validacao/exercicios/2022/schemas/grupos-bens';
 import { modulos } from '../validacao/modulos';
 
 const esquemas = Object.assign({}, ...modulos.map(({ schemas }) => schemas));
@@ -36,5 +37,22 @@ describe.each([
         .filter((codigo) => !mudos.includes(codigo))
         .sort(),
     );
+  });
+});
+
+describe('the tables of assets', () => {
+  const codigos = (tabela: ItemDominio[]) => tabela.map(({ codigo }) => codigo);
+
+  it.each([2018, 2019, 2020, 2021])('have a text for each code of %i', (exercicio) => {
+    const servidos = codigos(obterDominio('tipos-bens-direitos', exercicio) as ItemDominio[]);
+    expect(servidos.sort()).toEqual(admitidos('bemDireito', 'codigo', exercicio).sort());
+  });
+
+  it.each([2022, 2023])('have a text for each group of %i and its codes', (exercicio) => {
+    const porGrupo = obterDominio('tipos-bens-direitos', exercicio) as unknown as Record<string, ItemDominio[]>;
+    expect(Object.fromEntries(Object.entries(porGrupo).map(([grupo, tabela]) => [grupo, codigos(tabela)]))).toEqual(
+      codigosPorGrupo,
+    );
+    expect(codigos(obterDominio('grupo-bens', exercicio) as ItemDominio[]).sort()).toEqual(Object.keys(codigosPorGrupo).sort());
   });
 });

@@ -41,7 +41,7 @@ it('breaks off for a name that no schema has, instead of finding nothing', () =>
   expect(() => validate('declaracao-2017', {})).toThrow('declaracao-2017');
 });
 
-const estranhos = [null, [], [null], [''], {}, 'x', 1, true];
+const estranhos = [[null, ''], {}, 'x', 1, true];
 
 /** The objects and lists inside the data that hold a member of that name, by name. */
 function donos(dados: Registro, porNome = new Map<string, Registro[]>()) {

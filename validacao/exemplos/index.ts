@@ -12,18 +12,19 @@ import { titular } from './titular';
 export const exercicios = [2018, 2019, 2020, 2021, 2022, 2023];
 
 /** A complete declaration of that exercise without pendências: a fresh copy, to be changed at will. */
-export const exemplo = (exercicio: number): Registro => ({
-  cpf: titular.cpf,
-  exercicio: String(exercicio),
-  tipo: 'O',
-  dataNascimento: titular.dataNascimento,
-  opcaoTributacao: 'C',
-  identificacao: identificacao(exercicio),
-  informacoesBancarias: informacoesBancarias(exercicio),
-  terceiros: terceiros(exercicio),
-  pagamentos: pagamentos(exercicio),
-  rendimentos: rendimentos(exercicio),
-  bens: bens(exercicio),
-  ...(exercicio >= 2021 && { rendaVariavel: rendaVariavel(exercicio) }),
-  resumo: resumo(),
-});
+export const exemplo = (exercicio: number): Registro =>
+  structuredClone({
+    cpf: titular.cpf,
+    exercicio: String(exercicio),
+    tipo: 'O',
+    dataNascimento: titular.dataNascimento,
+    opcaoTributacao: 'C',
+    identificacao: identificacao(exercicio),
+    informacoesBancarias: informacoesBancarias(exercicio),
+    terceiros: terceiros(exercicio),
+    pagamentos: pagamentos(exercicio),
+    rendimentos: rendimentos(exercicio),
+    bens: bens(exercicio),
+    ...(exercicio >= 2021 && { rendaVariavel: rendaVariavel(exercicio) }),
+    resumo: resumo(),
+  });

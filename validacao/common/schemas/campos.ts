@@ -46,9 +46,6 @@ export const nitPisPasep: Esquema = {
   ui: { mask: '999.99999.99-9' },
 };
 
-/** The answer of a registry look-up: null says "not looked up", which the validator would turn into false under a plain boolean. */
-export const resposta: Esquema = { type: ['boolean', 'null'] };
-
 /** An object that takes no members but these. */
 export const registro = (properties: Record<string, Esquema>, resto: Esquema = {}): Esquema => ({
   type: 'object',
@@ -84,5 +81,5 @@ export const diferenteDoTitular: Esquema = { not: { igualA: { $data: '/cpf' } } 
 export const consultaCpf: Record<string, Esquema> = {
   situacaoCadastral: texto(),
   anoObito: texto(),
-  isMia: resposta,
+  isMia: booleano,
 };

@@ -1,4 +1,7 @@
-/** A deep copy without empty texts: a blank field is an absent field for every rule. Elements of a list keep their places. */
+/**
+ * A deep copy without empty texts and nulls: a field that holds nothing is an absent field for every rule, and an answer that was
+ * never asked for does not become "no". Elements of a list keep their places.
+ */
 export function removeEmptyStrings<T>(valor: T): T {
   if (Array.isArray(valor)) {
     const copia = new Array(valor.length);
@@ -14,7 +17,7 @@ export function removeEmptyStrings<T>(valor: T): T {
   }
   const copia: Record<string, unknown> = {};
   for (const [chave, membro] of Object.entries(valor)) {
-    if (membro !== '') {
+    if (membro !== '' && membro !== null) {
       copia[chave] = removeEmptyStrings(membro);
     }
   }

@@ -28,8 +28,8 @@ export function criarValidador(modulos: Modulo[]): Ajv {
     validateSchema: false,
     // Halves the time to compile; checks run no slower.
     code: { optimize: false },
-    // A look-up flag may be null, which says "not looked up": a union of types keeps it from becoming false.
-    allowUnionTypes: true,
+    // A record's rules are compiled once, not again in each exercise that refers to them.
+    inlineRefs: false,
   });
   // In our schemas `id` names the form's record; the validator takes it for a mistyped `$id`.
   validador.removeKeyword('id');

@@ -14,7 +14,7 @@ const porMembro =
         data: { customDataPath: `${contexto.dataPath}.${nome}`, ...(id && { schemaPath: `${id}/${nome}` }) },
       }));
 
-/** Unlike the standard `required`, names the field itself; null, false and 0 count as filled. */
+/** Unlike the standard `required`, names the field itself; false and 0 count as filled. */
 export const requerido = porMembro('requerido', (valor) => !presente(valor));
 export const proibido = porMembro('proibido', presente);
 

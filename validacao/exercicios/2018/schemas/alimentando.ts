@@ -6,7 +6,6 @@ import {
   diferenteDoTitular,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
   validoNaBase,
@@ -17,7 +16,7 @@ import type { Esquema, Esquemas } from '../../../common/tipos';
 import { exigeCpfPelaIdade, nascimentoNaBase } from './pessoas';
 
 export const campos2018: Record<string, Esquema> = {
-  manterItensVinculados: oculto(resposta),
+  manterItensVinculados: oculto(booleano),
   tipo: oculto({ type: 'string', const: 'Alimentando' }),
   id: oculto(texto()),
   nomeRecuperadoBase: oculto(booleano),

@@ -1,16 +1,16 @@
-import { cnpj, cnpjConhecido, digitos, oculto, registro, resposta, texto } from '../../../common/schemas/campos';
+import { booleano, cnpj, cnpjConhecido, digitos, oculto, registro, texto } from '../../../common/schemas/campos';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { soNoBrasil } from './bem-cpf-cnpj';
 import { noExterior } from './condicoes-bem';
 import { numeroConta } from './informacoes-bancarias';
 
 export const campos2018: Record<string, Esquema> = {
-  isMia: oculto(resposta),
+  isMia: oculto(booleano),
   agencia: { ...digitos('^[0-9]{1,4}$', '9999'), maxLength: 4 },
   conta: numeroConta(13),
   dvConta: digitos('^[0-9a-zA-Z]{1,2}$', 'SS'),
   cnpj: { ...cnpj, cnpjValido: true, ...cnpjConhecido, ...soNoBrasil },
-  cnpjInexistente: resposta,
+  cnpjInexistente: booleano,
   campoEscondido: texto(60),
 };
 

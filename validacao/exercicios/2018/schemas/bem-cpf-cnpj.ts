@@ -1,13 +1,4 @@
-import {
-  booleano,
-  cnpjConhecido,
-  cpfConhecido,
-  cpfOuCnpj,
-  oculto,
-  registro,
-  resposta,
-  texto,
-} from '../../../common/schemas/campos';
+import { booleano, cnpjConhecido, cpfConhecido, cpfOuCnpj, oculto, registro, texto } from '../../../common/schemas/campos';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { brasil, noBem, noExterior } from './condicoes-bem';
 
@@ -21,8 +12,8 @@ export const registroCpfCnpj = (talvezPessoa: Esquema, rotulo: Esquema = {}): Es
   registro(
     {
       cpfCnpj: { ...cpfOuCnpj, label: 'CPF/CNPJ', ...soNoBrasil, ...rotulo },
-      cnpjInexistente: resposta,
-      isMia: resposta,
+      cnpjInexistente: booleano,
+      isMia: booleano,
       nome: { ...texto(), title: 'Nome', ...soNoBrasil },
       nomeRecuperadoBase: oculto(booleano),
       situacaoCadastral: oculto(texto()),

@@ -7,7 +7,6 @@ import {
   nitPisPasep,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
   validoNaBase,
@@ -22,7 +21,7 @@ const unico = { $lista: '/terceiros', $$id: '/id', tipo: 'Dependente' };
 const exercicio = { exercicio: { $data: '/exercicio' } };
 
 export const campos2018: Record<string, Esquema> = {
-  manterItensVinculados: oculto(resposta),
+  manterItensVinculados: oculto(booleano),
   tipo: texto(),
   id: texto(),
   nomeRecuperadoBase: oculto(booleano),
@@ -58,7 +57,7 @@ export const campos2018: Record<string, Esquema> = {
   },
   hashDataNascimento: texto(),
   dataNascimentoDigitadaHash: texto(),
-  isValidTrasnmitido: resposta,
+  isValidTrasnmitido: booleano,
   nitPisPasep: { ...nitPisPasep, validarNitPisPasep: 'dependente.nitPisPasep', nitUnicoNaLista: unico },
   temRendimentosPF: booleano,
   temRendimentosPJ: booleano,

@@ -8,7 +8,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
 } from '../../../common/schemas/campos';
@@ -39,8 +38,8 @@ const camposDoacao: Record<string, Esquema> = {
   ...nome,
   valorPago: positivo,
   parcelaNaoDedutivel: { ...moeda, valorMonetarioMenorQue: { valorReferencia: { $data: './valorPago' } } },
-  cnpjInexistente: resposta,
-  isMia: resposta,
+  cnpjInexistente: booleano,
+  isMia: booleano,
   dataAtualizacao: oculto(texto()),
 };
 
@@ -58,7 +57,7 @@ const camposEleitoral: Record<string, Esquema> = {
   cnpjBeneficiario,
   ...nome,
   valorPago: positivo,
-  cnpjInexistente: resposta,
+  cnpjInexistente: booleano,
   dataAtualizacao: oculto(texto()),
 };
 
@@ -70,7 +69,7 @@ export const camposFundo: Record<string, Esquema> = {
   siglaUF: { type: 'string', enum: siglasUF },
   nomeMunicipio: texto(),
   cnpjBeneficiario,
-  cnpjInexistente: resposta,
+  cnpjInexistente: booleano,
   ...nome,
   valorDisponivel: { ...moeda, title: 'Valor Disponível para doação' },
 };

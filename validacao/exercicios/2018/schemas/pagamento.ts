@@ -9,7 +9,6 @@ import {
   nitPisPasep,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
   validoNaBase,
@@ -85,10 +84,10 @@ export const camposPagamento = ({ todos }: CodigosPagamento): Record<string, Esq
   valorPago: moeda,
   parcelaNaoDedutivel: moeda,
   valorEFPC: moeda,
-  isValidFapi: resposta,
-  isValidFunpresp: resposta,
+  isValidFapi: booleano,
+  isValidFunpresp: booleano,
   ...consultaCpf,
-  cnpjInexistente: resposta,
+  cnpjInexistente: booleano,
   dataAtualizacao: oculto(texto()),
 });
 

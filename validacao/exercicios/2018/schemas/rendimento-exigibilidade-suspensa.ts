@@ -7,7 +7,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
 } from '../../../common/schemas/campos';
@@ -34,8 +33,8 @@ const campos: Record<string, Esquema> = {
   nomeRecuperadoBase: booleano,
   campoEscondido: texto(60),
   ...valores,
-  cnpjInexistente: resposta,
-  isMia: resposta,
+  cnpjInexistente: booleano,
+  isMia: booleano,
   dataAtualizacao: oculto(texto()),
 };
 

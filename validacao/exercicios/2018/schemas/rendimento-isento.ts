@@ -7,7 +7,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
 } from '../../../common/schemas/campos';
@@ -50,8 +49,8 @@ export function camposIsento(codigos: CodigosIsento): Record<string, Esquema> {
     decimoTerceiroSalario: mostrar(moeda, codigos.decimoTerceiro),
     irrfSobreDecimoTerceiroSalario: mostrar(moeda, doencaGrave),
     contribuicaoPrevidenciaria: mostrar(moeda, doencaGrave),
-    cnpjInexistente: resposta,
-    isMia: resposta,
+    cnpjInexistente: booleano,
+    isMia: booleano,
     dataAtualizacao: oculto(texto()),
   };
 }

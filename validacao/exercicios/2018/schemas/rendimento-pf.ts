@@ -1,5 +1,6 @@
 import { ocupacoesComRegistro } from '../../../common/keywords/declaracao/obrigatoriedades';
 import {
+  booleano,
   cpf,
   cpfConhecido,
   diferenteDoTitular,
@@ -7,7 +8,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, sem, todas } from '../../../common/schemas/condicoes';
@@ -23,14 +23,14 @@ const deducaoPorDependentes = { codigoOcorrencia: '06' };
 const envolvidos: Record<string, Esquema> = {
   cpfTitularPagamento: { ...cpf, ...diferenteDoTitular, ...cpfConhecido('/isMiaTitularPagamento') },
   nomeTitularPagamento: texto(60),
-  nomeTitularRecuperadoBase: resposta,
-  isMiaTitularPagamento: resposta,
-  beneficiarioIgualTitular: resposta,
-  beneficiarioPossuiCPF: resposta,
+  nomeTitularRecuperadoBase: booleano,
+  isMiaTitularPagamento: booleano,
+  beneficiarioIgualTitular: booleano,
+  beneficiarioPossuiCPF: booleano,
   cpfBeneficiarioServico: { ...cpf, ...diferenteDoTitular, ...cpfConhecido('/isMiaBeneficiarioServico') },
-  isMiaBeneficiarioServico: resposta,
+  isMiaBeneficiarioServico: booleano,
   nomeBeneficiarioServico: texto(60),
-  nomeBeneficiarioRecuperadoBase: resposta,
+  nomeBeneficiarioRecuperadoBase: booleano,
 };
 
 const campos: Record<string, Esquema> = {

@@ -7,7 +7,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
 } from '../../../common/schemas/campos';
@@ -30,10 +29,10 @@ const campos: Record<string, Esquema> = {
   nomeFontePagadora: texto(60),
   campoEscondido: texto(60),
   nomeRecuperadoBase: booleano,
-  isMia: resposta,
+  isMia: booleano,
   cpfCnpjFontePagadora: cpfOuCnpj,
   ...valores,
-  cnpjInexistente: resposta,
+  cnpjInexistente: booleano,
   dataAtualizacao: oculto(texto()),
 };
 

@@ -8,7 +8,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
@@ -47,8 +46,8 @@ export const campos2018: Record<string, Esquema> = {
   numeroMeses: { type: 'string', maxLength: 5, format: 'numeroMeses', ui: { mask: 'currency:1' } },
   impostoDevidoRRA: moeda,
   nomeRecuperadoBase: booleano,
-  isMia: resposta,
-  cnpjInexistente: resposta,
+  isMia: booleano,
+  cnpjInexistente: booleano,
   campoEscondido: texto(60),
   dataAtualizacao: oculto(texto()),
 };

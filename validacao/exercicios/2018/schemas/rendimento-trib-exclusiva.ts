@@ -7,7 +7,6 @@ import {
   moeda,
   oculto,
   registro,
-  resposta,
   somente,
   texto,
 } from '../../../common/schemas/campos';
@@ -33,8 +32,8 @@ export const camposTribExclusiva = (codigos: string[]): Record<string, Esquema> 
   valor: { ...moeda, ...acimaDeZero },
   descricao: texto(60),
   nomeRecuperadoBase: booleano,
-  isMia: resposta,
-  cnpjInexistente: resposta,
+  isMia: booleano,
+  cnpjInexistente: booleano,
   dataAtualizacao: oculto(texto()),
 });
 
