@@ -2,7 +2,10 @@ import { expect, it } from 'vitest';
 
 import { exemplo, exercicios } from '../../../validacao/exemplos';
 import { validate } from '../../../validacao/validate';
+import { tiposBensDireitos } from '../sistema/dominios/bens';
+import type { ItemDominio } from '../sistema/dominios/tabela';
 import { aproveitarAnoAnterior } from './ano-anterior';
+import { classificar } from './bem-seguinte';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
@@ -32,9 +35,17 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   expect(declaracao.rendimentos).toEqual([
     { id: expect.any(String), tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X' },
   ]);
-  const classificado = { grupoBem: '01', codigo: '11', chaveGrupoCodigo: '0111' };
+  const comuns = { situacaoAnoCalendario: undefined, chaveBem: expect.any(String) };
   expect(declaracao.bens).toEqual([
-    { ...bens[0], ...classificado, chaveBem: '00001', situacaoAnoCalendarioAnterior: '90,00', situacaoAnoCalendario: undefined },
-    { id: 'c', tipo: 'BemDireito', discriminacao: 'OPÇÕES', chaveBem: '00002', situacaoAnoCalendarioAnterior: '5,00' },
+    { ...bens[0], ...comuns, grupoBem: '01', codigo: '11', chaveGrupoCodigo: '0111', situacaoAnoCalendarioAnterior: '90,00' },
+    { ...bens[2], ...comuns, grupoBem: '04', codigo: '04', chaveGrupoCodigo: '0404', situacaoAnoCalendarioAnterior: '5,00' },
   ]);
+});
+
+it('finds a group for every kind of asset', () => {
+  const grupos = tiposBensDireitos(2022) as Record<string, ItemDominio[]>;
+  for (const { codigo: antigo } of tiposBensDireitos(2021) as ItemDominio[]) {
+    const { grupoBem, codigo } = classificar(antigo);
+    expect([antigo, grupos[String(grupoBem)].map((tipo) => tipo.codigo)]).toEqual([antigo, expect.arrayContaining([codigo])]);
+  }
 });

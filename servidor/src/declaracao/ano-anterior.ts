@@ -1,5 +1,4 @@
-import { tiposBensDireitos } from '../sistema/dominios/bens';
-import type { ItemDominio } from '../sistema/dominios/tabela';
+import { bemSeguinte } from './bem-seguinte';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
@@ -19,31 +18,6 @@ const so = (registro: Registro, campos: string[]): Registro => ({
 
 const sem = (registro: Registro, ...campos: string[]): Registro =>
   Object.fromEntries(Object.entries(registro).filter(([nome]) => !campos.includes(nome)));
-
-/** From 2022 assets have groups, and the same two digits mean something else: the description tells the new place of the old code. */
-function reclassificar(codigo: unknown): Registro {
-  const antigo = (tiposBensDireitos(2021) as ItemDominio[]).find((tipo) => tipo.codigo === codigo);
-  for (const [grupoBem, tipos] of Object.entries(tiposBensDireitos(2022) as Record<string, ItemDominio[]>)) {
-    const novo = tipos.find(({ descricao }) => descricao === antigo?.descricao);
-    if (novo) {
-      return { grupoBem, codigo: novo.codigo, chaveGrupoCodigo: grupoBem + novo.codigo };
-    }
-  }
-  return {};
-}
-
-function bemSeguinte(bem: Registro, exercicio: number): Registro {
-  const { situacaoAnoCalendario, ...restante } = sem(
-    bem,
-    ...['situacaoAnoCalendarioAnterior', 'valorPago', 'dadosRendimentos', 'dataAtualizacao'],
-  );
-  const seguinte = { ...restante, situacaoAnoCalendarioAnterior: situacaoAnoCalendario ?? '0,00' };
-  if (exercicio !== 2022 || bem.tipo !== 'BemDireito') {
-    return seguinte;
-  }
-  // What a new kind of asset tells of itself differs: the taxpayer completes it.
-  return { ...sem(seguinte, 'codigo', 'chaveGrupoCodigo', 'dadosComplementares'), ...reclassificar(bem['codigo']) };
-}
 
 /** Address as the identification page offers to restore it. */
 export function enderecoAnterior({ identificacao }: Declaracao): Record<string, unknown> {

@@ -1,0 +1,43 @@
+import type { Registro } from './declaracao';
+
+/** Group and code that took the place of each code in 2022. */
+const CLASSES = new Map(
+  `01 0101, 02 0102, 03 0103, 11 0111, 12 0112, 13 0113, 14 0114, 15 0115, 16 0116, 17 0117, 18 0118, 19 0199,
+   21 0201, 22 0202, 23 0203, 24 0204, 25 0205, 26 0299, 29 0299, 31 0301, 32 0302, 39 0399, 41 0401, 45 0402,
+   46 0405, 47 0404, 49 0499, 51 0501, 52 0502, 53 0599, 54 0599, 59 0599, 61 0601, 62 0601, 63 0610, 64 0611,
+   69 0699, 71 0701, 72 0701, 73 0703, 74 0704, 79 0799, 80 0707, 81 0801, 82 0802, 89 0899, 91 9901, 92 9902,
+   93 9903, 94 9904, 95 9905, 96 9907, 97 9906, 99 9999`
+    .split(/,\s+/)
+    .map((par) => par.split(' ') as [string, string]),
+);
+
+export function classificar(codigo: unknown): Registro {
+  const chaveGrupoCodigo = CLASSES.get(String(codigo));
+  return chaveGrupoCodigo ? { grupoBem: chaveGrupoCodigo.slice(0, 2), codigo: chaveGrupoCodigo.slice(2), chaveGrupoCodigo } : {};
+}
+
+/** What is written beside the asset, in the words of the new exercise. */
+function complementoSeguinte(complemento: Registro, exercicio: number): Registro {
+  const { registro, nirf, ...restante } = complemento;
+  return {
+    ...restante,
+    ...(registro !== undefined && exercicio < 2019 && { registro }),
+    ...(nirf !== undefined && { [exercicio < 2022 ? 'nirf' : 'cib']: nirf }),
+  };
+}
+
+/** Last year's asset as this year begins with it: what it was worth is now the earlier of the two values. */
+export function bemSeguinte(bem: Registro, exercicio: number): Registro {
+  const { situacaoAnoCalendario, dadosComplementares, ...restante } = bem;
+  for (const campo of ['valorPago', 'dadosRendimentos', 'dataAtualizacao']) {
+    delete restante[campo];
+  }
+  return {
+    ...restante,
+    ...(exercicio === 2022 && bem.tipo === 'BemDireito' && classificar(bem['codigo'])),
+    ...(dadosComplementares !== undefined && {
+      dadosComplementares: complementoSeguinte(dadosComplementares as Registro, exercicio),
+    }),
+    situacaoAnoCalendarioAnterior: situacaoAnoCalendario ?? '0,00',
+  };
+}
