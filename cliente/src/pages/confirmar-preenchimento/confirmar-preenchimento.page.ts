@@ -1,12 +1,10 @@
-import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject } from '@angular/core';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { powerOutline } from 'ionicons/icons';
 
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -27,7 +25,7 @@ import { SafePipe } from '@pipes/safe.pipe';
           </ion-button>
         </div>
         <div class="card-body stack">
-          <div [innerHTML]="textoinfo() | safe"></div>
+          <div [innerHTML]="textoinfo | safe"></div>
           <div class="escolhas">
             <ion-button fill="outline" appThrottleClick (throttleClick)="reiniciar()">Reiniciar</ion-button>
             <ion-button appThrottleClick (throttleClick)="continuar()">Continuar</ion-button>
@@ -43,7 +41,6 @@ import { SafePipe } from '@pipes/safe.pipe';
     }
     .topo {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
       gap: var(--q-2);
@@ -51,6 +48,9 @@ import { SafePipe } from '@pipes/safe.pipe';
     }
     h1 {
       font-size: var(--q-text-lg);
+    }
+    .topo ion-button {
+      flex: none;
     }
     .escolhas {
       display: flex;
@@ -65,11 +65,10 @@ import { SafePipe } from '@pipes/safe.pipe';
 export class ConfirmarPreenchimentoPage {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly declaracao = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!;
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
 
-  readonly textoinfo = computed(
-    () => textoDaSecao(this.mensagens()?.['continuar-preenchimento'], 'continuar-ou-reiniciar') || 'Mensagem não encontrada',
-  );
+  readonly textoinfo =
+    inject(ProcessamentoSemExercicioRestService).texto('continuar-preenchimento', 'continuar-ou-reiniciar') ??
+    'Mensagem não encontrada';
 
   constructor() {
     addIcons({ powerOutline });
