@@ -97,11 +97,11 @@ export abstract class DeclaracaoAcao implements Acao {
     this.notificacao.exibirAlertaRapido(this.textoRecusa(declaracao));
   }
 
-  /** `aoFechar` is also the way out where a message leaves nothing to do. */
   protected exibirMensagem(mensagem: string, titulo = 'Atenção!'): void {
     void this.notificacao.exibirMensagem(mensagem, titulo).onDescartado.then(() => this.aoFecharMensagem());
   }
 
+  /** The way out, where a message leaves nothing to do. */
   protected aoFecharMensagem(): unknown {
     return undefined;
   }
