@@ -81,7 +81,9 @@ it('names record, field and keyword in the schema path, through references and c
   declaracao['informacoesBancarias'].dvConta = '12';
   declaracao['informacoesBancarias'].tipoContaCaixa = '1';
   declaracao['informacoesBancarias'].operacao = '001';
-  const caminhos = validate('declaracao-2022', declaracao)!.map(({ schemaPath }) => schemaPath);
+  declaracao['bens'][2].dadosComplementares.renavam = '1';
+  declaracao['bens'][3].dadosComplementares.agencia = '';
+  const caminhos = validate('declaracao-2022', declaracao)!.map(({ schemaPath, data }) => data?.schemaPath ?? schemaPath);
   expect(caminhos).toEqual([
     'enderecoBrasil-2018/properties/cep/pattern',
     'informacoesBancarias-2022/properties/dvConta/validarDvContaBancaria-2021',
@@ -89,5 +91,8 @@ it('names record, field and keyword in the schema path, through references and c
     'informacoesBancarias-2022/properties/operacao/prohibited',
     'dependente-2022/properties/cpf/format',
     'dependente-2022/properties/cpf/validarCPF',
+    'bemMovel-2022/properties/renavam/format',
+    'bemMovel-2022/properties/renavam/validarRENAVAM',
+    'bemContaBancaria-2022/agencia',
   ]);
 });
