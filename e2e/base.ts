@@ -36,7 +36,7 @@ interface Falha {
   vezes?: number;
 }
 
-interface Apoio {
+export interface Apoio {
   baseURL: string;
   /** Makes requests below /zefoonline fail until `reparar`, or the end of the test. */
   falhar: (falha: Falha) => Promise<unknown>;

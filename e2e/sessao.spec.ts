@@ -1,6 +1,6 @@
-import { devices, Page } from '@playwright/test';
+import { devices, Locator, Page } from '@playwright/test';
 
-import { expect, test } from './base';
+import { Apoio, expect, test } from './base';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
 
@@ -10,26 +10,49 @@ async function entrar(page: Page, cpf: string): Promise<void> {
   await page.getByRole('button', { name: 'Entrar (mock)' }).click();
 }
 
+async function abrirFicha(page: Page, nome: string): Promise<void> {
+  const menu = page.getByRole('button', { name: 'Menu' });
+  if (await menu.isVisible()) {
+    await menu.click();
+  }
+  await page.getByRole('button', { name: nome, exact: true }).click();
+}
+
+/** From the statement into the declaration, and there to a field of the identification. */
+async function abrirIdentificacao(page: Page): Promise<Locator> {
+  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
+  await page.getByRole('button', { name: 'Preencher declaração' }).click();
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
+  await abrirFicha(page, 'Identificação');
+  return page.getByLabel('Registro Profissional');
+}
+
+/** Changes the declaration and goes on to another record, just when the session has ended. */
+async function perderSessao(page: Page, registro: string, falhar: Apoio['falhar']): Promise<void> {
+  await entrar(page, '98765432100');
+  await (await abrirIdentificacao(page)).fill(registro);
+  await falhar({ caminho: '*', status: 401 });
+  await abrirFicha(page, 'Familiares');
+  await expect(page.getByRole('alertdialog')).toContainText('Sua sessão expirou!');
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
+}
+
 test('a session that ends during work asks once for a new login, which leads back to the statement', async ({
   page,
   falhar,
   reparar,
 }) => {
   await page.goto('/');
-  await entrar(page, '12345678909');
-  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
-  await falhar({ caminho: '*', status: 401 });
-  await page.getByRole('button', { name: 'Preencher declaração' }).click();
-  const dialogo = page.getByRole('alertdialog');
-  await expect(dialogo).toContainText('Sua sessão expirou!');
-  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
-  await expect(dialogo).toHaveCount(1);
-  await dialogo.getByRole('button', { name: 'Logar' }).click();
+  await perderSessao(page, 'CRM 1', falhar);
+  await page.getByRole('button', { name: 'Logar' }).click();
   await expect(page).toHaveURL(/#\/login\.page$/);
-  expect(await token(page)).toBeNull();
+  await expect.poll(() => token(page)).toBeNull();
   await reparar();
-  await entrar(page, '12345678909');
-  await expect(page.getByText('ANA BEATRIZ MOURA')).toBeVisible();
+  await entrar(page, '98765432100');
+  await expect(page.getByText('Declarações do ZEFO')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test.describe('in the app', () => {
@@ -61,6 +84,16 @@ test.describe('in the app', () => {
       expect(await token(page)).toBeNull();
     });
   }
+
+  test('what was typed when the session ended is saved after the new login', async ({ page, falhar, reparar }) => {
+    await page.goto('/?simular=android');
+    await perderSessao(page, 'CRM 2', falhar);
+    await reparar();
+    const provedor = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Logar' }).click();
+    await (await provedor).getByRole('listitem').filter({ hasText: 'Bruno' }).getByRole('link', { name: 'ouro' }).click();
+    await expect(await abrirIdentificacao(page)).toHaveValue('CRM 2');
+  });
 
   test('a taxpayer acts for who has authorised him, and returns to his own declarations', async ({ page, falhar }) => {
     await page.goto('/?simular=android');

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
-import { LoggerFactory } from '@services/registro/logger-factory';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { LoginHelper } from '@services/sessao/login-helper';
@@ -18,10 +18,10 @@ export class ReacoesGlobais {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly loginHelper = inject(LoginHelper);
   private readonly navegador = inject(Navegador);
+  private readonly workflow = inject(AppWorkflowService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly falhas = inject(RestErrorHandler).knonwErrors;
   private readonly rede = inject(OnlineOfflineDetectionService);
-  private readonly log = LoggerFactory('ReacoesGlobais');
   /** Requests run side by side: the first refusal asks for all of them. */
   private perguntando = false;
 
@@ -57,25 +57,20 @@ export class ReacoesGlobais {
     if (!ivex && modo !== ModoAcesso.WEB && !isPortalWeb()) {
       return undefined;
     }
-    const sair = () => this.autenticacao.finalizarSessao().catch(() => this.log('A sessão não foi encerrada.', 'error'));
     return {
       title: 'Sua sessão expirou!',
       message: `Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
       cssClass: 'alert-warning',
-      buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void sair().then(() => window.close()) }],
+      buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void this.workflow.sairDoPortal() }],
     };
   }
 
   private dialogoApp(): OpcoesDialogo {
-    const paraLogin = async () => {
-      await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
-      await this.autenticacao.finalizarSessao();
-    };
     return AlertFactory.confirmacao(
       'Sua sessão expirou!',
       'Realize o login novamente, para ter os dados atualizados',
       () => this.loginHelper.logarComSelon(),
-      () => void paraLogin(),
+      () => void this.loginHelper.encerrar(),
       'Logar',
       'Cancelar',
     );

@@ -8,7 +8,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline } from 'ionicons/icons';
+import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -72,7 +72,7 @@ export class ErrorPage implements CicloPagina {
   });
 
   constructor() {
-    addIcons({ alertCircle, cloudDoneOutline, cloudOfflineOutline, phonePortraitOutline });
+    addIcons({ alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle });
   }
 
   /** Back to where the connection was lost. */

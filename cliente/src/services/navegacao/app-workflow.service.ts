@@ -125,8 +125,12 @@ export class AppWorkflowService {
   /** The way out after a message that leaves nothing to do: in a portal the window closes, elsewhere nothing happens. */
   async fecharPaginaAoFecharAlerta(): Promise<void> {
     if (this.noPortal) {
-      await (await this.portal()).sair();
+      await this.sairDoPortal();
     }
+  }
+
+  async sairDoPortal(): Promise<void> {
+    await (await this.portal()).sair();
   }
 
   /** Opens the declaration, once `operacao` has answered where there is one. Answers whether it is open. */

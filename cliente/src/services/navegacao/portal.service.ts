@@ -11,9 +11,12 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
+import { Navegador } from './navegador';
 
 const ACESSO_INVALIDO =
   'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';
+
+const FIM = 'Esta janela já pode ser fechada. Para continuar, volte ao portal.';
 
 /** The ways in and out of a portal, which opens the client in a window of its own with a session to take over. */
 @Injectable({ providedIn: 'root' })
@@ -22,6 +25,7 @@ export class PortalService {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly navegador = inject(Navegador);
 
   /** What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. */
   async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato } | undefined> {
@@ -47,6 +51,7 @@ export class PortalService {
   }
 
   async sair(): Promise<void> {
+    await this.despedir();
     await this.autenticacao.finalizarSessao().catch(() => undefined);
     window.close();
   }
@@ -62,6 +67,12 @@ export class PortalService {
 
   private async recusar(mensagem: string, titulo?: string): Promise<undefined> {
     await this.notificacao.exibirMensagem(mensagem, titulo).onDescartado;
+    await this.despedir();
     window.close();
+  }
+
+  /** Browsers may refuse to close a window. No page may stay in it then that looks as if it still saved anything. */
+  private async despedir(): Promise<void> {
+    await this.navegador.raiz.setRoot('ErrorPage', { mensagem: FIM, mostraErroAcesso: true }, { semPerguntar: true });
   }
 }

@@ -7,6 +7,8 @@ import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -28,6 +30,7 @@ const ESPERA_OUTRO_APP = 500;
 export class LoginHelper implements OnDestroy {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Plataforma);
@@ -73,6 +76,16 @@ export class LoginHelper implements OnDestroy {
     });
   }
 
+  /** Shows the login page and then ends the session: the pages before it live on what the session holds. */
+  async encerrar(aoTerminar?: () => void): Promise<void> {
+    try {
+      await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
+    } finally {
+      await this.autenticacao.finalizarSessao();
+    }
+    aoTerminar?.();
+  }
+
   /** The back action of the statement: a session that the agency's other app started goes back to that app. */
   voltarParaTelaLoginOuSairDoApp(): void {
     if (this.autenticacao.tokenSessao?.autenticadoComAppKVL && this.plataforma.is('nativo') && this.plataforma.is('android')) {
@@ -113,7 +126,8 @@ export class LoginHelper implements OnDestroy {
     }
     const { tokenSessao } = this.selon;
     if (tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES)) {
-      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao });
+      const retomada = await this.retomarDeclaracao(tokenSessao.sub);
+      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: !retomada });
     } else {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
     }
@@ -158,10 +172,21 @@ export class LoginHelper implements OnDestroy {
     }
   }
 
-  private async encerrar(aoTerminar?: () => void): Promise<void> {
-    await this.autenticacao.finalizarSessao();
-    await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
-    aoTerminar?.();
+  /**
+   * The session ended while a declaration was open, and its taxpayer is back: the pages that go now may still save what was typed.
+   * Anyone else must neither see it nor be asked about it.
+   */
+  private async retomarDeclaracao(cpf: string): Promise<boolean> {
+    const { declaracao } = this.corrente;
+    const paginas = await this.navegador.raiz.paginas();
+    if (declaracao?.cpf.replace(/\D/g, '') !== cpf || !paginas.some(({ nome }) => nome === 'DashboardPage')) {
+      return false;
+    }
+    const declaracaoExtrato = { exercicio: Number(declaracao.exercicio), tipo: declaracao.tipo === 'R' ? 'R' : 'O' } as const;
+    const permissao = this.autenticacao.validarAutorizacao({ cpf, declaracaoExtrato }, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL);
+    // Without it saving fails, and the pages ask what to do.
+    await firstValueFrom(permissao).catch(() => undefined);
+    return true;
   }
 
   private escutar(rota: string, acao: (endereco: string) => void): void {
