@@ -34,8 +34,6 @@ export const appConfig: ApplicationConfig = {
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
       innerHTMLTemplatesEnabled: true,
       hardwareBackButton: true,
-      // Keyboards and screen readers go on from the title of the page that has come to the front.
-      focusManagerPriority: ['heading', 'content'],
       // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
       navAnimation: mdTransitionAnimation,
     }),

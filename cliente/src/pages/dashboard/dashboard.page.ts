@@ -13,7 +13,7 @@ import {
 } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronBackOutline, menuOutline } from 'ionicons/icons';
-import { firstValueFrom, map, merge, Observable } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, merge, Observable } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
@@ -91,12 +91,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected readonly tecladoAberto = toSignal(inject(TecladoService).aberto$);
   protected readonly isIVEX = this.autenticacao.isIVEX();
   /** A field waits for an answer about what was typed: the record is not complete yet. */
-  protected readonly consultando = toSignal(
-    merge(
-      merge(this.notificacao.consultandoDadosDiretiva, this.notificacao.editandoConsultaDadosDiretiva).pipe(map(() => true)),
-      merge(this.notificacao.retornoDadosDiretiva, this.notificacao.consultaCanceladaDiretiva).pipe(map(() => false)),
-    ),
-  );
+  private readonly consultando = new BehaviorSubject(false);
 
   constructor() {
     addIcons({ chevronBackOutline, menuOutline });
@@ -116,6 +111,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.ouvir(this.pilha.mudou, () => void this.acompanhar());
     this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
+    const { consultandoDadosDiretiva, editandoConsultaDadosDiretiva, retornoDadosDiretiva, consultaCanceladaDiretiva } =
+      this.notificacao;
+    this.ouvir(merge(consultandoDadosDiretiva, editandoConsultaDadosDiretiva), () => this.consultando.next(true));
+    this.ouvir(merge(retornoDadosDiretiva, consultaCanceladaDiretiva), () => this.consultando.next(false));
     this.acompanharSalvamento();
     void this.abrirPagina(this.parametros.get<string>('nomeFicha') ?? 'inicio', false);
   }
@@ -147,8 +146,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     await this.pilha.pop();
   }
 
-  /** Item pages ask something first, or save at once. */
-  adicionarItem(): void {
+  /** Item pages ask something first, or save at once. Saving waits for what a look-up still brings. */
+  async adicionarItem(): Promise<void> {
+    if (this.consultando.value) {
+      const resposta = this.consultando.pipe(filter((consultando) => !consultando));
+      await firstValueFrom(resposta.pipe(this.carregando.durante()));
+    }
     const { save } = (this.tela().pagina?.instancia ?? {}) as { save?: () => void };
     if (save) {
       save.call(this.tela().pagina!.instancia);

@@ -10,6 +10,7 @@ import {
   Type,
 } from '@angular/core';
 
+import { conduzirFoco, guardarFoco } from './foco-pagina';
 import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { EXERCICIO_CORRENTE, paginaDoExercicio } from './paginas-por-exercicio';
 import { Pilha } from './pilha';
@@ -87,6 +88,9 @@ export class FabricaPaginas {
       // The events bubble: a page with a stack inside must not take the moments of the inner pages for its own.
       elemento.addEventListener(momento, (evento) => evento.target === elemento && instancia[momento]?.());
     }
+    elemento.addEventListener('ionViewWillLeave', ({ target }) => target === elemento && guardarFoco(elemento));
+    // The page around may still be changing its title.
+    elemento.addEventListener('ionViewDidEnter', ({ target }) => target === elemento && setTimeout(() => conduzirFoco(elemento)));
     recipiente.appendChild(elemento);
     this.abertas.set(elemento, pronta);
     this.app.attachView(pronta.ref.hostView);

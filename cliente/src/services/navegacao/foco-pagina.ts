@@ -1,0 +1,36 @@
+const TITULO = 'h1, [role="heading"][aria-level="1"]';
+
+/** Where the user was in each page that he left. */
+const deixados = new WeakMap<HTMLElement, HTMLElement>();
+
+export function guardarFoco(pagina: HTMLElement): void {
+  let ativo = document.activeElement;
+  if (pagina.contains(ativo)) {
+    while (ativo?.shadowRoot?.activeElement) {
+      ativo = ativo.shadowRoot.activeElement;
+    }
+    deixados.set(pagina, ativo as HTMLElement);
+  }
+}
+
+/**
+ * Leads keyboard and screen reader to where they were in the page that has come to the front, else to its title, which may stand
+ * on the page around it. Ionic's own `focusManagerPriority` would take what it leads to out of the reach of Tab, and with the
+ * content of a page every field in it.
+ */
+export function conduzirFoco(pagina: HTMLElement): void {
+  if (pagina.contains(document.activeElement)) {
+    return;
+  }
+  const deixado = deixados.get(pagina);
+  if (deixado?.isConnected) {
+    deixado.focus({ preventScroll: true });
+    return;
+  }
+  let titulo: HTMLElement | null = null;
+  for (let em: Element | null | undefined = pagina; em && !titulo; em = em.parentElement?.closest('.ion-page')) {
+    titulo = em.querySelector(TITULO);
+  }
+  titulo?.setAttribute('tabindex', '-1');
+  titulo?.focus({ preventScroll: true });
+}
