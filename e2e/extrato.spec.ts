@@ -196,6 +196,7 @@ test.describe('from a portal', () => {
     await botao(page, 'Iniciar Em Branco').click();
     await naDeclaracao(page);
     await abrirPortal(page, ANA, 'continuar', 2018);
+    await expect(botao(page, 'Continuar')).toBeVisible();
     await semViolacoes(page);
     await botao(page, 'Continuar').click();
     await naDeclaracao(page);
