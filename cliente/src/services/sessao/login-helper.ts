@@ -128,6 +128,9 @@ export class LoginHelper implements OnDestroy {
     if (tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES)) {
       const retomada = await this.retomarDeclaracao(tokenSessao.sub);
       await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: !retomada });
+      if (!retomada) {
+        this.corrente.declaracao = null;
+      }
     } else {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
     }

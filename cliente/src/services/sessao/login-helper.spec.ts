@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+
+import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { Navegador } from '@services/navegacao/navegador';
+
+import { AutenticacaoSelonService } from './autenticacao-selon.service';
+import { AutenticacaoService } from './autenticacao.service';
+import { LoginHelper } from './login-helper';
+
+/** Logs in while a declaration of 12345678909 has stayed open. */
+async function entrar(sub: string, permissao = of({})) {
+  const raiz = { paginas: async () => [{ nome: 'ExtratoPage' }, { nome: 'DashboardPage' }], setRoot: vi.fn(async () => true) };
+  const validarAutorizacao = vi.fn((..._: unknown[]) => permissao);
+  const corrente = { declaracao: { cpf: '123.456.789-09', exercicio: '2021', tipo: 'O' } };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Navegador, useValue: { raiz } },
+      { provide: AutenticacaoService, useValue: { validarAutorizacao } },
+      { provide: AutenticacaoSelonService, useValue: { tokenSessao: { sub, permissions: ['listar-declaracoes'] } } },
+      { provide: DeclaracaoCorrenteService, useValue: corrente },
+    ],
+  });
+  await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
+  return { raiz, validarAutorizacao, corrente };
+}
+
+it('lets the taxpayer who is back save what he typed, also when that needs to be asked for again', async () => {
+  const { raiz, validarAutorizacao } = await entrar('12345678909');
+  const pedido = { cpf: '12345678909', declaracaoExtrato: { exercicio: 2021, tipo: 'O' } };
+  expect(validarAutorizacao).toHaveBeenCalledExactlyOnceWith(pedido, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL);
+  expect(raiz.setRoot).toHaveBeenCalledWith('ExtratoPage', expect.anything(), { semPerguntar: false });
+  TestBed.resetTestingModule();
+  const recusada = await entrar(
+    '12345678909',
+    throwError(() => new Error()),
+  );
+  expect(recusada.raiz.setRoot).toHaveBeenCalledWith('ExtratoPage', expect.anything(), { semPerguntar: false });
+});
+
+it('neither asks anybody else about it nor keeps it', async () => {
+  const { raiz, validarAutorizacao, corrente } = await entrar('98765432100');
+  expect(validarAutorizacao).not.toHaveBeenCalled();
+  expect(raiz.setRoot).toHaveBeenCalledWith('ExtratoPage', expect.anything(), { semPerguntar: true });
+  expect(corrente.declaracao).toBeNull();
+});
