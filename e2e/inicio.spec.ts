@@ -1,8 +1,11 @@
-import { devices } from '@playwright/test';
+import { devices, Locator } from '@playwright/test';
 
 import { expect, test } from './base';
 
 const entrada = { name: /Entrar/ };
+
+/** A start that fails again puts a new error page over the old one, which stays in the document until the change is over. */
+const naFrente = (achados: Locator) => achados.last();
 
 for (const [largura, altura] of [
   [390, 844],
@@ -22,10 +25,11 @@ for (const [largura, altura] of [
       }) => {
         await falhar({ caminho, status: 500 });
         await page.goto('/');
-        // A start that fails again puts a new error page over the old one.
-        const repetir = page.getByRole('button', { name: 'Tentar novamente' }).last();
+        const repetir = naFrente(page.getByRole('button', { name: 'Tentar novamente' }));
         await expect(page.getByRole('heading', { name: 'ERRO!' })).toBeVisible();
+        const recusada = page.waitForResponse((resposta) => resposta.status() === 500);
         await repetir.click();
+        await recusada;
         await expect(repetir).toBeEnabled();
         await expect(page.getByRole('button', entrada)).toBeHidden();
         await reparar();
@@ -85,10 +89,10 @@ test('a start without any network waits for it', async ({ page, context }) => {
     await rota.abort('internetdisconnected');
   });
   await page.goto('/');
-  await expect(page.getByRole('heading', { name: /ERRO!|Desconectado/ })).toBeVisible();
+  await expect(naFrente(page.getByRole('heading', { name: /ERRO!|Desconectado/ }))).toBeVisible();
   await page.unroute('**/zefoonline/**');
   await context.setOffline(false);
-  await page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ }).click({ timeout: 10_000 });
+  await naFrente(page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ })).click({ timeout: 10_000 });
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
