@@ -49,6 +49,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'informacoes-exercicio.page',
     carregar: () => import('@pages/informacoes-exercicio/informacoes-exercicio.page').then((m) => m.InformacoesExercicioPage),
   },
+  IniciarDeclaracaoPage: {
+    carregar: () => import('@pages/iniciar-declaracao/iniciar-declaracao.page').then((m) => m.IniciarDeclaracaoPage),
+  },
   InicioPage: { carregar: () => import('@pages/inicio/inicio.page').then((m) => m.InicioPage) },
   InventariantePage: { carregar: inventariante },
   ListEditPage: {

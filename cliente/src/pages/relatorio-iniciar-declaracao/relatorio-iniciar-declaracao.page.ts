@@ -11,17 +11,17 @@ import { AcaoFactory } from '@services/acoes/acao-factory';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
-
-import { ConsultaPrePreenchida, PrePreenchidaService } from './pre-preenchida.service';
 
 /** Where the taxpayer chooses what his new declaration begins with. */
 @Component({
@@ -51,6 +51,7 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly consulta = inject(PrePreenchidaService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly acoes = inject(AcaoFactory);
+  private readonly notificacao = inject(NotificacaoService);
   private readonly janelas = inject(WindowOpennerService);
   private readonly pilha = inject(Pilha);
   private readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
@@ -72,7 +73,12 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
 
   async ngOnInit(): Promise<void> {
     if (this.nivel === NivelAcessoGov.OURO || this.nivel === NivelAcessoGov.PRATA) {
-      this.prePreenchida.set(await this.consulta.consultar(this.declaracaoExtrato));
+      const consulta = await this.consulta.consultar(this.declaracaoExtrato);
+      if (consulta?.recusa) {
+        this.notificacao.exibirAlertaRapido(consulta.recusa, true, 'OK', false, 3000, undefined, 'bottom');
+      } else {
+        this.prePreenchida.set(consulta);
+      }
     }
   }
 

@@ -4,17 +4,15 @@ import { fromEvent, map, startWith } from 'rxjs';
 
 import { Plataforma } from './plataforma';
 
-const LARGA = matchMedia('(min-width: 970px)');
-
 /** From this width on things stand side by side. */
-export const telaLarga = (): Signal<boolean> =>
-  toSignal(
-    fromEvent(LARGA, 'change').pipe(
-      startWith(null),
-      map(() => LARGA.matches),
-    ),
-    { requireSync: true },
+export function telaLarga(): Signal<boolean> {
+  const largura = matchMedia('(min-width: 970px)');
+  const mudancas = fromEvent(largura, 'change').pipe(
+    startWith(null),
+    map(() => largura.matches),
   );
+  return toSignal(mudancas, { requireSync: true });
+}
 
 /** Whether a page shows itself as on a phone: on phones of any width, and in narrow windows. */
 export function telaCelular(): () => boolean {

@@ -1,11 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { Declaracao } from '@services/declaracao/declaracao';
-import { DadosDeclaracao } from '@services/declaracao/dados-criacao';
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -17,6 +12,12 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { DadosDeclaracao } from './dados-criacao';
+import { Declaracao } from './declaracao';
+import { DeclaracaoExtrato } from './declaracao-extrato';
+import { DeclaracaoService } from './declaracao.service';
+import { TipoAcao } from './tipo-acao';
+
 const { CRIAR_PALAVRA_CHAVE, LISTAR_DECLARACOES } = PermissaoSessao;
 
 /** The agency is answering as many taxpayers as it can. */
@@ -25,10 +26,13 @@ const MUITOS_PEDIDOS = 'erros.prepreenchida.bulkheadLimit';
 /** What a declaration would begin with, or why that can't be had. */
 export interface ConsultaPrePreenchida {
   dados?: { nome: string; valor: unknown }[];
+  /** It can't be had now. */
   motivo?: string;
+  /** There is none for this taxpayer. */
+  recusa?: string;
 }
 
-/** Asks what the agency already knows of the taxpayer for an exercise. */
+/** Asks what the agency already knows of the taxpayer for an exercise. Provided by the page that asks. */
 @Injectable()
 export class PrePreenchidaService {
   private readonly autenticacao = inject(AutenticacaoService);
@@ -39,12 +43,17 @@ export class PrePreenchidaService {
   private readonly validador = inject(VigiloValidator);
   private readonly pilha = inject(Pilha);
 
-  /** Nothing when the taxpayer was told already that there is none for him. */
+  /** Nothing when the taxpayer was told already why he may not have it. */
   async consultar(declaracaoExtrato: DeclaracaoExtrato): Promise<ConsultaPrePreenchida | undefined> {
     const fechar = this.carregando.showLoadingIndicator();
     try {
       const permissoes = await this.autorizar(declaracaoExtrato);
-      return permissoes && (await this.obter(declaracaoExtrato, permissoes));
+      if (!permissoes) {
+        return undefined;
+      }
+      return permissoes.includes(CRIAR_PALAVRA_CHAVE) || permissoes.includes(LISTAR_DECLARACOES)
+        ? await this.obter(declaracaoExtrato, permissoes)
+        : { recusa: 'Contribuinte não possui permissão para importar declaração pré-preenchida.' };
     } finally {
       fechar();
     }
@@ -54,11 +63,7 @@ export class PrePreenchidaService {
     const pedido = { cpf: this.autenticacao.tokenSessao!.sub, declaracaoExtrato };
     try {
       const autorizacao = this.autenticacao.validarAutorizacao(pedido, TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
-      const { permissions } = await firstValueFrom(autorizacao);
-      if (permissions.some((permissao) => [CRIAR_PALAVRA_CHAVE, LISTAR_DECLARACOES].includes(permissao as never))) {
-        return permissions;
-      }
-      this.avisar('Contribuinte não possui permissão para importar declaração pré-preenchida.');
+      return (await firstValueFrom(autorizacao)).permissions;
     } catch (falha) {
       if (statusDe(falha) === 401) {
         void this.pilha.setRoot('ExtratoPage');
@@ -70,25 +75,20 @@ export class PrePreenchidaService {
     return undefined;
   }
 
-  private async obter(
-    { exercicio }: DeclaracaoExtrato,
-    permissoes: PermissaoSessao[],
-  ): Promise<ConsultaPrePreenchida | undefined> {
+  private async obter({ exercicio }: DeclaracaoExtrato, permissoes: PermissaoSessao[]): Promise<ConsultaPrePreenchida> {
     const recurso = permissoes.includes(CRIAR_PALAVRA_CHAVE) ? 'dados-declaracao' : 'acessar-dados-declaracao';
     const { sub } = this.autenticacao.tokenSessao!;
     const acao = TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA;
     try {
       const resposta = await firstValueFrom(this.declaracaoService.consultarDadosDeclaracao(sub, exercicio, acao, recurso));
       const dados = resposta?.['dados-declaracao'];
-      if (dados) {
-        return { dados: this.resumir(dados) };
-      }
+      return dados
+        ? { dados: this.resumir(dados) }
+        : { recusa: 'Dados da pré-preenchida não foram carregados. Tente novamente mais tarde!' };
     } catch (falha) {
       const texto = textoFalha(falha);
       return { motivo: texto.includes(MUITOS_PEDIDOS) ? this.tradutor.obterTexto(MUITOS_PEDIDOS) : texto };
     }
-    this.avisar('Dados da pré-preenchida não foram carregados. Tente novamente mais tarde!');
-    return undefined;
   }
 
   private resumir(dados: DadosDeclaracao<Declaracao>['dados-declaracao']): ConsultaPrePreenchida['dados'] {
@@ -100,9 +100,5 @@ export class PrePreenchidaService {
       { nome: 'Pagamentos', valor: dados.pagamentos },
       { nome: 'Bens e Direitos', valor: dados.bensDireitos },
     ].filter(({ valor }) => valor && valor !== '0');
-  }
-
-  private avisar(mensagem: string): void {
-    this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', false, 3000, undefined, 'bottom');
   }
 }
