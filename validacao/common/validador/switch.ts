@@ -2,6 +2,7 @@ import { type CodeKeywordDefinition, type KeywordCxt, Name, _ } from 'ajv';
 import { resetErrorsCount } from 'ajv/dist/compile/errors.js';
 
 import type { Caso } from '../tipos';
+import { expressao } from './condicao';
 
 /**
  * An ordered list of cases: the first whose `if` holds (or that has none) decides by its `then`; `continue` lets the next be tried.
@@ -12,9 +13,10 @@ export const definicaoSwitch: CodeKeywordDefinition = {
   post: true,
   schemaType: 'array',
   code(cxt: KeywordCxt) {
-    const { gen, it } = cxt;
+    const { gen, it, data } = cxt;
     const casos = cxt.schema as Caso[];
     const decidido = gen.let('decidido', false);
+    const ehObjeto = gen.const('ehObjeto', _`${data} && typeof ${data} == "object" && !Array.isArray(${data})`);
 
     const subesquema = (indice: number, membro: 'if' | 'then') => ({
       schema: casos[indice][membro] as object,
@@ -39,6 +41,12 @@ export const definicaoSwitch: CodeKeywordDefinition = {
       gen.if(_`!${decidido}`, () => {
         if (caso.if === undefined) {
           aplicar(indice);
+          return;
+        }
+        const simples = expressao(caso.if, data);
+        if (simples) {
+          // What is no object has no fields that could differ.
+          gen.if(_`!${ehObjeto} || ${simples}`, () => aplicar(indice));
           return;
         }
         const vale = gen.name('vale');
