@@ -12,15 +12,17 @@ import {
   IonToolbar,
 } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { chevronBackOutline, menuOutline } from 'ionicons/icons';
-import { BehaviorSubject, filter, firstValueFrom, merge, Observable } from 'rxjs';
+import { chevronBackOutline, chevronDownOutline, chevronUpOutline, menuOutline } from 'ionicons/icons';
+import { BehaviorSubject, EMPTY, filter, firstValueFrom, merge, Observable, switchMap, timer } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { LabelVersionComponent } from '@components/label-version/label-version.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
+import { QuadroResumoTributacaoMobileComponent } from '@components/quadro-tributacao/quadro-resumo-tributacao-mobile.component';
 import { TempoRelativoPipe } from '@pipes/tempo-relativo.pipe';
 import { AcaoFactory } from '@services/acoes/acao-factory';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -43,6 +45,9 @@ import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
 import { descreverTela, TelaFicha } from './tela-ficha';
 
+/** The phone's choice of taxation closes by itself after this time. */
+const TEMPO_TRIBUTACAO = 10_000;
+
 /** One declaration being worked on: its menu, and the stack of its record pages. */
 @Component({
   selector: 'page-dashboard',
@@ -62,6 +67,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     LabelVersionComponent,
     MenuComponent,
     PilhaComponent,
+    QuadroResumoTributacaoMobileComponent,
     TempoRelativoPipe,
   ],
   templateUrl: './dashboard.page.html',
@@ -85,6 +91,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   protected menu: readonly PaginaMenu[] = [];
   protected readonly menuAoLado = signal(false);
+  protected readonly celular = telaCelular();
+  protected readonly showTributacao = signal(false);
   protected readonly tela = signal<TelaFicha>({ modalLike: false, podeVoltar: false, comCabecalho: true });
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly horaSalvamento = toSignal(this.notificacao.horaSalvamento$);
@@ -94,7 +102,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly consultando = new BehaviorSubject(false);
 
   constructor() {
-    addIcons({ chevronBackOutline, menuOutline });
+    addIcons({ chevronBackOutline, chevronDownOutline, chevronUpOutline, menuOutline });
   }
 
   async podeEntrar(): Promise<boolean> {
@@ -115,6 +123,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       this.notificacao;
     this.ouvir(merge(consultandoDadosDiretiva, editandoConsultaDadosDiretiva), () => this.consultando.next(true));
     this.ouvir(merge(retornoDadosDiretiva, consultaCanceladaDiretiva), () => this.consultando.next(false));
+    this.fecharTributacaoComTempo();
     this.acompanharSalvamento();
     void this.abrirPagina(this.parametros.get<string>('nomeFicha') ?? 'inicio', false);
   }
@@ -136,10 +145,15 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     if ((await this.jaAberta(entrada)) || !(await this.pilha.podeSair())) {
       return;
     }
+    this.showTributacao.set(false);
     if (!recarregar || (await this.recarregar())) {
       this.dashboardService.ligarContadorPendencias();
       await this.pilha.setRoot(this.paginaDe(entrada), this.parametrosDe(entrada), { animated: false, semPerguntar: true });
     }
+  }
+
+  toggleTributacao(): void {
+    this.showTributacao.update((aberta) => !aberta);
   }
 
   async fecharTela(): Promise<void> {
@@ -211,6 +225,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const tela = descreverTela(await this.pilha.paginas(), this.menu);
     this.tela.set(tela);
     this.dashboardService.setTitle(tela.titulo);
+  }
+
+  private fecharTributacaoComTempo(): void {
+    const espera = this.notificacao.eventoAbrirTributacaoMobile.pipe(
+      switchMap((aberta) => (aberta ? timer(TEMPO_TRIBUTACAO) : EMPTY)),
+    );
+    this.ouvir(espera, () => this.showTributacao.set(false));
   }
 
   private acompanharSalvamento(): void {

@@ -3,6 +3,7 @@ import { IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 
+import { QuadroResumoTributacaoComponent } from '@components/quadro-tributacao/quadro-resumo-tributacao.component';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { PaginaMenu } from '@services/navegacao/pagina-menu';
@@ -18,7 +19,7 @@ const TIPOS: Partial<Record<string, { classe: string; nome: string }>> = {
 /** Whose declaration this is, and the way to each of its records. */
 @Component({
   selector: 'dashboard-menu',
-  imports: [IonContent, IonIcon, BadgePendenciasComponent],
+  imports: [IonContent, IonIcon, BadgePendenciasComponent, QuadroResumoTributacaoComponent],
   templateUrl: './menu.component.html',
   styles: `
     :host {

@@ -1,0 +1,70 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { IonIcon, IonSegment, IonSegmentButton, IonSpinner } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+
+import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
+import { OpcaoTributacao } from '@services/declaracao/declaracao';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
+import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
+
+const DURACAO_AVISO = 4000;
+
+/** The choice between both results on a phone, above the status bar for as long as it is open. */
+@Component({
+  selector: 'zefo-quadro-resumo-tributacao-mobile',
+  imports: [IonIcon, IonSegment, IonSegmentButton, IonSpinner, ValorMonetarioPipe],
+  template: `
+    <ion-segment
+      #opcao
+      class="taxation-phone"
+      aria-label="Opção de tributação"
+      [value]="escolha.opcao"
+      (ionChange)="segmentedTributacaoChange($any(opcao.value))"
+    >
+      @for (opcao of opcoes; track opcao.letra) {
+        <ion-segment-button [value]="opcao.letra">
+          <span class="body">
+            <strong>{{ opcao.nome }}</strong>
+            <span>{{ resumo.obterLabelResumo(opcao.simplificada) }}</span>
+            <span class="amount">{{ resumo.obterValorResumo(opcao.simplificada) | valorMonetario }}</span>
+            @if (resumo.exibirTextosMaisMenosBenefica) {
+              <span>{{ resumo.isMaisBenefica(opcao.simplificada) ? 'Mais' : 'Menos' }} benéfica</span>
+            }
+            @if (opcao.letra === escolha.opcao) {
+              @if (escolha.salvando) {
+                <ion-spinner class="check" aria-label="Salvando" />
+              } @else {
+                <ion-icon class="check" name="checkmark-circle" aria-hidden="true" />
+              }
+            }
+          </span>
+        </ion-segment-button>
+      }
+    </ion-segment>
+  `,
+})
+export class QuadroResumoTributacaoMobileComponent {
+  protected readonly resumo = inject(QuadroResumoService);
+  protected readonly escolha = inject(EscolhaTributacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  protected readonly opcoes = [
+    { letra: 'C', nome: 'Deduções legais', simplificada: false },
+    { letra: 'S', nome: 'Desconto simplificado', simplificada: true },
+  ];
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+    this.notificacao.eventoAbrirTributacaoMobile.next(true);
+    inject(DestroyRef).onDestroy(() => this.notificacao.eventoAbrirTributacaoMobile.next(false));
+  }
+
+  protected async segmentedTributacaoChange(opcao: OpcaoTributacao): Promise<void> {
+    if ((await this.escolha.escolher(opcao)) && this.resumo.exibirTextosMaisMenosBenefica) {
+      const benefica = this.resumo.isMaisBenefica(this.escolha.opcao === 'S') ? 'mais' : 'menos';
+      const mensagem = `Opção ${benefica} benéfica selecionada`;
+      this.notificacao.exibirAlertaRapido(mensagem, false, undefined, true, DURACAO_AVISO, undefined, 'middle');
+    }
+  }
+}

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { Declaracao, OpcaoTributacao } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { escaparMarcacao } from '@services/texto/marcacao';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+
+/**
+ * The taxation option that the taxpayer chooses. A choice counts once the back end has taken it; until then the panels show it as
+ * chosen and not yet saved. Changes go out one after the other, so that the last one stays, also when its panel has closed.
+ */
+@Injectable({ providedIn: 'root' })
+export class EscolhaTributacaoService {
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly validador = inject(ValidadorDeclaracaoService);
+  /** Choices on their way, by declaration: the next one may be open before the answer comes. */
+  private readonly pedidas = new Map<string, OpcaoTributacao>();
+
+  get opcao(): OpcaoTributacao | undefined {
+    return this.pedidas.get(this.chave) ?? this.declaracao?.opcaoTributacao;
+  }
+
+  get salvando(): boolean {
+    return this.pedidas.has(this.chave);
+  }
+
+  /** Tells whether the declaration has another option now. */
+  async escolher(opcao: OpcaoTributacao): Promise<boolean> {
+    const { chave, salvando } = this;
+    this.pedidas.set(chave, opcao);
+    if (salvando) {
+      return false;
+    }
+    const anterior = this.declaracao?.opcaoTributacao;
+    try {
+      while (chave === this.chave && this.opcao !== this.declaracao?.opcaoTributacao) {
+        await this.gravar(this.opcao!);
+      }
+    } catch (falha) {
+      if (!falhaAvisada(falha)) {
+        const motivo = textoFalha(falha) || 'Não foi possível alterar a opção de tributação.';
+        this.notificacao.exibirMensagem(escaparMarcacao(motivo), 'Atenção!');
+      }
+    } finally {
+      this.pedidas.delete(chave);
+    }
+    return chave === this.chave && this.declaracao?.opcaoTributacao !== anterior;
+  }
+
+  private async gravar(opcao: OpcaoTributacao): Promise<void> {
+    const { resumo, informacoesBancarias } = this.declaracao!;
+    await firstValueFrom(this.declaracaoService.alterarOpcaoTributacao(opcao, resumo, informacoesBancarias));
+    this.notificacao.eventoItemAlterouTributacao.next(opcao);
+    this.validador.validar(this.declaracao);
+  }
+
+  private get declaracao(): Declaracao | null {
+    return this.declaracaoService.declaracaoCorrente;
+  }
+
+  private get chave(): string {
+    return `${this.declaracao?.cpf}/${this.declaracao?.exercicio}`;
+  }
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+
+export enum SituacaoResumo {
+  Pagar,
+  Restituir,
+  SemSaldo,
+  /** There is no declaration. */
+  Invalido,
+}
+
+const LABELS: Record<SituacaoResumo, string | undefined> = {
+  [SituacaoResumo.Pagar]: 'Imposto a pagar',
+  [SituacaoResumo.Restituir]: 'Imposto a restituir',
+  [SituacaoResumo.SemSaldo]: 'Sem saldo de imposto',
+  [SituacaoResumo.Invalido]: undefined,
+};
+
+const ZERO = '0,00';
+
+/** What the declaration comes to under each taxation option, as the back end has worked it out. */
+@Injectable({ providedIn: 'root' })
+export class QuadroResumoService {
+  private readonly declaracaoService = inject(DeclaracaoService);
+
+  situacaoAtualResumo(simplificada: boolean): SituacaoResumo {
+    if (!this.declaracaoService.declaracaoCorrente) {
+      return SituacaoResumo.Invalido;
+    }
+    const { impostoPagar, impostoRestituir } = this.valores(simplificada) ?? {};
+    if (impostoPagar !== ZERO) {
+      return SituacaoResumo.Pagar;
+    }
+    return impostoRestituir === ZERO ? SituacaoResumo.SemSaldo : SituacaoResumo.Restituir;
+  }
+
+  obterLabelResumo(simplificada: boolean): string | undefined {
+    return LABELS[this.situacaoAtualResumo(simplificada)];
+  }
+
+  obterValorResumo(simplificada: boolean): string | undefined {
+    const restituir = this.situacaoAtualResumo(simplificada) === SituacaoResumo.Restituir;
+    return this.valores(simplificada)?.[restituir ? 'impostoRestituir' : 'impostoPagar'];
+  }
+
+  /** With equal amounts no option is the better one. */
+  get exibirTextosMaisMenosBenefica(): boolean {
+    return this.obterValorResumo(true) !== this.obterValorResumo(false);
+  }
+
+  isMaisBenefica(simplificada: boolean): boolean {
+    return this.resumo?.opcaoTributacaoMaisVantajosa === (simplificada ? 'S' : 'C');
+  }
+
+  private valores(simplificada: boolean) {
+    return this.resumo?.[simplificada ? 'simplificada' : 'completa'];
+  }
+
+  private get resumo() {
+    return this.declaracaoService.declaracaoCorrente?.resumo;
+  }
+}
