@@ -108,7 +108,11 @@ export class LoginPage implements CicloPagina {
     this.creditosAbertos = true;
     try {
       const { CopyrightComponent } = await import('@components/copyright/copyright.component');
-      const janela = await this.janelas.create({ component: CopyrightComponent, cssClass: 'copyright-modal' });
+      const janela = await this.janelas.create({
+        component: CopyrightComponent,
+        cssClass: 'copyright-modal',
+        htmlAttributes: { 'aria-label': 'Sobre o aplicativo' },
+      });
       await janela.present();
       await janela.onDidDismiss();
     } finally {
