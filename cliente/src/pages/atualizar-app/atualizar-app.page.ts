@@ -3,6 +3,7 @@ import { IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
 
 import { SafePipe } from '@pipes/safe.pipe';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { Relogio } from '@services/ambiente/relogio';
 import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { SaidaApp } from '@services/navegacao/saida-app';
@@ -48,7 +49,7 @@ export class AtualizarAppPage implements OnDestroy {
   private readonly saida = inject(SaidaApp);
   private readonly relogio = setInterval(() => this.consultaMensagem(), INTERVALO);
 
-  readonly msgBloqueio = signal(`QAB ${new Date().getFullYear()}`);
+  readonly msgBloqueio = signal(`QAB ${inject(Relogio).agora().getFullYear()}`);
 
   constructor() {
     this.consultaMensagem();

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular';
 import { map } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, Terceiro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -54,6 +55,7 @@ export class DadosPessoaisComponent {
   private readonly familiares = inject(ListController);
   private readonly notificacao = inject(NotificacaoService);
   private readonly dominios = inject(DominioRestService);
+  private readonly relogio = inject(Relogio);
 
   protected readonly avisoRecibo = inject(TradutorMensagensService).obterTexto(
     'identificacao.numeroReciboAnterior.avisoNumeroReciboAnterior',
@@ -61,7 +63,7 @@ export class DadosPessoaisComponent {
   protected readonly naturezas = opcoesDe(
     this.dominios
       .obter<NaturezaOcupacao[]>('naturezas-ocupacao')
-      .pipe(map((naturezas) => naturezasPara(this.declaracao, naturezas))),
+      .pipe(map((naturezas) => naturezasPara(this.declaracao, naturezas, this.relogio.agora()))),
     opcao,
   );
   protected readonly ocupacoes = opcoesDe(this.dominios.obter<ItemDominio[]>('ocupacoes-principais'), opcao);

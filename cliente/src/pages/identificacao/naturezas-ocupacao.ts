@@ -16,16 +16,16 @@ const FAIXAS: [ate: number, faixa: string][] = [
 ];
 
 /** The band of somebody born on that day; without a date that exists, that of the oldest. */
-export function faixaEtaria(nascimento = '', hoje = new Date()): string {
+export function faixaEtaria(nascimento = '', hoje: Date): string {
   const idade = isMatch(nascimento, FORMATO) ? differenceInYears(hoje, parse(nascimento, FORMATO, hoje)) : Infinity;
   return FAIXAS.find(([ate]) => idade <= ate)?.[1] ?? 'maiorSetentaCinco';
 }
 
 /** The natures on offer: all, unless the taxpayer wants only those of his age. */
-export function naturezasPara(declaracao: Declaracao, naturezas: NaturezaOcupacao[]): NaturezaOcupacao[] {
+export function naturezasPara(declaracao: Declaracao, naturezas: NaturezaOcupacao[], hoje: Date): NaturezaOcupacao[] {
   if (declaracao.configuracao?.naturezaOcupacao?.opcaoIdadeNaturezaOcupacao !== true) {
     return naturezas;
   }
-  const faixa = faixaEtaria(declaracao.dataNascimento);
+  const faixa = faixaEtaria(declaracao.dataNascimento, hoje);
   return naturezas.filter(({ mapNaturezaPorIdade }) => mapNaturezaPorIdade.includes(faixa));
 }

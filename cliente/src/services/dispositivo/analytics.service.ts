@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
+import { Relogio } from '@services/ambiente/relogio';
 import { LoggerFactory } from '@services/registro/logger-factory';
 
 import { EventoAnalytics } from './tipo-acao-analytics';
@@ -29,6 +30,7 @@ const anunciarNaPagina: ClienteAnalytics['logEvent'] = (nome, parametros) => {
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
   private readonly cliente = inject(CLIENTE_ANALYTICS);
+  private readonly relogio = inject(Relogio);
   private readonly log = LoggerFactory('AnalyticsService');
 
   async logEvent(acao: EventoAnalytics | undefined, ano?: number | string, codigo: string | number = ''): Promise<void> {
@@ -39,7 +41,7 @@ export class AnalyticsService {
     if (!acao) {
       return;
     }
-    const parametros: ParametrosEvento = { ano: ano ?? String(new Date().getFullYear()) };
+    const parametros: ParametrosEvento = { ano: ano ?? String(this.relogio.agora().getFullYear()) };
     if (codigo !== '') {
       parametros.codigo = String(codigo);
     }

@@ -113,7 +113,7 @@ const pagamentos = {
   validarObrigatoriedadeCpfPrestadorServico: 'Informe o CPF de quem prestou o serviço.',
   validarObrigatoriedadeCpfEmpregadoDomestico: 'Informe o CPF do empregado doméstico.',
   validarObrigatoriedadeCpfProfissional: 'Informe o CPF do profissional.',
-  validarObrigatoriedadeCpfArrendadorRural: 'Informe o CPF do arrendador rural.',
+  validarObrigatoriedadeCpfArrendadorRural: 'Informe o CPF ou CNPJ do arrendador rural.',
   validarObrigatoriedadeCnpjInstituicao: 'Informe o CNPJ da instituição.',
   validarObrigatoriedadeCnpjOperadora: 'Informe o CNPJ da operadora do plano de saúde.',
   validarObrigatoriedadeCnpjEntidade: 'Informe o CNPJ da entidade de previdência.',
