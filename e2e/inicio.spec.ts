@@ -76,6 +76,22 @@ test("the browser's back button stays in the client while there is a page to go 
   await expect(page).toHaveURL(/#\/login\.page$/);
 });
 
+test("the developers' page holds a navigation while it is blocked, and goes back to where it was opened", async ({ page }) => {
+  await page.goto('/#/test');
+  const titulo = page.locator('page-test').getByRole('heading', { level: 1 });
+  const apertar = (nome: string) => page.getByRole('button', { name: nome, exact: true }).click();
+  await apertar('Página 1');
+  await expect(titulo).toHaveText('Página 1');
+  await apertar('Definir Bloqueio Navegação');
+  await apertar('Página 2');
+  await expect(page.getByText('"nome": "Pagina2Page"')).toBeVisible();
+  await expect(titulo).toHaveText('Página 1');
+  await apertar('Desbloquear Navegação');
+  await expect(titulo).toHaveText('Página 2');
+  await page.goBack();
+  await expect(page.getByRole('button', entrada)).toBeVisible();
+});
+
 test("deadlines are held against the back end's day", async ({ page, request }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2021-05-10' } });
   await page.goto('/');

@@ -34,6 +34,8 @@ export class SequenciaInicio {
 
   async iniciar(): Promise<void> {
     const { raiz } = this.navegador;
+    // Each page shows an address of its own.
+    const pedida = this.endereco.pedida();
     raiz.mudou.subscribe((pagina) => {
       document.documentElement.classList.toggle('is-ivex', isPortalIvex());
       this.endereco.mostrar(pagina);
@@ -56,8 +58,17 @@ export class SequenciaInicio {
       await raiz.setRoot('ErrorPage');
     } else {
       await this.workflow.iniciarContexto();
+      this.abrirPorEndereco(pedida);
+      addEventListener('hashchange', () => this.abrirPorEndereco(this.endereco.pedida()));
     }
     this.buscarDialogos();
+  }
+
+  private abrirPorEndereco(pagina?: string): void {
+    if (pagina) {
+      this.voltarNavegador.marcar();
+      void this.navegador.raiz.push(pagina);
+    }
   }
 
   /** Dialogs must open when nothing can be fetched any more: they tell about it. */

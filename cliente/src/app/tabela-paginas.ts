@@ -5,6 +5,7 @@ const alimentando = () => import('@pages/familia/alimentando.page').then((m) => 
 const inventariante = () => import('@pages/familia/inventariante.page').then((m) => m.InventariantePage);
 const dependente = () => import('@pages/familia/dependente.page').then((m) => m.DependentePage);
 const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
+const alvo = () => import('@pages/test/pagina-alvo.page').then((m) => m.PaginaAlvoPage);
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
@@ -69,6 +70,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
   },
+  Pagina1Page: { carregar: alvo },
+  Pagina2Page: { carregar: alvo },
   PendenciasPage: { carregar: () => import('@pages/pendencias/pendencias.page').then((m) => m.PendenciasPage) },
   RelatorioIniciarDeclaracaoPage: {
     carregar: () =>
@@ -80,5 +83,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },
   TerceirosInventariante2021Page: { segmento: 'terceiros-inventariante2021.page', carregar: inventariante },
   TerceirosPage: { carregar: () => import('@pages/familia/terceiros.page').then((m) => m.TerceirosPage) },
+  TestPage: {
+    segmento: 'test',
+    porEndereco: true,
+    carregar: () => import('@pages/test/test.page').then((m) => m.TestPage),
+  },
   TiposPage: { carregar: () => import('@pages/tipos/tipos.page').then((m) => m.TiposPage) },
 };

@@ -14,7 +14,7 @@ export class VoltarNavegador {
   private armado = false;
 
   iniciar(): void {
-    history.replaceState({ cliente: true }, '');
+    this.marcar();
     this.navegador.raiz.mudou.subscribe(() => void this.armar());
     addEventListener('popstate', ({ state }) => {
       if (this.armado && state?.cliente) {
@@ -22,6 +22,12 @@ export class VoltarNavegador {
         void this.voltar().finally(() => this.armar());
       }
     });
+  }
+
+  /** Whoever comes back to this entry of the history wants to go back inside the client. */
+  marcar(): void {
+    history.replaceState({ cliente: true }, '');
+    this.armado = false;
   }
 
   private async voltar(): Promise<void> {
@@ -34,7 +40,7 @@ export class VoltarNavegador {
   }
 
   private async armar(): Promise<void> {
-    if (!this.armado && (await this.navegador.raiz.podeVoltar())) {
+    if ((await this.navegador.raiz.podeVoltar()) && !this.armado) {
       this.armado = true;
       history.pushState(null, '');
     }

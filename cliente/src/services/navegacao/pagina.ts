@@ -7,6 +7,8 @@ export type PaginaDestino = string | Type<unknown>;
 export interface LinkPagina {
   /** ":name" stands for the parameter of that name. Pages without a segment show none. */
   segmento?: string;
+  /** Opens when the browser's address names it. All others need what only a caller can hand over. */
+  porEndereco?: true;
   carregar: () => Promise<Type<unknown>>;
 }
 
