@@ -1,9 +1,8 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, inject, signal, viewChild } from '@angular/core';
 import { IonButton, IonContent, IonFooter, IonIcon, IonInput } from '@ionic/angular';
-import { Platform } from '@ionic/angular/platform';
 import { addIcons } from 'ionicons';
 import { refreshOutline, sendOutline, thumbsDownOutline, thumbsUpOutline } from 'ionicons/icons';
-import { firstValueFrom, Subscription } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { SafePipe } from '@pipes/safe.pipe';
@@ -45,9 +44,7 @@ export class ChatPage implements CicloPagina {
   private readonly pilha = inject(Pilha);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
-  private readonly botaoVoltar = inject(Platform).backButton;
   private readonly conteudo = viewChild.required(IonContent);
-  private voltarAparelho?: Subscription;
 
   readonly celular = telaCelular();
   readonly avaliacoes = AVALIACOES;
@@ -69,20 +66,15 @@ export class ChatPage implements CicloPagina {
   }
 
   ionViewDidEnter(): void {
-    this.voltarAparelho = this.botaoVoltar.subscribeWithPriority(10, () => {
-      if (!this.carregando.visivel) {
-        this.voltar();
-      }
-    });
     void this.iniciarConversa();
   }
 
   ionViewWillLeave(): void {
-    this.voltarAparelho?.unsubscribe();
     clearTimeout(this.relogio);
     void this.encerrarConversa(false);
   }
 
+  /** The arrow, and the phone's back button. */
   readonly voltar = (): void => {
     void this.pilha.setRoot('LoginPage', {}, { direction: 'back' });
   };
