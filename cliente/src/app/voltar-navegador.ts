@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 
 /**
@@ -11,6 +12,7 @@ import { Navegador } from '@services/navegacao/navegador';
 export class VoltarNavegador {
   private readonly navegador = inject(Navegador);
   private readonly workflow = inject(AppWorkflowService);
+  private readonly endereco = inject(EnderecoPagina);
   private armado = false;
 
   iniciar(): void {
@@ -18,8 +20,9 @@ export class VoltarNavegador {
     this.navegador.raiz.mudou.subscribe(() => void this.armar());
     addEventListener('popstate', ({ state }) => {
       if (this.armado && state?.cliente) {
-        this.armado = false;
-        void this.voltar().finally(() => this.armar());
+        // At once: another press, while a page asks whether it may be left, must not leave the client.
+        history.pushState(null, '');
+        void this.voltar().finally(() => this.mostrarEndereco());
       }
     });
   }
@@ -35,7 +38,15 @@ export class VoltarNavegador {
       await this.workflow.voltarPagina('InicioPage');
     } else {
       // Meanwhile the client has gone back by itself: this press is meant for the page before it.
-      history.back();
+      history.go(-2);
+    }
+  }
+
+  /** The browser has gone back to an older address, whether or not the page did. */
+  private async mostrarEndereco(): Promise<void> {
+    const pagina = await this.navegador.raiz.ativa();
+    if (pagina) {
+      this.endereco.mostrar(pagina);
     }
   }
 

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { firstValueFrom, forkJoin, map, Observable } from 'rxjs';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
@@ -24,6 +27,8 @@ export class CargaDeclaracao {
   private readonly validador = inject(ValidadorDeclaracaoService);
   private readonly processador = inject(ProcessadorErrosValidacao);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
   private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
 
   carregar(): Observable<Declaracao> {
@@ -43,5 +48,19 @@ export class CargaDeclaracao {
         return declaracao;
       }),
     );
+  }
+
+  /** Fetches the declaration again, and says so where that fails. */
+  async recarregar(): Promise<boolean> {
+    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
+    try {
+      await firstValueFrom(pedido.pipe(this.carregando.durante('Obtendo dados da declaração...')));
+      return true;
+    } catch (falha) {
+      if (!falhaAvisada(falha)) {
+        this.notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
+      }
+      return false;
+    }
   }
 }

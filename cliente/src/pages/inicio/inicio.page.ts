@@ -53,6 +53,11 @@ export class InicioPage {
     this.notificacao.abrirPagina.next(nome);
   }
 
+  /** A phone's back button leads from here out of the declaration. */
+  voltar(): void {
+    this.notificacao.eventoFecharDeclaracao.next();
+  }
+
   private indicador(nome: string): string {
     const declaracao = this.declaracaoService.declaracaoCorrente;
     if (!declaracao || nome === 'resumo') {
