@@ -11,6 +11,7 @@ import { addIcons } from 'ionicons';
 import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
+import { Creditos } from '@components/copyright/creditos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
@@ -37,6 +38,13 @@ const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma v
       min-height: 75%;
       align-content: center;
     }
+    ion-title button {
+      padding: 0;
+      border: 0;
+      background: none;
+      color: inherit;
+      font: inherit;
+    }
   `,
 })
 export class ErrorPage implements CicloPagina {
@@ -47,6 +55,7 @@ export class ErrorPage implements CicloPagina {
   private readonly notificacao = inject(NotificacaoService);
   private readonly saida = inject(SaidaApp);
   protected readonly recomeco = inject(RecomecoService);
+  private readonly creditos = inject(Creditos);
   private tentouSairCount = 0;
 
   readonly mobile = inject(Plataforma).is('mobile');
@@ -99,6 +108,10 @@ export class ErrorPage implements CicloPagina {
     }
     void this.saida.sair();
     return true;
+  }
+
+  showCopyright(): void {
+    void this.creditos.abrir();
   }
 
   voltar(): void {

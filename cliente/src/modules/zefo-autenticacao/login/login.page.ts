@@ -9,11 +9,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
+import { Creditos } from '@components/copyright/creditos';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -66,8 +66,7 @@ export class LoginPage implements CicloPagina {
   private readonly loginHelper = inject(LoginHelper);
   private readonly armazenamento = inject(ArmazenamentoLiberadoService);
   private readonly saida = inject(SaidaApp);
-  private readonly janelas = inject(ModalController);
-  private creditosAbertos = false;
+  private readonly creditos = inject(Creditos);
 
   readonly mobile = this.plataforma.is('mobile');
   readonly nativo = this.plataforma.is('nativo');
@@ -101,23 +100,8 @@ export class LoginPage implements CicloPagina {
     }
   }
 
-  async showCopyright(): Promise<void> {
-    if (this.creditosAbertos) {
-      return;
-    }
-    this.creditosAbertos = true;
-    try {
-      const { CopyrightComponent } = await import('@components/copyright/copyright.component');
-      const janela = await this.janelas.create({
-        component: CopyrightComponent,
-        cssClass: 'copyright-modal',
-        htmlAttributes: { 'aria-label': 'Sobre o aplicativo' },
-      });
-      await janela.present();
-      await janela.onDidDismiss();
-    } finally {
-      this.creditosAbertos = false;
-    }
+  showCopyright(): void {
+    void this.creditos.abrir();
   }
 
   /** The phone's back button. */
