@@ -28,6 +28,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
   },
   ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
+  DarfsPage: { carregar: () => import('@pages/darfs/darfs.page').then((m) => m.DarfsPage) },
   DashboardPage: {
     segmento: 'dashboard.page',
     carregar: () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage),

@@ -9,6 +9,7 @@ const DA_ENTREGUE = [
   T.EXIBIR_TERMO,
   T.IMPRIMIR_RECIBO,
   T.IMPRIMIR_DECLARACAO,
+  T.IMPRIMIR_DARF_ZEFO,
 ];
 
 const DA_ORIGINAL: Partial<Record<StatusPreenchimento, T[]>> = {
@@ -39,4 +40,5 @@ export const ICONES_ACOES: Partial<Record<T, string>> = {
   [T.EXIBIR_TERMO]: 'reader-outline',
   [T.IMPRIMIR_RECIBO]: 'receipt-outline',
   [T.IMPRIMIR_DECLARACAO]: 'print-outline',
+  [T.IMPRIMIR_DARF_ZEFO]: 'print-outline',
 };

@@ -25,6 +25,7 @@ const ACOES: Partial<Record<TipoAcao, () => Promise<Type<Acao>>>> = {
   [TipoAcao.COMPARTILHAR_ARQUIVOS]: () => import('./compartilhar-arquivos').then((m) => m.CompartilharArquivos),
   [TipoAcao.IMPRIMIR_DECLARACAO]: () => import('./imprimir-declaracao').then((m) => m.ImprimirDeclaracao),
   [TipoAcao.IMPRIMIR_RECIBO]: () => import('./imprimir-recibo').then((m) => m.ImprimirRecibo),
+  [TipoAcao.IMPRIMIR_DARF_ZEFO]: () => import('./imprimir-darf-zefo').then((m) => m.ImprimirDarfZefo),
   [TipoAcao.EXTRATO_ZEFO]: () => import('./extrato-zefo').then((m) => m.ExtratoZefo),
   [TipoAcao.DEBITOS_ZEFO]: () => import('./debitos-zefo').then((m) => m.DebitosZefo),
   [TipoAcao.EXIBIR_TERMO]: () => import('./exibir-termo').then((m) => m.ExibirTermo),

@@ -1,7 +1,5 @@
-import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DocumentoImpressao } from '@services/declaracao/documentos';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -10,7 +8,7 @@ import { statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { DeclaracaoAcao } from './declaracao-acao';
+import { AcaoEntregue } from './acao-entregue';
 
 const NOMES: Record<DocumentoImpressao, [artigo: string, nome: string]> = {
   declaracao: ['a', 'declaração'],
@@ -18,8 +16,7 @@ const NOMES: Record<DocumentoImpressao, [artigo: string, nome: string]> = {
 };
 
 /** Opens a document of a delivered declaration. */
-export abstract class ImprimirDocumento extends DeclaracaoAcao {
-  private readonly aparelho = inject(Plataforma).is('nativo') ? 'aparelho' : 'equipamento';
+export abstract class ImprimirDocumento extends AcaoEntregue {
   protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
   protected abstract readonly documento: DocumentoImpressao;
   protected abstract readonly evento: EventoAnalytics;
@@ -28,13 +25,8 @@ export abstract class ImprimirDocumento extends DeclaracaoAcao {
     return `Contribuinte não possui permissão para imprimir ${NOMES[this.documento].join(' ')} ${exercicio}.`;
   }
 
-  protected override recusar(): void {
-    const motivo = `Está tudo certo com sua declaração, mas ela foi transmitida a partir de outro ${this.aparelho}.`;
-    this.exibirMensagem(`${motivo} Por isso não será possível imprimir ${NOMES[this.documento].join(' ')}.`, '');
-  }
-
-  protected override aoFecharMensagem(): Promise<void> {
-    return this.fluxo.fecharPaginaAoFecharAlerta();
+  protected get impedimento(): string {
+    return ` Por isso não será possível imprimir ${NOMES[this.documento].join(' ')}.`;
   }
 
   protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {

@@ -6,7 +6,9 @@ import { FilePlugin } from '@nativo/file-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { AppError } from '@services/rest/app-error';
 import { ErroRest } from '@services/rest/erro-rest';
+import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { semBearer } from '@services/sessao/token-sessao';
 
@@ -58,7 +60,7 @@ export class DarfsService {
         await this.mostrar(nomeSemPasta(darf.nomeArquivo), darf.pdf);
         return true as const;
       }),
-      catchError((falha) => throwError(() => new Error(falha instanceof ErroRest ? falha.entidade : ''))),
+      catchError((falha) => throwError(() => new AppError(falha instanceof ErroRest ? textoFalha(falha) : '', undefined, falha))),
     );
   }
 

@@ -1,0 +1,109 @@
+import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { barcodeOutline, informationCircle } from 'ionicons/icons';
+import { combineLatest, firstValueFrom, switchMap } from 'rxjs';
+
+import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { Plataforma } from '@services/ambiente/plataforma';
+import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { telaCelular } from '@services/ambiente/tela-celular';
+import { DadosDarfs } from '@services/declaracao/darf';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DatasProcessamento } from '@services/dominio/processamento';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { formatarCpf } from '@services/texto/cpf';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { DarfComponent } from './darf.component';
+import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
+
+/** The payment forms of a delivered declaration. */
+@Component({
+  selector: 'page-darfs',
+  imports: [CabecalhoComponent, DarfComponent, IonButton, IonContent, IonIcon],
+  templateUrl: './darfs.page.html',
+  styles: `
+    .darfs {
+      max-width: 1000px;
+      margin: auto;
+    }
+    .voltar {
+      justify-self: center;
+    }
+  `,
+})
+export class DarfsPage implements OnInit {
+  private readonly parametros = inject(ParametrosPagina);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly processamento = inject(ProcessamentoComExercicioRestService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly fluxo = inject(AppWorkflowService);
+  private readonly pilha = inject(Pilha);
+  private readonly noPortal = isPortalIvex() || isPortalWeb();
+  protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
+  private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
+  protected readonly nome = inject(AutenticacaoService).tokenSessao?.nome;
+  protected readonly cpf = formatarCpf(this.declaracao.cpf);
+  protected readonly celular = telaCelular();
+  protected readonly nativo = inject(Plataforma).is('nativo');
+
+  private readonly datas = signal<Partial<DatasProcessamento>>({});
+  /** Nothing until the back end has listed them. */
+  readonly dadosDarf = signal<DadosDarfs | undefined>(undefined);
+  readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!));
+  readonly formularios = computed(() => formulariosDa(this.declaracao, this.dadosDarf()!, this.datas(), this.parametroExtrato));
+
+  constructor() {
+    addIcons({ barcodeOutline, informationCircle });
+  }
+
+  ngOnInit(): void {
+    void this.carregar();
+  }
+
+  readonly voltar = (): void => {
+    void (this.noPortal ? this.fluxo.sairDoPortal() : this.pilha.pop());
+  };
+
+  private async carregar(): Promise<void> {
+    const { exercicio } = this.declaracao;
+    const pedido = this.processamento.inicializar(exercicio).pipe(
+      switchMap(() =>
+        combineLatest([
+          this.processamento.obter<DatasProcessamento>('datas'),
+          this.declaracaoService.obterDadosDarfsDeclaracao(exercicio),
+        ]),
+      ),
+      this.carregando.durante(),
+    );
+    try {
+      const [datas, dados] = await firstValueFrom(pedido);
+      this.datas.set(datas);
+      this.dadosDarf.set(dados);
+    } catch (falha) {
+      this.desistir(falha);
+    }
+  }
+
+  private desistir(falha: unknown): void {
+    const status = statusDe(falha) ?? 0;
+    if (status === 401 && falhaAvisada(falha)) {
+      return;
+    }
+    const dito = status >= 400 && status < 500 && escaparMarcacao(textoFalha(falha));
+    void this.notificacao
+      .exibirMensagem(dito || 'Não foi possível carregar os dados dos DARFs. Tente novamente mais tarde!', 'Erro')
+      .onDescartado.then(() => void (this.noPortal ? this.fluxo.sairDoPortal() : this.pilha.popToRoot()));
+  }
+}

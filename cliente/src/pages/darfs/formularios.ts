@@ -1,0 +1,113 @@
+import { endOfDay, isBefore, isValid, parse } from 'date-fns';
+
+import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DatasProcessamento } from '@services/dominio/processamento';
+
+/** Which forms a portal asks for; without a wish all are shown. */
+export type ParametroExtrato = 'mostraDarfZefo' | 'mostraDarfMaed';
+
+/** One payment form as the page shows it. */
+export interface Formulario {
+  titulo: string;
+  /** "DD/MM/YYYY", or why there is none. */
+  vencimento: string;
+  dados: [nome: string, valor: string][];
+  /** With these the back end issues the barcode and the PDF; a form without them is a paper that it links to. */
+  parametros?: ParametrosDarf;
+  link?: { nome: string; url: string };
+}
+
+/** The last day still counts. A form without a date never expires. */
+export function venceu({ vencimento }: Formulario, agora: Date): boolean {
+  const data = parse(vencimento, 'dd/MM/yyyy', agora);
+  return isValid(data) && isBefore(endOfDay(data), agora);
+}
+
+const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
+const COM_ACRESCIMOS =
+  'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
+
+/** The bank pays the form by itself: nobody should pay it twice. */
+const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs): boolean =>
+  Boolean(ehPeriodoEntregaDeclaracao && darfZEFO?.debitoAutomatico && darfZEFO.debitoAutomaticoQuotaUnicaOuPrimeiraQuota);
+
+export function mensagemDarf(dados: DadosDarfs): string {
+  if (noDebitoAutomatico(dados)) {
+    return DEBITO_AUTOMATICO;
+  }
+  return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? COM_ACRESCIMOS : '';
+}
+
+export function formulariosDa(
+  { exercicio, codigoReceita = '5320' }: DeclaracaoExtrato,
+  dados: DadosDarfs,
+  datas: Partial<DatasProcessamento>,
+  parametroExtrato?: ParametroExtrato,
+): Formulario[] {
+  const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
+  const data = (nome: keyof DatasProcessamento) =>
+    datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
+
+  const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
+    titulo: 'Imposto: quota única ou primeira quota',
+    vencimento: data('dataVencimentoDarf'),
+    dados: [['Período de apuração', String(exercicio - 1)]],
+    parametros: {
+      tipoDarf: 'cota',
+      valorDarf: darf.valorDarfZEFO,
+      nomeContribuinte: darf.nomeContribuinte,
+      quotaUnica: darf.debitoAutomaticoQuotaUnicaOuPrimeiraQuota,
+    },
+  });
+  const doacao =
+    (tipoDarf: 'eca' | 'idoso', titulo: string) =>
+    (darf: DarfFundo): Formulario => ({
+      titulo,
+      vencimento: data('dataVencimentoDarfEcaIdoso'),
+      dados: [
+        ['Fundo', [darf.tipoFundo, darf.nomeMunicipio, darf.uf].filter(Boolean).join(', ')],
+        ['Número de referência', darf.numeroReferencia.replace(/[./-]/g, '')],
+      ],
+      parametros: {
+        tipoDarf,
+        valorDarf: darf.valor,
+        nomeContribuinte: darf.nomeContribuinte,
+        tipoFundo: darf.tipoFundo,
+        cnpjFundo: darf.numeroReferencia,
+        ufFundo: darf.uf,
+        nomeMunicipio: darf.nomeMunicipio,
+      },
+    });
+  const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({
+    titulo: 'Multa por atraso na entrega',
+    vencimento: darf.dataVencimento,
+    dados: [
+      ['Período de apuração', data('dataPaMaed')],
+      ['Código da receita', codigoReceita],
+    ],
+    parametros: {
+      tipoDarf: 'maed',
+      valorDarf: darf.valorDarfMAED,
+      nomeContribuinte: darf.nomeContribuinte,
+      dataVencimento: darf.dataVencimento,
+    },
+    link: { nome: 'Abrir notificação da multa', url: darf.urlNotificacao },
+  });
+  const auxilio = ({ url }: { url: string }): Formulario => ({
+    titulo: 'Devolução do auxílio emergencial',
+    vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
+    dados: [],
+    link: { nome: 'Abrir DARF', url },
+  });
+
+  const comImposto = parametroExtrato !== 'mostraDarfMaed';
+  const comMulta = parametroExtrato !== 'mostraDarfZefo';
+  return [
+    ...(darfZEFO && comImposto && !noDebitoAutomatico(dados) ? [imposto(darfZEFO)] : []),
+    ...darfsECA.map(doacao('eca', 'Doação ao fundo da criança e do adolescente')),
+    ...darfsIdoso.map(doacao('idoso', 'Doação ao fundo da pessoa idosa')),
+    ...(darfMAED && comMulta ? [multa(darfMAED)] : []),
+    ...(comImposto ? darfAuxilioEmergencial.map(auxilio) : []),
+  ];
+}

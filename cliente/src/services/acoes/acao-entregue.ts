@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+
+import { DeclaracaoAcao } from './declaracao-acao';
+
+/** Shows papers of a delivered declaration. Without a certificate only the device that delivered it may do so. */
+export abstract class AcaoEntregue extends DeclaracaoAcao {
+  private readonly aparelho = inject(Plataforma).is('nativo') ? 'aparelho' : 'equipamento';
+  /** What the taxpayer can't do on another device. */
+  protected abstract readonly impedimento: string;
+
+  protected override recusar(): void {
+    const motivo = `Está tudo certo com sua declaração, mas ela foi transmitida a partir de outro ${this.aparelho}.`;
+    this.exibirMensagem(motivo + this.impedimento, '');
+  }
+
+  protected override aoFecharMensagem(): Promise<void> {
+    return this.fluxo.fecharPaginaAoFecharAlerta();
+  }
+}
