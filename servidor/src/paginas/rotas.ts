@@ -6,6 +6,7 @@ import { pagina } from './pagina';
 
 /** Pages of the agency that the client leads to: title, and what the taxpayer finds there. */
 const PAGINAS = {
+  agencia: ['Carvela do Brasil', 'A agência que recebe, confere e processa as declarações do ZEFO.'],
   'aliquota-efetiva': [
     'Alíquota efetiva',
     'Informe o rendimento do mês e veja quanto dele vira imposto, já descontadas as deduções.',

@@ -19,11 +19,7 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
         <h1>ZEFO</h1>
         <p>
           MINISTÉRIO DA ORVALHO<br />
-          @if (site) {
-            <a [href]="site" target="_blank" rel="noopener noreferrer">Carvela do Brasil</a>
-          } @else {
-            Carvela do Brasil
-          }
+          <a [href]="site" target="_blank" rel="noopener noreferrer">Carvela do Brasil</a>
         </p>
         <p>{{ versao }} · {{ compilacao }}</p>
         <div class="botoes">
