@@ -15,6 +15,8 @@ export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
   /** The value to which the related fields belong. */
   private valorDosRelacionados?: string;
+  /** Nobody could answer: passing through the field does not ask again, and closes nothing that the user types instead. */
+  private semResposta = false;
   /** What the last failure marked in the record. */
   private marca?: AbstractControl;
 
@@ -46,6 +48,7 @@ export class ConsultaDoCampo {
 
   /** What belongs to another value is not kept: the digest of a birth date would make a wrong date pass. */
   aoMudar(): void {
+    this.semResposta = false;
     if (this.campo.tipo === 'dataNascimento') {
       this.relacionados.esvaziar();
     } else if (this.ativa && this.campo.habilitarCamposRelacionados) {
@@ -70,7 +73,7 @@ export class ConsultaDoCampo {
   deixar(): void {
     if (this.ativa) {
       const { nomeCampo, control, possuiPendencia } = this.campo;
-      const novo = control!.dirty && !possuiPendencia && !this.relacionados.preenchidos;
+      const novo = control!.dirty && !possuiPendencia && !this.relacionados.preenchidos && !this.semResposta;
       this.obterDados.executarObtencao({ nomeCampo, valor: this.valor, consultavel: novo || this.faltaResposta });
     }
   }
@@ -100,9 +103,10 @@ export class ConsultaDoCampo {
       this.terminar();
     } else {
       if (mensagem && ![401, 409].includes(statusDe(falha) ?? 0)) {
-        this.notificacao.exibirAlertaRapido(mensagem, true);
+        this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', true);
       }
       // While the registry is out of reach, the user may know the name.
+      this.semResposta = true;
       this.terminar({ nomes: true });
     }
   }

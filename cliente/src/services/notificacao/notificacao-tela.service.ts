@@ -106,7 +106,7 @@ export class NotificacaoTelaService extends NotificacaoService {
 
   private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina: boolean): ToastNaTela {
     const criado = import('@ionic/angular/toast-controller').then(({ ToastController }) =>
-      this.injetor.get(ToastController).create(opcoes),
+      this.injetor.get(ToastController).create({ ...opcoes, positionAnchor: rodape() }),
     );
     const dispensar = async () => void (await (await criado).dismiss());
     const descartado = criado.then(async (toast) => {
@@ -118,6 +118,9 @@ export class NotificacaoTelaService extends NotificacaoService {
     return { exibido: criado.then((toast) => toast.present()), descartado, dispensar };
   }
 }
+
+/** At the bottom of a page toasts stand above its buttons: a long text would keep them covered for seconds. */
+const rodape = () => [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast(({ offsetParent }) => offsetParent);
 
 /** 20 characters take a second and a half to read. */
 const tempoDeLeitura = (mensagem: string): number => (mensagem ? (mensagem.length / 20) * 1500 : 3000);

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { abrirFicha, entrar, Mao, teclado, toque } from './passos';
+
+const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const ficha = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
+const campo = (page: Page, nome: string) => ficha(page, nome).locator('input, textarea');
+const linhas = (page: Page) => page.locator('zefo-list-item');
+
+/** Two taxpayers who have begun nothing. */
+const modos: [string, (page: Page) => Mao, object, string, string][] = [
+  ['by keyboard alone', teclado, { viewport: { width: 1280, height: 800 } }, '/', '39053344705'],
+  ['by touch', toque, { viewport: { width: 390, height: 844 }, hasTouch: true }, '/?simular=android', '52998224725'],
+];
+
+for (const [modo, usar, tela, endereco, cpf] of modos) {
+  test.describe(modo, () => {
+    test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
+
+    for (const exercicio of [2018, 2023]) {
+      test(`a whole family of ${exercicio} is filled in, and is all there after another login`, async ({ page }) => {
+        test.slow();
+        const { pressionar, responder, digitar } = usar(page);
+        const adicionar = async (tipo: string) => {
+          await pressionar(botao(page, 'Adicionar'));
+          await pressionar(botao(page, tipo));
+        };
+        const salvar = () => pressionar(botao(page, 'Salvar'));
+        const abrirFamilia = async (...caminho: string[]) => {
+          await page.goto(endereco);
+          await entrar(page, cpf);
+          for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', ...caminho]) {
+            await pressionar(botao(page, passo));
+          }
+          await abrirFicha(page, pressionar, 'Familiares');
+        };
+
+        await abrirFamilia('Iniciar Em Branco');
+        await test.step('the spouse is a dependant too, with the birth date that the registry knows', async () => {
+          await pressionar(botao(page, 'Cônjuge'));
+          await digitar(campo(page, 'cpf'), '40450560686');
+          await salvar();
+          await pressionar(page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }));
+          await expect(campo(page, 'nome')).toHaveValue('OTTO MOURA TAVARES');
+          await digitar(campo(page, 'dataNascimento'), '28022004');
+          await expect(ficha(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
+          await digitar(campo(page, 'dataNascimento'), '29022004');
+          await salvar();
+          await expect(linhas(page)).toHaveCount(2);
+        });
+
+        await test.step('a corrected CPF leaves nothing of the wrong ones behind', async () => {
+          await adicionar('Dependente');
+          await pressionar(campo(page, 'codigo'));
+          await pressionar(botao(page, /^21 - /));
+          for (const [errado, motivo] of [
+            ['30340450508', 'CPF inválido'],
+            ['70780890906', 'pessoa falecida'],
+          ]) {
+            await digitar(campo(page, 'cpf'), errado);
+            await expect(ficha(page, 'cpf')).toContainText(motivo);
+          }
+          await digitar(campo(page, 'cpf'), '30340450509');
+          await digitar(campo(page, 'dataNascimento'), '14062012');
+          if (exercicio >= 2022) {
+            await responder(ficha(page, 'inEnderecoTitular'), 'Não');
+            await digitar(campo(page, 'celular'), '11987654321');
+            await digitar(campo(page, 'email'), 'lia@exemplo.com');
+          }
+          await salvar();
+          await expect(linhas(page)).toHaveCount(3);
+        });
+
+        await test.step('while the registry is out of reach, the name is typed', async () => {
+          await adicionar('Alimentando');
+          if (exercicio >= 2021) {
+            await pressionar(botao(page, 'Concorda'));
+          }
+          await digitar(campo(page, 'cpf'), '77766655500');
+          await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
+          await digitar(campo(page, 'nome'), 'Rita Alves Pinto');
+          await digitar(campo(page, 'dataNascimento'), '03102009');
+          if (exercicio >= 2022) {
+            await responder(ficha(page, 'alimentandoDo'), 'Dependente');
+            await pressionar(campo(page, 'idTerceiro'));
+            await pressionar(botao(page, 'LIA MOURA TAVARES'));
+          }
+          await salvar();
+          await expect(linhas(page)).toHaveCount(4);
+        });
+
+        await adicionar('Inventariante');
+        await digitar(campo(page, 'cpf'), '50560670753');
+        if (exercicio <= 2020) {
+          await digitar(campo(page, 'endereco'), 'Rua das Acácias, 12');
+        }
+        await salvar();
+        await expect(linhas(page)).toHaveCount(5);
+
+        await page.evaluate(() => sessionStorage.clear());
+        await abrirFamilia('Continuar');
+        const pessoas = {
+          'DALVA MOURA': { cpf: '505.606.707-53', ...(exercicio <= 2020 && { endereco: 'Rua das Acácias, 12' }) },
+          'Rita Alves Pinto': { cpf: '777.666.555-00', dataNascimento: '03/10/2009' },
+          'LIA MOURA TAVARES': { cpf: '303.404.505-09', dataNascimento: '14/06/2012' },
+          'Código 11': { cpf: '404.505.606-86', nome: 'OTTO MOURA TAVARES', dataNascimento: '29/02/2004' },
+        };
+        for (const [nome, valores] of Object.entries(pessoas)) {
+          await page.locator('.abrir').filter({ hasText: nome }).click();
+          for (const [membro, valor] of Object.entries(valores)) {
+            await expect(campo(page, membro)).toHaveValue(valor as string);
+          }
+          await botao(page, 'Voltar').click();
+        }
+      });
+    }
+  });
+}

@@ -1,0 +1,82 @@
+import type { Locator, Page } from '@playwright/test';
+
+import { expect } from './base';
+
+/** How a taxpayer presses, chooses and types. Both ways must lead through every page. */
+export interface Mao {
+  pressionar: (alvo: Locator) => Promise<void>;
+  /** An answer that stands on the page. */
+  responder: (pergunta: Locator, resposta: string) => Promise<void>;
+  digitar: (campo: Locator, texto: string) => Promise<void>;
+}
+
+/** Types in the place of what the field holds. On a phone the cursor comes to rest a moment after the tap. */
+async function trocar(page: Page, campo: Locator, texto: string): Promise<void> {
+  const selecionar = async () => {
+    await page.keyboard.press('ControlOrMeta+A');
+    return campo.evaluate(
+      (entrada: HTMLInputElement) => entrada.selectionEnd! - entrada.selectionStart! === entrada.value.length,
+    );
+  };
+  await expect.poll(selecionar).toBe(true);
+  await page.keyboard.type(texto);
+}
+
+export const toque = (page: Page): Mao => ({
+  pressionar: (alvo) => alvo.tap(),
+  responder: (pergunta, resposta) => pergunta.getByText(resposta, { exact: true }).tap(),
+  async digitar(campo, texto) {
+    await campo.tap();
+    await trocar(page, campo, texto);
+  },
+});
+
+/** Nothing but keys: Tab has to reach whatever is used. */
+export function teclado(page: Page): Mao {
+  const comFoco = (alvo: Locator) =>
+    alvo.evaluate((elemento) => {
+      const { host } = elemento.getRootNode() as ShadowRoot;
+      return elemento.contains(document.activeElement) || (host !== undefined && host === document.activeElement);
+    });
+  const alcancar = async (alvo: Locator) => {
+    await alvo.waitFor();
+    for (let passos = 0; !(await comFoco(alvo)); passos++) {
+      expect(passos, `${alvo} is within reach`).toBeLessThan(60);
+      await page.keyboard.press('Tab');
+    }
+  };
+  return {
+    async pressionar(alvo) {
+      await alcancar(alvo);
+      await page.keyboard.press((await alvo.getAttribute('role')) === 'combobox' ? 'Space' : 'Enter');
+    },
+    async responder(pergunta, resposta) {
+      await alcancar(pergunta.locator('ion-radio-group'));
+      const escolhida = pergunta.getByRole('radio', { name: resposta, exact: true });
+      await page.keyboard.press('Space');
+      while ((await escolhida.getAttribute('aria-checked')) !== 'true') {
+        await page.keyboard.press('ArrowDown');
+      }
+    },
+    async digitar(campo, texto) {
+      await alcancar(campo);
+      await trocar(page, campo, texto);
+    },
+  };
+}
+
+/** Development builds let anyone in. */
+export async function entrar(page: Page, cpf: string): Promise<void> {
+  await page.getByLabel('Informe o CPF').fill(cpf);
+  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
+}
+
+/** Opens an entry of the dashboard's menu, which a phone keeps in a drawer. */
+export async function abrirFicha(page: Page, pressionar: Mao['pressionar'], nome: string): Promise<void> {
+  const entrada = page.getByRole('navigation').getByRole('button', { name: nome });
+  await page.locator('page-dashboard').waitFor();
+  if (!(await entrada.isVisible())) {
+    await pressionar(page.getByRole('button', { name: 'Menu' }));
+  }
+  await pressionar(entrada);
+}
