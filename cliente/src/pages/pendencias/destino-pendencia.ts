@@ -25,7 +25,7 @@ export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro
   }
   const comuns = { indiceItem, navegaPendencia: true };
   if (!entrada.params?.tipos) {
-    return { pagina: entrada.component ?? ficha, deLista: false, parametros: comuns };
+    return { pagina: entrada.component ?? ficha, deLista: false, parametros: { ...comuns, ...configDaEntrada(entrada, menu) } };
   }
   const maiuscula = ficha.charAt(0).toUpperCase() + ficha.slice(1);
   const tipo = TIPOS[maiuscula] ?? maiuscula;

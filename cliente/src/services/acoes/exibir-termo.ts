@@ -8,6 +8,7 @@ import { ProcessamentoComExercicioRestService } from '@services/dominio/processa
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import type { Acao } from './acao-factory';
@@ -22,13 +23,18 @@ export class ExibirTermo implements Acao {
   private readonly carregando = inject(LoadingIndicator);
 
   async validarPermissoes(_sessao: TokenSessao, { exercicio }: { exercicio: number }): Promise<void> {
-    const links = await firstValueFrom(
-      this.processamento.inicializar(exercicio).pipe(
-        switchMap(() => this.processamento.obter<LinksProcessamento>('links')),
-        this.carregando.durante(),
-      ),
+    const links = this.processamento.inicializar(exercicio).pipe(
+      switchMap(() => this.processamento.obter<LinksProcessamento>('links')),
+      this.carregando.durante(),
     );
-    const url = links['outros-links'].find(({ secao }) => secao === 'termos-condicoes')?.url;
+    let url: string | undefined;
+    try {
+      url = (await firstValueFrom(links))['outros-links'].find(({ secao }) => secao === 'termos-condicoes')?.url;
+    } catch (falha) {
+      if (falhaAvisada(falha)) {
+        return;
+      }
+    }
     if (!url) {
       this.notificacao.exibirAlertaRapido('Não foi possível abrir o link');
       return;
