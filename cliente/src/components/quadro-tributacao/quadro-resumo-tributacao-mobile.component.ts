@@ -44,6 +44,12 @@ const DURACAO_AVISO = 4000;
       }
     </ion-segment>
   `,
+  styles: `
+    ion-spinner {
+      width: 1em;
+      height: 1em;
+    }
+  `,
 })
 export class QuadroResumoTributacaoMobileComponent {
   protected readonly resumo = inject(QuadroResumoService);

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonFooter, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -28,7 +28,7 @@ const TEMPO_TRIBUTACAO = 10_000;
       }
       <div class="status-bar">
         @if (celular()) {
-          <ion-button fill="clear" [attr.aria-expanded]="showTributacao()" (click)="toggleTributacao()">
+          <ion-button #botao fill="clear" [attr.aria-expanded]="showTributacao()" (click)="toggleTributacao()">
             <ion-icon slot="start" [name]="showTributacao() ? 'chevron-down-outline' : 'chevron-up-outline'" aria-hidden="true" />
             Tributação
           </ion-button>
@@ -47,6 +47,10 @@ export class BarraEstadoComponent {
   protected readonly hora = inject(Salvamento).hora;
   protected readonly celular = telaCelular();
   protected readonly showTributacao = signal(false);
+  private readonly botao = viewChild<string, ElementRef<HTMLElement>>('botao', { read: ElementRef });
+  private readonly quadro = viewChild<unknown, ElementRef<HTMLElement>>(QuadroResumoTributacaoMobileComponent, {
+    read: ElementRef,
+  });
 
   constructor() {
     addIcons({ chevronDownOutline, chevronUpOutline });
@@ -56,9 +60,17 @@ export class BarraEstadoComponent {
     merge(tempo, inject(Navegador).mudou)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.showTributacao.set(false));
+    effect(() => !this.showTributacao() && this.devolverFoco());
   }
 
   protected toggleTributacao(): void {
     this.showTributacao.update((aberta) => !aberta);
+  }
+
+  /** The choice closes by itself: keyboard and screen reader that were in it go on from its button. */
+  private devolverFoco(): void {
+    if (this.quadro()?.nativeElement.contains(document.activeElement)) {
+      this.botao()?.nativeElement.shadowRoot?.querySelector('button')?.focus();
+    }
   }
 }

@@ -7,6 +7,7 @@ import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { ParametrosPagina } from '@services/navegacao/pagina';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { GrupoFicha } from '@services/validacao/controles';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
@@ -63,6 +64,13 @@ export class ZefoFormService {
     merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
       .pipe(takeUntilDestroyed())
       .subscribe((erro) => this.errorsHandler.setError(erro));
+    // The declaration was checked as it is stored, while this record is being typed.
+    inject(NotificacaoService)
+      .eventoItemAlterouTributacao.pipe(
+        filter(() => this.contaRascunho),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.processarValidacao());
     this.destruicao.onDestroy(() => {
       this.encerrado = true;
       if (this.contaRascunho) {

@@ -54,8 +54,8 @@ export class EscolhaTributacaoService {
   private async gravar(opcao: OpcaoTributacao): Promise<void> {
     const { resumo, informacoesBancarias } = this.declaracao!;
     await firstValueFrom(this.declaracaoService.alterarOpcaoTributacao(opcao, resumo, informacoesBancarias));
-    this.notificacao.eventoItemAlterouTributacao.next(opcao);
     this.validador.validar(this.declaracao);
+    this.notificacao.eventoItemAlterouTributacao.next(opcao);
   }
 
   private get declaracao(): Declaracao | null {
