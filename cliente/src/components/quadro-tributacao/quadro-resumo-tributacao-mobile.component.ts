@@ -17,20 +17,20 @@ const DURACAO_AVISO = 4000;
   imports: [IonIcon, IonSegment, IonSegmentButton, IonSpinner, ValorMonetarioPipe],
   template: `
     <ion-segment
-      #opcao
       class="taxation-phone"
       aria-label="Opção de tributação"
       [value]="escolha.opcao"
-      (ionChange)="segmentedTributacaoChange($any(opcao.value))"
+      (ionChange)="segmentedTributacaoChange($any($event.detail.value))"
     >
       @for (opcao of opcoes; track opcao.letra) {
+        @let simplificada = opcao.letra === 'S';
         <ion-segment-button [value]="opcao.letra">
           <span class="body">
             <strong>{{ opcao.nome }}</strong>
-            <span>{{ resumo.obterLabelResumo(opcao.simplificada) }}</span>
-            <span class="amount">{{ resumo.obterValorResumo(opcao.simplificada) | valorMonetario }}</span>
+            <span>{{ resumo.obterLabelResumo(simplificada) }}</span>
+            <span class="amount">{{ resumo.obterValorResumo(simplificada) | valorMonetario }}</span>
             @if (resumo.exibirTextosMaisMenosBenefica) {
-              <span>{{ resumo.isMaisBenefica(opcao.simplificada) ? 'Mais' : 'Menos' }} benéfica</span>
+              <span>{{ resumo.isMaisBenefica(opcao.letra) ? 'Mais' : 'Menos' }} benéfica</span>
             }
             @if (opcao.letra === escolha.opcao) {
               @if (escolha.salvando) {
@@ -55,9 +55,9 @@ export class QuadroResumoTributacaoMobileComponent {
   protected readonly resumo = inject(QuadroResumoService);
   protected readonly escolha = inject(EscolhaTributacaoService);
   private readonly notificacao = inject(NotificacaoService);
-  protected readonly opcoes = [
-    { letra: 'C', nome: 'Deduções legais', simplificada: false },
-    { letra: 'S', nome: 'Desconto simplificado', simplificada: true },
+  protected readonly opcoes: { letra: OpcaoTributacao; nome: string }[] = [
+    { letra: 'C', nome: 'Deduções legais' },
+    { letra: 'S', nome: 'Desconto simplificado' },
   ];
 
   constructor() {
@@ -67,9 +67,9 @@ export class QuadroResumoTributacaoMobileComponent {
   }
 
   protected async segmentedTributacaoChange(opcao: OpcaoTributacao): Promise<void> {
-    if ((await this.escolha.escolher(opcao)) && this.resumo.exibirTextosMaisMenosBenefica) {
-      const benefica = this.resumo.isMaisBenefica(this.escolha.opcao === 'S') ? 'mais' : 'menos';
-      const mensagem = `Opção ${benefica} benéfica selecionada`;
+    const alterada = await this.escolha.escolher(opcao);
+    const mensagem = this.resumo.mensagemOpcaoTributacaoSelecionado;
+    if (alterada && mensagem) {
       this.notificacao.exibirAlertaRapido(mensagem, false, undefined, true, DURACAO_AVISO, undefined, 'middle');
     }
   }

@@ -21,11 +21,12 @@ import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
         (ionChange)="escolha.escolher($event.detail.value)"
       >
         @for (opcao of opcoes; track opcao.letra) {
+          @let simplificada = opcao.letra === 'S';
           <ion-radio justify="start" labelPlacement="end" [value]="opcao.letra">
             <span class="taxation-option">
               <span class="name">{{ opcao.nome }}</span>
-              {{ resumo.obterLabelResumo(opcao.simplificada) }}
-              <span class="amount">{{ resumo.obterValorResumo(opcao.simplificada) | valorMonetario }}</span>
+              {{ resumo.obterLabelResumo(simplificada) }}
+              <span class="amount">{{ resumo.obterValorResumo(simplificada) | valorMonetario }}</span>
             </span>
           </ion-radio>
         }
@@ -33,9 +34,13 @@ import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
           @if (escolha.salvando) {
             <ion-spinner aria-hidden="true" />
             Salvando a opção...
-          } @else if (resumo.exibirTextosMaisMenosBenefica && escolha.opcao) {
-            <ion-icon [class]="maisBenefica ? 'is-success' : 'is-info'" [name]="icone" aria-hidden="true" />
-            Opção {{ maisBenefica ? 'mais' : 'menos' }} benéfica selecionada
+          } @else if (resumo.mensagemOpcaoTributacaoSelecionado; as mensagem) {
+            @if (resumo.isMaisBenefica(escolha.opcao)) {
+              <ion-icon class="is-success" name="checkmark-circle" aria-hidden="true" />
+            } @else {
+              <ion-icon class="is-info" name="information-circle" aria-hidden="true" />
+            }
+            {{ mensagem }}
           }
         </span>
       </ion-radio-group>
@@ -56,19 +61,11 @@ export class QuadroResumoTributacaoComponent {
   protected readonly escolha = inject(EscolhaTributacaoService);
   protected readonly celular = telaCelular();
   protected readonly opcoes = [
-    { letra: 'S', nome: 'Desconto Simplificado', simplificada: true },
-    { letra: 'C', nome: 'Deduções Legais', simplificada: false },
+    { letra: 'S', nome: 'Desconto Simplificado' },
+    { letra: 'C', nome: 'Deduções Legais' },
   ];
 
   constructor() {
     addIcons({ checkmarkCircle, informationCircle });
-  }
-
-  protected get maisBenefica(): boolean {
-    return this.resumo.isMaisBenefica(this.escolha.opcao === 'S');
-  }
-
-  protected get icone(): string {
-    return this.maisBenefica ? 'checkmark-circle' : 'information-circle';
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { OpcaoTributacao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 
 export enum SituacaoResumo {
@@ -49,8 +50,16 @@ export class QuadroResumoService {
     return this.obterValorResumo(true) !== this.obterValorResumo(false);
   }
 
-  isMaisBenefica(simplificada: boolean): boolean {
-    return this.resumo?.opcaoTributacaoMaisVantajosa === (simplificada ? 'S' : 'C');
+  isMaisBenefica(opcao?: OpcaoTributacao): boolean {
+    return this.resumo?.opcaoTributacaoMaisVantajosa === opcao;
+  }
+
+  /** What there is to say about the declaration's option. */
+  get mensagemOpcaoTributacaoSelecionado(): string | undefined {
+    const opcao = this.declaracaoService.declaracaoCorrente?.opcaoTributacao;
+    return opcao && this.exibirTextosMaisMenosBenefica
+      ? `Opção ${this.isMaisBenefica(opcao) ? 'mais' : 'menos'} benéfica selecionada`
+      : undefined;
   }
 
   private valores(simplificada: boolean) {
