@@ -1,6 +1,9 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
+import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+
 import { prepararCenario } from '../../../testes/declaracao';
 
 import { provideFicha, provideSubForm } from './ficha.providers';
@@ -57,6 +60,32 @@ describe('form of a single record', () => {
       exterior: true,
       enderecoExterior: { cidade: 'Lisboa' },
     });
+  });
+
+  it('goes on counting what is being typed when the declaration gets another taxation option', () => {
+    const { declaracao } = prepararCenario();
+    const cidade = (nome: string) =>
+      Object.assign(declaracao.declaracaoCorrente!.identificacao!.enderecoExterior!, { cidade: nome });
+    cidade('');
+    const fixture = TestBed.createComponent(IdentificacaoPage);
+    fixture.detectChanges();
+    const pagina = fixture.componentInstance;
+    const campo = pagina.getSubform('enderecoExterior')!.formControl('cidade');
+    const pendencias = () => TestBed.inject(NotificadorErrosValidacaoService).sumarioErrosValidacao!.pendencias;
+    const trocarOpcao = () => {
+      TestBed.inject(ValidadorDeclaracaoService).validar(declaracao.declaracaoCorrente);
+      pagina.notificacaoService.eventoItemAlterouTributacao.next('S');
+    };
+    campo.setValue('Porto');
+    pagina.validar();
+    trocarOpcao();
+    expect([campo.errors, pendencias()]).toEqual([null, 0]);
+    cidade('Lisboa');
+    campo.setValue('');
+    pagina.validar();
+    trocarOpcao();
+    expect(campo.errors).not.toBeNull();
+    expect(pendencias()).toBe(1);
   });
 
   it('says "saved" only when it was', async () => {

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { violacoes } from './violacoes';
+
+async function abrirDeclaracao(page: Page, exercicio: number): Promise<void> {
+  await page.getByLabel('Informe o CPF').fill('98765432100');
+  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
+  await page.getByRole('button', { name: `ZEFO ${exercicio}` }).click();
+  await page.getByRole('button', { name: 'Preencher declaração' }).click();
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
+}
+
+const OPCAO = 'api/*/opcao-tributacao';
+
+test('the side menu shows both results after every save, and keeps the option that the back end has taken', async ({
+  page,
+  context,
+  falhar,
+}) => {
+  const simplificado = page.getByRole('radio', { name: /^Desconto Simplificado Imposto a pagar R\$ [\d.]+,\d\d$/ });
+  const deducoes = page.getByRole('radio', { name: /^Deduções Legais Imposto a (pagar|restituir) R\$ [\d.]+,\d\d$/ });
+  const situacao = page.getByRole('radiogroup', { name: 'Opção de tributação' }).getByRole('status');
+  await page.goto('/');
+  await abrirDeclaracao(page, 2022);
+  await expect(deducoes).toBeChecked();
+  expect(await violacoes(page)).toEqual([]);
+
+  await falhar({ caminho: OPCAO, status: 400, corpo: { message: 'Prazo encerrado' }, vezes: 1 });
+  await simplificado.click();
+  await expect(page.getByRole('alertdialog')).toContainText('Prazo encerrado');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(deducoes).toBeChecked();
+
+  await falhar({ caminho: OPCAO, atraso: 500, vezes: 1 });
+  await simplificado.click();
+  await expect(situacao).toHaveText('Salvando a opção...');
+  await expect(situacao).toHaveText('Opção menos benéfica selecionada');
+
+  const antes = await deducoes.textContent();
+  await page.getByRole('navigation').getByRole('button', { name: 'Familiares' }).click();
+  await page.getByRole('button', { name: /^Selecionar Filho/ }).click();
+  await page.getByRole('button', { name: 'Excluir selecionados' }).click();
+  await page.getByRole('button', { name: 'Sim' }).click();
+  await expect(deducoes).not.toHaveText(antes!);
+
+  const depois = await context.newPage();
+  await depois.goto('/');
+  await abrirDeclaracao(depois, 2022);
+  await expect(depois.getByRole('radio', { name: 'Desconto Simplificado' })).toBeChecked();
+});
+
+test('a phone opens the choice above its status bar for ten seconds, or until a page opens', async ({ page }) => {
+  const abrir = page.getByRole('button', { name: 'Tributação' });
+  const quadro = page.getByRole('tablist', { name: 'Opção de tributação' });
+  const simplificado = quadro.getByRole('tab', { name: /^Desconto simplificado Imposto a pagar R\$ [\d.]+,\d\d Menos benéfica/ });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.clock.install();
+  await page.goto('/?simular=android');
+  await abrirDeclaracao(page, 2021);
+  await abrir.click();
+  expect(await violacoes(page)).toEqual([]);
+  await simplificado.press('Enter');
+  await expect(page.getByText('Opção menos benéfica selecionada')).toBeVisible();
+  await expect(simplificado).toHaveAttribute('aria-selected', 'true');
+  await page.clock.fastForward(10_000);
+  await expect(quadro).toBeHidden();
+  await expect(abrir).toBeFocused();
+
+  await abrir.click();
+  await page.getByRole('button', { name: 'Familiares' }).click();
+  await expect(page.getByRole('heading', { name: 'Familiares' })).toBeVisible();
+  await expect(quadro).toBeHidden();
+});
