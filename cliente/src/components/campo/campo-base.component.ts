@@ -115,7 +115,7 @@ export abstract class CampoBaseComponent {
 
   /** A new record is not held against the user before he has been in the field. */
   get possuiPendencia(): boolean {
-    return this.erroAtual?.tipo === 'pendencia' && (this.acessado || !this.formService?.inAditionMode);
+    return this.erroAtual !== undefined && (this.acessado || !this.formService?.inAditionMode);
   }
 
   get exibirPendencia(): boolean {
@@ -144,6 +144,10 @@ export abstract class CampoBaseComponent {
     const grupo = nome.startsWith('/') ? (this.grupo?.parent ?? this.grupo) : this.grupo;
     const valor = grupo?.get(nome.replace('/', ''))?.value;
     return Array.isArray(esperado) ? !esperado.includes(valor) : esperado !== valor;
+  }
+
+  get visivel(): boolean {
+    return !this.escondido && !this.removed && this.tipo !== 'hidden' && this.tipo !== 'label';
   }
 
   marcarComoAcessado(): void {

@@ -34,6 +34,8 @@ export interface Campo {
   limparSelecao: boolean;
   /** The element on the screen. */
   readonly elemento: HTMLElement;
+  /** The user can see it, and do something about it. */
+  readonly visivel: boolean;
   readonly possuiPendencia: boolean;
   readonly possuiAviso: boolean;
   avisoAtual: ErroValidacao | null;

@@ -15,7 +15,10 @@ export async function rolarAte(elemento: HTMLElement): Promise<void> {
   await conteudo?.scrollByPoint(0, elemento.getBoundingClientRect().top - DISTANCIA_DO_TOPO, DURACAO);
 }
 
-/** The first field that the user has to look at. */
+/** The uppermost field that is wrong; fields that a choice has brought up stand where the template has them. */
 export function primeiroInvalido(campos: Iterable<Campo>): Campo | undefined {
-  return [...campos].find((campo) => !['hidden', 'label'].includes(campo.tipo) && (campo.possuiPendencia || campo.possuiAviso));
+  return [...campos]
+    .filter(({ visivel, possuiPendencia }) => visivel && possuiPendencia)
+    .sort((a, b) => (a.elemento.compareDocumentPosition(b.elemento) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1))
+    .at(0);
 }

@@ -51,6 +51,11 @@ export class FormErrorsHandler {
     limpar(this.form);
   }
 
+  /** What keeps the record from being saved. */
+  get primeiroErro(): ErroValidacao | undefined {
+    return erroDe(this.form);
+  }
+
   getFieldByName(caminho: string): AbstractControl | null {
     return this.form.get(caminho);
   }
@@ -96,6 +101,17 @@ export class FormErrorsHandler {
 
 function ultimoPreenchido(grupo: FormGroup): AbstractControl | undefined {
   return Object.values(grupo.controls).findLast((controle) => controle.value !== '');
+}
+
+function erroDe(controle: AbstractControl): ErroValidacao | undefined {
+  const dentro = controle instanceof FormGroup || controle instanceof FormArray ? Object.values(controle.controls) : [];
+  for (const parte of dentro) {
+    const erro = erroDe(parte);
+    if (erro) {
+      return erro;
+    }
+  }
+  return (controle.errors?.[ERRO_VALIDACAO] as ErroControle | undefined)?.raw;
 }
 
 function limpar(controle: AbstractControl): void {

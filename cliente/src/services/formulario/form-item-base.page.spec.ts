@@ -81,9 +81,11 @@ describe('page of a list record', () => {
   });
 
   it('sends nothing while a new record has pendências, then adds it once, however often the button is pressed', async () => {
-    const { pagina, declaracao, pilha } = abrir();
+    const { pagina, declaracao, pilha, toast } = abrir();
     await salvar(pagina);
     expect(declaracao.gravadas).toEqual([]);
+    // No field of this page could show what is wrong.
+    expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^Erro: Informe/));
 
     const resposta = new Subject<{ id: string }>();
     const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(resposta);

@@ -13,6 +13,7 @@ import { Mascara } from '@services/validacao/esquema';
 import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
 import { ausente } from './campo-ausente';
 import { consultarNome } from './consultar-nome';
+import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
 import { primeiroInvalido, rolarAte } from './foco';
 import { alterarEsquema, aplicarMascaraPorCodigo, CodigosPorDocumento } from './mascaras';
 import { perguntarSaida } from './perguntar-saida';
@@ -25,6 +26,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   readonly formService = inject(ZefoFormService);
   readonly notificacaoService = inject(NotificacaoService);
   protected readonly destruicao = inject(DestroyRef);
+  private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
   /** A field of this page has had the focus. */
   containsFocused = false;
@@ -179,10 +181,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     const resultado = await campo.focus(opcoes.delay ?? 850, opcoes.highlight ?? false);
     this.containsFocused = true;
     this.destacar(resultado);
-    const elemento = resultado.highlighted ?? resultado.root;
-    if (elemento) {
-      void rolarAte(elemento);
-    }
+    void rolarAte(campo.elemento);
     return resultado;
   }
 
@@ -201,8 +200,15 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     return campo;
   }
 
+  /** Leads to what keeps the record from being saved; says it where no field shows it. */
   focarCampoInvalido(): void {
-    void this.focus(primeiroInvalido(this.getItemsChild()), { delay: 150 });
+    const campo = primeiroInvalido(this.getItemsChild());
+    const erro = this.formService.errorsHandler.primeiroErro;
+    if (campo) {
+      void this.focus(campo, { delay: 150 });
+    } else if (erro) {
+      this.exibidorPendencia.exibirPendencia(erro);
+    }
   }
 
   aplicarMask(controle: AbstractControl, mask: Mascara): void {
