@@ -49,6 +49,11 @@ const DURACAO_AVISO = 4000;
       width: 1em;
       height: 1em;
     }
+    @media (max-width: 359px) {
+      .body .check {
+        inset-inline-end: -6px;
+      }
+    }
   `,
 })
 export class QuadroResumoTributacaoMobileComponent {
