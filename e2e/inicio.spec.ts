@@ -76,6 +76,31 @@ test("the browser's back button stays in the client while there is a page to go 
   await expect(page).toHaveURL(/#\/login\.page$/);
 });
 
+test("the browser's back button closes what lies above the page, then goes back page by page out of a declaration", async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByLabel('Informe o CPF').fill('98765432100');
+  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
+  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
+  const preencher = page.getByRole('button', { name: 'Preencher declaração' });
+  await preencher.click();
+  const pergunta = page.getByRole('alertdialog');
+  await expect(pergunta).toBeVisible();
+  await page.goBack();
+  await expect(pergunta).toHaveCount(0);
+  await preencher.click();
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await page.getByRole('button', { name: 'Familiares', exact: true }).click();
+  const titulo = (nome: string) => page.getByRole('heading', { level: 1, name: nome });
+  await expect(titulo('Familiares')).toBeVisible();
+  await page.goBack();
+  await expect(titulo('Início')).toBeVisible();
+  await page.goBack();
+  await expect(preencher).toBeVisible();
+  await expect(page).toHaveURL(/#\/informacoes-exercicio\.page$/);
+});
+
 test("the developers' page holds a navigation while it is blocked, and goes back to where it was opened", async ({ page }) => {
   await page.goto('/#/test');
   const titulo = page.locator('page-test').getByRole('heading', { level: 1 });

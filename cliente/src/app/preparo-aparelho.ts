@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Platform } from '@ionic/angular/platform';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { DevicePlugin } from '@nativo/device-plugin';
@@ -8,7 +7,6 @@ import { PermissoesAndroid } from '@nativo/permissoes-android';
 import { StatusBarPlugin } from '@nativo/status-bar-plugin';
 import { DeviceConfig } from '@services/ambiente/device-config';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 
 /** Brings the phone around the client into shape. On a desktop there is nothing to do. */
@@ -21,8 +19,6 @@ export class PreparoAparelho {
   private readonly permissoes = inject(PermissoesAndroid);
   private readonly teclado = inject(KeyboardPlugin);
   private readonly app = inject(AppPlugin);
-  private readonly ionic = inject(Platform);
-  private readonly workflow = inject(AppWorkflowService);
   private readonly log = LoggerFactory('PreparoAparelho');
 
   async preparar(): Promise<void> {
@@ -31,19 +27,11 @@ export class PreparoAparelho {
     await this.barra.preparar().catch(() => this.log('A barra de status não foi ajustada.', 'error'));
     if (this.plataforma.is('nativo') && this.plataforma.is('android')) {
       await this.permissoes.pedirArmazenamento();
-      await this.assumirBotaoVoltar();
+      await this.app.ligarBotaoVoltar();
     }
     if (this.plataforma.is('ios')) {
       // Without it the page stays pushed up after the keyboard has gone.
       this.teclado.aberto$.subscribe((aberto) => (document.documentElement.style.height = aberto ? 'auto' : '101vh'));
     }
-  }
-
-  /** Dialogs and pages that listen with a higher priority take the press first. */
-  private async assumirBotaoVoltar(): Promise<void> {
-    await this.app.ligarBotaoVoltar();
-    this.ionic.backButton.subscribeWithPriority(0, () =>
-      this.workflow.voltarPagina('InicioPage').catch(() => this.log('Não foi possível voltar.', 'error')),
-    );
   }
 }

@@ -11,10 +11,10 @@ import { LoginHelper } from '@services/sessao/login-helper';
 import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { BotaoVoltar } from './botao-voltar';
 import { PreparoAparelho } from './preparo-aparelho';
 import { ReacoesGlobais } from './reacoes-globais';
 import { PAGINAS } from './tabela-paginas';
-import { VoltarNavegador } from './voltar-navegador';
 
 const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
 
@@ -26,7 +26,7 @@ export class SequenciaInicio {
   private readonly plataforma = inject(Plataforma);
   private readonly aparelho = inject(PreparoAparelho);
   private readonly reacoes = inject(ReacoesGlobais);
-  private readonly voltarNavegador = inject(VoltarNavegador);
+  private readonly botaoVoltar = inject(BotaoVoltar);
   private readonly loginHelper = inject(LoginHelper);
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
@@ -49,9 +49,7 @@ export class SequenciaInicio {
     PAGINAS['LoginPage'].carregar().catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
-    if (!this.plataforma.is('nativo')) {
-      this.voltarNavegador.iniciar();
-    }
+    this.botaoVoltar.iniciar();
     this.avisarDesenvolvedor();
     await this.aparelho.preparar();
     if (await bundle) {
@@ -66,7 +64,7 @@ export class SequenciaInicio {
 
   private abrirPorEndereco(pagina?: string): void {
     if (pagina) {
-      this.voltarNavegador.marcar();
+      this.botaoVoltar.marcar();
       void this.navegador.raiz.push(pagina);
     }
   }
