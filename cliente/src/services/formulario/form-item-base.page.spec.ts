@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { Registro } from '@services/declaracao/declaracao';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
@@ -114,6 +115,27 @@ describe('page of a list record', () => {
       ['novo-1', true],
     ]);
     expect(declaracao.declaracaoCorrente!.terceiros).toHaveLength(3);
+  });
+
+  it('adds no second record when the first was saved without an answer', async () => {
+    const { pagina, declaracao, pilha } = abrir();
+    const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementationOnce(({ conteudo }) => {
+      const momento = new Date(String((conteudo as Registro)['dataAtualizacao'])).toISOString();
+      declaracao.obterLista('terceiros').push({ ...(conteudo as Registro), id: 'c', dataAtualizacao: momento });
+      return throwError(() => Object.assign(new Error(), { status: 0 }));
+    });
+    pagina.preencherFormulario(novo);
+    await salvar(pagina);
+    expect(pilha.setRoot).not.toHaveBeenCalled();
+
+    const recarregar = vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValueOnce(throwError(() => new Error('sem conexão')));
+    await salvar(pagina);
+    expect(gravar).toHaveBeenCalledTimes(1);
+
+    await salvar(pagina);
+    expect(recarregar).toHaveBeenCalled();
+    expect(gravar.mock.lastCall).toMatchObject([{ conteudo: { id: 'c' } }, true, false]);
+    expect(pilha.setRoot).toHaveBeenCalled();
   });
 
   it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {

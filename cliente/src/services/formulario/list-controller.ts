@@ -13,9 +13,12 @@ import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-import { LABEL_LISTA, momentoAtual, ordenarPorAtualizacao, ZEFO_NOME_LISTA } from './listas';
+import { LABEL_LISTA, momentoAtual, momentoDe, ordenarPorAtualizacao, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
+
+/** The back end has read the request and turned it down; after any other failure it may have done what was asked. */
+const foiRecusado = (falha: unknown) => Math.trunc((statusDe(falha) ?? 0) / 100) === 4;
 
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
@@ -38,6 +41,8 @@ export class ListController {
 
   private lista?: Registro[];
   private emEdicao = false;
+  /** Time of change of a new record that was sent without being taken or refused: the back end may have it all the same. */
+  private inclusaoIncerta?: number;
   private readonly selecao = new Map<string | undefined, Registro>();
 
   /** A page may put a list here that it derived from the declaration's. */
@@ -110,6 +115,7 @@ export class ListController {
       map((salvo) => (item.id = salvo.id)),
       catchError((falha) => {
         desfazer();
+        this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : momentoDe(item);
         return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
       }),
       switchMap((id) => this.recarregar().pipe(map(() => id))),
@@ -117,6 +123,23 @@ export class ListController {
         next: () => this.anunciarSalvamento(),
         error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
       }),
+    );
+  }
+
+  get possuiInclusaoIncerta(): boolean {
+    return this.inclusaoIncerta !== undefined;
+  }
+
+  /** Looks for the record that may have been saved without an answer, and gives its `id`: sent again, it would stand there twice. */
+  procurarInclusaoIncerta(): Observable<string | undefined> {
+    return this.carregarDeclaracao().pipe(
+      this.indicador.durante(),
+      map(() => {
+        const salvo = this.getLista().find((item) => momentoDe(item) === this.inclusaoIncerta);
+        this.inclusaoIncerta = undefined;
+        return salvo?.id;
+      }),
+      catchError((falha) => this.recusar(falha)),
     );
   }
 
@@ -192,8 +215,12 @@ export class ListController {
     }
   }
 
+  private carregarDeclaracao(): Observable<unknown> {
+    return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!));
+  }
+
   private recarregar(comLista = true): Observable<unknown> {
-    return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!)).pipe(
+    return this.carregarDeclaracao().pipe(
       tap(() => (comLista ? this.mostrarLista() : this.ordernarLista())),
       catchError((falha) => {
         if (!falhaAvisada(falha)) {

@@ -19,10 +19,13 @@ const UM_DIA = 24 * 60 * 60 * 1000;
 /** Sorts in place by the time of the last change; a record without a readable one counts as a day old. */
 export function ordenarPorAtualizacao(lista: Registro[], direcao: 'asc' | 'desc' = 'desc'): void {
   const ontem = Date.now() - UM_DIA;
-  const momentos = new Map(lista.map((item) => [item, Date.parse(String(item['dataAtualizacao'])) || ontem]));
+  const momentos = new Map(lista.map((item) => [item, momentoDe(item) || ontem]));
   const sinal = direcao === 'desc' ? -1 : 1;
   lista.sort((a, b) => sinal * (momentos.get(a)! - momentos.get(b)!));
 }
+
+/** When the record was last changed; not a number when it does not tell. */
+export const momentoDe = (item: Registro): number => Date.parse(String(item['dataAtualizacao']));
 
 /** The present time as records keep it: "Tue Dec 22 2026 10:15:00 GMT-0300". */
 export function momentoAtual(): string {

@@ -37,9 +37,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
 
   /** Saves the record, or leads to the first field that keeps it from being saved. */
   override async adicionarItem(): Promise<void> {
-    if (!this.validaForm()) {
-      this.focarCampoInvalido();
-    } else if (!this.salvando) {
+    if (!this.salvando) {
       this.salvando = true;
       await this.salvarItem().finally(() => (this.salvando = false));
     }
@@ -62,13 +60,20 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
 
   private async salvarItem(): Promise<void> {
     const inclusao = this.inAditionMode;
+    if (this.listController.possuiInclusaoIncerta && !(await this.conferirInclusao())) {
+      return;
+    }
+    if (!this.validaForm()) {
+      this.focarCampoInvalido();
+      return;
+    }
     const item: Registro = this.form.getRawValue();
     item.tipo ||= this.tipo;
     const ajuste = this.atualizarDados(item);
     if (ajuste && (await ajuste) === false) {
       return;
     }
-    if (!inclusao) {
+    if (this.inEditionMode) {
       this.listController.prepararEdicao(item);
     }
     this.notificacaoService.eventoItemIniciouSalvamento.next();
@@ -79,13 +84,30 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     if (id === null) {
       return;
     }
-    // Should the page stay open, its next save changes this record and adds no second one.
-    this.form.get('id')?.setValue(id, { emitEvent: false });
-    this.setEditionMode();
+    this.tornarSalvo(id);
     this.form.markAsPristine();
     await this.fecharTela({
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
+  }
+
+  /** The last save had no answer: gives whether it is clear now what it came to. */
+  private conferirInclusao(): Promise<boolean> {
+    return firstValueFrom(this.listController.procurarInclusaoIncerta()).then(
+      (id) => {
+        if (id) {
+          this.tornarSalvo(id);
+        }
+        return true;
+      },
+      () => false,
+    );
+  }
+
+  /** As long as the page stays open, its next save changes this record and adds no second one. */
+  private tornarSalvo(id?: string): void {
+    this.form.get('id')?.setValue(id, { emitEvent: false });
+    this.setEditionMode();
   }
 }
