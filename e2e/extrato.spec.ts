@@ -1,32 +1,9 @@
-import { devices, Locator, Page } from '@playwright/test';
+import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { violacoes } from './violacoes';
+import { abrirExercicio, abrirPortal, botao, responder, semViolacoes } from './exercicio';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
-
-const botao = (em: Page | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
-const dialogo = (page: Page) => page.getByRole('alertdialog');
-
-async function abrirExercicio(page: Page, cpf: string, exercicio: number, nivel = 'OURO'): Promise<void> {
-  await page.goto('/');
-  await page.getByLabel('Informe o CPF').fill(cpf);
-  await page.getByText(nivel, { exact: true }).click();
-  await botao(page, 'Entrar (mock)').click();
-  await botao(page, `ZEFO ${exercicio}`).click();
-}
-
-/** The page as it stands once nothing is on its way any more. */
-async function semViolacoes(page: Page): Promise<void> {
-  await expect(page.locator('ion-loading')).toHaveCount(0);
-  expect(await violacoes(page)).toEqual([]);
-}
-
-/** Answers the question on the screen. */
-async function responder(page: Page, pergunta: string | RegExp, resposta: string): Promise<void> {
-  await expect(dialogo(page)).toContainText(pergunta);
-  await botao(dialogo(page), resposta).click();
-}
 
 const naDeclaracao = (page: Page) => expect(page).toHaveURL(/#\/dashboard/);
 
@@ -176,11 +153,6 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
 });
 
 test.describe('from a portal', () => {
-  const abrirPortal = async (page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro') => {
-    const data = { cpf, nivel, modoAcesso: 'ivex' };
-    const { tokenExtrato } = await (await page.request.post('/desenvolvimento/token-extrato', { data })).json();
-    await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
-  };
   const fechada = (page: Page) => expect(page).toHaveTitle('fechada');
 
   test.beforeEach(({ page }) => page.addInitScript(() => (window.close = () => (document.title = 'fechada'))));

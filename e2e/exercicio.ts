@@ -1,0 +1,34 @@
+import type { Locator, Page } from '@playwright/test';
+
+import { expect } from './base';
+import { entrar } from './passos';
+import { violacoes } from './violacoes';
+
+export const botao = (em: Page | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
+export const dialogo = (page: Page) => page.getByRole('alertdialog');
+
+export async function abrirExercicio(page: Page, cpf: string, exercicio: number, nivel = 'OURO'): Promise<void> {
+  await page.goto('/');
+  await page.getByText(nivel, { exact: true }).click();
+  await entrar(page, cpf);
+  await botao(page, `ZEFO ${exercicio}`).click();
+}
+
+/** Comes with the session of a portal, which wants one thing done. */
+export async function abrirPortal(page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro'): Promise<void> {
+  const data = { cpf, nivel, modoAcesso: 'ivex' };
+  const { tokenExtrato } = await (await page.request.post('/desenvolvimento/token-extrato', { data })).json();
+  await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
+}
+
+/** The page as it stands once nothing is on its way any more. */
+export async function semViolacoes(page: Page): Promise<void> {
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  expect(await violacoes(page)).toEqual([]);
+}
+
+/** Answers the question on the screen. */
+export async function responder(page: Page, pergunta: string | RegExp, resposta: string): Promise<void> {
+  await expect(dialogo(page)).toContainText(pergunta);
+  await botao(dialogo(page), resposta).click();
+}
