@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
+import { EMAIL_SUPORTE } from '@services/ambiente/enderecos';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ServicoZefo } from '@services/declaracao/documentos';
-import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { ehPaginaWeb, WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AppError } from '@services/rest/app-error';
 import { corpoJson } from '@services/rest/erro-rest';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -40,6 +41,9 @@ export abstract class PaginaAgencia extends DeclaracaoAcao {
       const dito = corpoJson<{ message?: string }>(falha)?.message;
       throw new AppError(dito ?? `Ocorreu um erro ao acessar '${this.nome}'. Tente novamente mais tarde.`, undefined, falha);
     });
+    if (!ehPaginaWeb(url)) {
+      throw new AppError(`Não foi possível abrir '${this.nome}'. Por favor, contate-nos através do e-mail ${EMAIL_SUPORTE}`);
+    }
     await this.janelas.abrirAba(url);
   }
 }

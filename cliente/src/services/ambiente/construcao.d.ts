@@ -19,4 +19,5 @@ declare const HOSTS: {
   lojaIos?: string;
   siteAgencia?: string;
   assistente?: string;
+  emailSuporte?: string;
 };

@@ -8,3 +8,4 @@ const pagina = (nome: string) => new URL(`${URL_BASE}/paginas/${nome}`, location
 export const SITE_AGENCIA = HOSTS.siteAgencia ?? pagina('agencia');
 /** The agency's chat for phones. */
 export const ASSISTENTE = HOSTS.assistente ?? pagina('assistente');
+export const EMAIL_SUPORTE = HOSTS.emailSuporte ?? 'suporte@carvela.example';

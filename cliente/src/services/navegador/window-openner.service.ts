@@ -41,4 +41,4 @@ export class WindowOpennerService {
   }
 }
 
-const ehPaginaWeb = (endereco: string): boolean => /^https?:\/\//i.test(endereco);
+export const ehPaginaWeb = (endereco: string): boolean => /^https?:\/\//i.test(endereco);

@@ -1,0 +1,50 @@
+import { DadosDarfs } from '@services/declaracao/darf';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+
+import { Formulario, formulariosDa, mensagemDarf, ParametroExtrato, venceu } from './formularios';
+
+const nomeContribuinte = 'CARLA';
+const darfZEFO = { url: '', valorDarfZEFO: 10, nomeContribuinte };
+const fundo = { url: '', valor: 1, nomeContribuinte, tipoFundo: 'ESTADUAL', numeroReferencia: '38.100.200/0001-99' };
+const TODOS: DadosDarfs = {
+  ehPeriodoEntregaDeclaracao: true,
+  possuiDarfZEFO: true,
+  darfZEFO,
+  darfMAED: { url: '', urlNotificacao: '', valorDarfMAED: 20, nomeContribuinte, dataVencimento: '16/09/2023' },
+  darfsECA: [fundo],
+  darfsIdoso: [fundo],
+  darfAuxilioEmergencial: [{ url: '' }],
+};
+const listar = (dados: DadosDarfs, parametro?: ParametroExtrato) =>
+  formulariosDa({ exercicio: 2023 } as DeclaracaoExtrato, dados, { dataVencimentoDarf: '31/05/' }, parametro);
+const tipos = (formularios: Formulario[]) => formularios.map(({ parametros }) => parametros?.tipoDarf ?? 'auxilio');
+
+describe('payment forms', () => {
+  it.each([
+    [undefined, ['cota', 'eca', 'idoso', 'maed', 'auxilio']],
+    ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio']],
+    ['mostraDarfMaed', ['eca', 'idoso', 'maed']],
+  ] as const)('are those that were asked for: %s', (parametro, esperados) => {
+    expect(tipos(listar(TODOS, parametro))).toEqual(esperados);
+  });
+
+  it.each([
+    ['the bank pays by itself', true, true, true, 'débito automático', false],
+    ['the bank pays from the second quota on', true, true, false, '', true],
+    ['the bank did not pay in time', false, true, true, 'acréscimos legais', true],
+  ])('offer the tax unless %s', (_caso, noPrazo, debitoAutomatico, primeira, mensagem, oferecido) => {
+    const debito = { debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: primeira };
+    const dados = { ...TODOS, ehPeriodoEntregaDeclaracao: noPrazo, darfZEFO: { ...darfZEFO, ...debito } };
+    expect(mensagemDarf(dados)).toContain(mensagem);
+    expect(!mensagemDarf(dados)).toBe(!mensagem);
+    expect(tipos(listar(dados)).includes('cota')).toBe(oferecido);
+  });
+
+  it('can be paid until the end of their last day, and without one as long as the back end issues them', () => {
+    const [imposto, doacao] = listar(TODOS);
+    expect([imposto.vencimento, doacao.vencimento]).toEqual(['31/05/2023', 'data não cadastrada no processamento']);
+    expect(venceu(imposto, new Date(2023, 4, 31, 23, 59))).toBe(false);
+    expect(venceu(imposto, new Date(2023, 5, 1, 0, 1))).toBe(true);
+    expect(venceu(doacao, new Date(2099, 0, 1))).toBe(false);
+  });
+});
