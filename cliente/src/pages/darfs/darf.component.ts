@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
   barcodeOutline,
+  cashOutline,
   chevronForwardOutline,
   documentTextOutline,
   downloadOutline,
@@ -51,7 +52,15 @@ export class DarfComponent implements OnInit {
   readonly codBarras = signal<string | undefined>(undefined);
 
   constructor() {
-    addIcons({ barcodeOutline, chevronForwardOutline, documentTextOutline, downloadOutline, qrCodeOutline, warning });
+    addIcons({
+      barcodeOutline,
+      cashOutline,
+      chevronForwardOutline,
+      documentTextOutline,
+      downloadOutline,
+      qrCodeOutline,
+      warning,
+    });
   }
 
   ngOnInit(): void {

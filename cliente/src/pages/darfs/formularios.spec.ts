@@ -21,9 +21,9 @@ const tipos = (formularios: Formulario[]) => formularios.map(({ parametros }) =>
 
 describe('payment forms', () => {
   it.each([
-    [undefined, ['cota', 'eca', 'idoso', 'maed', 'auxilio']],
+    [undefined, ['cota', 'maed', 'eca', 'idoso', 'auxilio']],
     ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio']],
-    ['mostraDarfMaed', ['eca', 'idoso', 'maed']],
+    ['mostraDarfMaed', ['maed', 'eca', 'idoso']],
   ] as const)('are those that were asked for: %s', (parametro, esperados) => {
     expect(tipos(listar(TODOS, parametro))).toEqual(esperados);
   });
@@ -41,7 +41,7 @@ describe('payment forms', () => {
   });
 
   it('can be paid until the end of their last day, and without one as long as the back end issues them', () => {
-    const [imposto, doacao] = listar(TODOS);
+    const [imposto, , doacao] = listar(TODOS);
     expect([imposto.vencimento, doacao.vencimento]).toEqual(['31/05/2023', 'data não cadastrada no processamento']);
     expect(venceu(imposto, new Date(2023, 4, 31, 23, 59))).toBe(false);
     expect(venceu(imposto, new Date(2023, 5, 1, 0, 1))).toBe(true);
