@@ -33,7 +33,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
           for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', ...caminho]) {
             await pressionar(botao(page, passo));
           }
-          await abrirFicha(page, pressionar, 'Familiares');
+          await abrirFicha(page, 'Familiares', pressionar);
         };
 
         await abrirFamilia('Iniciar Em Branco');

@@ -72,7 +72,7 @@ export async function entrar(page: Page, cpf: string): Promise<void> {
 }
 
 /** Opens an entry of the dashboard's menu, which a phone keeps in a drawer. */
-export async function abrirFicha(page: Page, pressionar: Mao['pressionar'], nome: string): Promise<void> {
+export async function abrirFicha(page: Page, nome: string, pressionar = (alvo: Locator) => alvo.click()): Promise<void> {
   const entrada = page.getByRole('navigation').getByRole('button', { name: nome });
   await page.locator('page-dashboard').waitFor();
   if (!(await entrada.isVisible())) {

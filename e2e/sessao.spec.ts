@@ -1,22 +1,9 @@
 import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
+import { abrirFicha, entrar } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
-
-/** Development builds let anyone in. */
-async function entrar(page: Page, cpf: string): Promise<void> {
-  await page.getByLabel('Informe o CPF').fill(cpf);
-  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
-}
-
-async function abrirFicha(page: Page, nome: string): Promise<void> {
-  const menu = page.getByRole('button', { name: 'Menu' });
-  if (await menu.isVisible()) {
-    await menu.click();
-  }
-  await page.getByRole('button', { name: nome, exact: true }).click();
-}
 
 /** From the statement into the declaration, and there to a field of the identification. */
 async function abrirIdentificacao(page: Page): Promise<Locator> {

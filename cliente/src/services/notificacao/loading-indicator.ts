@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { defer, finalize, MonoTypeOperatorFunction } from 'rxjs';
 
+import { conduzirFoco } from '@services/navegacao/foco-pagina';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 /**
@@ -74,9 +75,8 @@ export class LoadingIndicator {
 
 /** What was pressed gets the focus back, unless it is closed or gone by now: then the keyboard goes on from the page. */
 function manterFoco(): void {
-  const pagina = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) ion-content')].at(-1);
+  const pagina = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-hidden *)')].at(-1);
   if (pagina && document.activeElement === document.body) {
-    pagina.tabIndex = -1;
-    pagina.focus();
+    conduzirFoco(pagina);
   }
 }
