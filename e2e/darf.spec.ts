@@ -8,7 +8,7 @@ const [CARLA, LAURO] = ['11144477735', '20230340431'];
 const darf = (page: Page, name: RegExp) => page.getByRole('region', { name });
 const colado = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
-test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
+test.use({ permissions: ['clipboard-read', 'clipboard-write'], contextOptions: { reducedMotion: 'reduce' } });
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
@@ -42,7 +42,7 @@ test('a quota is paid with its barcode, its QR code or its PDF', async ({ page, 
   await expect(page.getByText('Serviços do Exercício')).toBeVisible();
 });
 
-test('what fails or is slow says so and leaves a way on', async ({ page, request, falhar, reparar }) => {
+test('what fails or is slow says so and leaves a way on', async ({ page, falhar, reparar }) => {
   await falhar({ caminho: 'salvar-recuperar/darfs/*', status: 500, vezes: 1 });
   await abrirExercicio(page, CARLA, 2023);
   await botao(page, 'Imprimir DARF').click();
@@ -65,20 +65,19 @@ test('what fails or is slow says so and leaves a way on', async ({ page, request
   await reparar();
   await botao(quota, 'Copiar código de barras').click();
   await responder(page, 'Código de barras copiado', 'OK');
-
-  await request.post('/desenvolvimento/relogio', { data: { data: '2023-06-01' } });
-  await abrirExercicio(page, CARLA, 2023);
-  await botao(page, 'Imprimir DARF').click();
-  await expect(page.getByText('selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS')).toBeVisible();
-  await expect(quota).toContainText('O prazo para pagar este DARF terminou em 31/05/2023.');
 });
 
-test('a portal leads to the tax or to the fine, and closes after them', async ({ page, request, falhar }) => {
+test('a portal leads to the tax or to the fine, says what can be paid no more, and closes after them', async ({
+  page,
+  request,
+  falhar,
+}) => {
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-12-01' } });
   await abrirPortal(page, LAURO, 'darf');
-  await expect(darf(page, /quota/)).toBeVisible();
+  await expect(page.getByText('selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS')).toBeVisible();
+  await expect(darf(page, /quota/)).toContainText('O prazo para pagar este DARF terminou em 31/05/2023.');
   await expect(darf(page, /Multa/)).toHaveCount(0);
 
-  await request.post('/desenvolvimento/relogio', { data: { data: '2023-12-01' } });
   await abrirPortal(page, LAURO, 'maed');
   const multa = darf(page, /Multa/);
   await expect(multa).toContainText('5320');
@@ -95,6 +94,9 @@ test('a portal leads to the tax or to the fine, and closes after them', async ({
   await falhar({ caminho: 'salvar-recuperar/darfs/*', status: 404, corpo: 'Declaração não encontrada.', vezes: 1 });
   await abrirPortal(page, CARLA, 'darf');
   await responder(page, 'Declaração não encontrada.', 'OK');
+  await expect(page).toHaveTitle('fechada');
+  await abrirPortal(page, CARLA, 'darf', 2023, 'bronze');
+  await responder(page, 'Por isso não será possível acessar o DARF.', 'OK');
   await expect(page).toHaveTitle('fechada');
 });
 
