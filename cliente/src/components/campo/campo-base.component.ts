@@ -37,7 +37,6 @@ export abstract class CampoBaseComponent {
   @Input() camposRelacionados: readonly string[] | { preencher: readonly string[] } = [];
   /** The field to which the cursor goes on once the value is typed to its end. */
   @Input() proximo?: string;
-  @Input({ transform: booleanAttribute }) habilitarCamposRelacionados = true;
   @Input({ transform: booleanAttribute }) readonly = false;
   @Input({ transform: booleanAttribute }) desabilitado = false;
   @Input({ transform: booleanAttribute }) multiLinhas = false;
@@ -49,11 +48,10 @@ export abstract class CampoBaseComponent {
   @Input({ transform: booleanAttribute }) showSearch = true;
   @Input({ transform: booleanAttribute }) priorizada = false;
   @Input() prioritarios: readonly unknown[] = [];
-
   /** A value that is shown but can no longer be chosen. */
-  omitirValorNaLista?: unknown;
+  @Input() omitirValorNaLista?: unknown;
   /** Whether a choice can be taken back. */
-  limparSelecao = true;
+  @Input({ transform: booleanAttribute }) limparSelecao = true;
 
   /** The user has been in the field. */
   acessado = false;

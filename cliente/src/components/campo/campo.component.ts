@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import {
+  AfterContentInit,
   booleanAttribute,
   Component,
   EventEmitter,
@@ -73,7 +74,7 @@ let numero = 0;
     '(keydown.enter)': 'substituirEnterPorTab($event)',
   },
 })
-export class CampoComponent extends CampoBaseComponent implements Campo, OnInit, OnDestroy {
+export class CampoComponent extends CampoBaseComponent implements Campo, OnInit, AfterContentInit, OnDestroy {
   @ViewChild('rotulo', { static: true }) readonly rotulo!: TemplateRef<void>;
 
   /** The page looks the value up by itself: saving waits while the field is being edited. */
@@ -121,8 +122,15 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
   }
 
+  ngAfterContentInit(): void {
+    if (this.control) {
+      this.consulta.prepararNomes();
+    }
+  }
+
   ngOnDestroy(): void {
     this.assinaturas.unsubscribe();
+    this.consulta.relacionados.abrir({ nomes: true });
     this.formService?.clearItemComponents([this]);
   }
 
@@ -227,8 +235,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.consulta.deixar();
   }
 
-  /** From the part of the field: another option. */
+  /** From the part of the field. The option that is chosen already changes nothing: pages empty other fields after a new one. */
   escolher(valor: unknown): void {
+    if (valor === this.control!.value) {
+      return;
+    }
     this.control!.markAsDirty();
     this.control!.setValue(valor);
     if (this.tipo === 'radio') {

@@ -15,7 +15,8 @@ const isNome = (nome: string) => /^nome(?!UF|Municipio|.*RecuperadoBase)/.test(n
 
 /** The fields that the look-up of one field fills: they wait for its answer, take it, and are free again. */
 export class CamposRelacionados {
-  private aguardando: CampoBaseComponent[] = [];
+  /** Those that are closed on account of that field; what the page has closed stays the page's business. */
+  private readonly fechados = new Set<CampoBaseComponent>();
   private tirouFoco = false;
 
   constructor(private readonly origem: CampoBaseComponent) {}
@@ -46,16 +47,14 @@ export class CamposRelacionados {
 
   aguardar(): void {
     this.marcarPendentes();
-    this.aguardando = this.campos.filter(({ desabilitado }) => !desabilitado);
     this.tirouFoco = this.campos.some(({ elemento }) => elemento.contains(document.activeElement));
-    this.habilitar(false);
+    this.fechar(this.campos);
   }
 
   /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. */
-  liberar({ nomes } = { nomes: false }): void {
+  liberar(opcoes?: { nomes: boolean }): void {
     this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
-    this.aguardando.filter(({ nomeCampo }) => nomes || !isNome(nomeCampo)).forEach((campo) => campo.habilitar());
-    this.aguardando = [];
+    this.abrir(opcoes);
     if (this.tirouFoco && document.activeElement === document.body) {
       // Closing the field under the cursor left the user nowhere.
       proximoAlvo(this.origem.elemento)?.focus();
@@ -63,8 +62,15 @@ export class CamposRelacionados {
     this.tirouFoco = false;
   }
 
-  habilitar(habilitado = true): void {
-    this.campos.forEach((campo) => campo.habilitar(habilitado));
+  fecharNomes(): void {
+    this.fechar(this.campos.filter(({ nomeCampo }) => isNome(nomeCampo)));
+  }
+
+  abrir({ nomes } = { nomes: false }): void {
+    for (const campo of [...this.fechados].filter(({ nomeCampo }) => nomes || !isNome(nomeCampo))) {
+      this.fechados.delete(campo);
+      campo.habilitar();
+    }
   }
 
   /** Puts the answer into the record; `semValor` gets the names for which it has nothing. */
@@ -81,6 +87,13 @@ export class CamposRelacionados {
           semValor(nome);
         }
       }
+    }
+  }
+
+  private fechar(campos: CampoBaseComponent[]): void {
+    for (const campo of campos.filter(({ desabilitado }) => !desabilitado)) {
+      this.fechados.add(campo);
+      campo.habilitar(false);
     }
   }
 

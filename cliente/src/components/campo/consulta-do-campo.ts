@@ -5,6 +5,7 @@ import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { corpoJson, statusDe } from '@services/rest/erro-rest';
 import { textoFalha } from '@services/rest/texto-falha';
+import { GrupoFicha } from '@services/validacao/controles';
 
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import type { CampoComponent } from './campo.component';
@@ -31,13 +32,26 @@ export class ConsultaDoCampo {
     obterDados.erroObtencaoDado.subscribe((falha) => this.falhar(falha));
     obterDados.consultaDispensada.subscribe(() => {
       campo.desmarcarComoConsultaPendente();
-      this.relacionados.liberar();
+      // Where the number may be left out, people type the name.
+      this.relacionados.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
     });
   }
 
   /** A page's own function goes before that of the kind of field. */
   usar(fnObterDado: FnObterDado | undefined): void {
     this.obterDados.fnObterDado ??= fnObterDado;
+  }
+
+  /** A name that the registry has given, or gives with a number that is still to come, is not typed. */
+  prepararNomes(): void {
+    const { grupo, nomeCampo, propriedade } = this.campo;
+    const { jsonSchema, controls } = grupo as GrupoFicha;
+    const aguarda = !this.valor && propriedade?.format !== undefined && jsonSchema.required?.includes(nomeCampo);
+    if (this.ativa && (aguarda || controls['nomeRecuperadoBase']?.value === true)) {
+      this.relacionados.fecharNomes();
+    } else {
+      this.relacionados.abrir({ nomes: true });
+    }
   }
 
   entrar(): void {
@@ -51,8 +65,8 @@ export class ConsultaDoCampo {
     this.semResposta = false;
     if (this.campo.tipo === 'dataNascimento') {
       this.relacionados.esvaziar();
-    } else if (this.ativa && this.campo.habilitarCamposRelacionados) {
-      this.relacionados.habilitar();
+    } else {
+      this.relacionados.abrir();
     }
   }
 
@@ -96,8 +110,7 @@ export class ConsultaDoCampo {
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
       this.marcar(controles[this.campoMia], mia);
-      this.terminar();
-      this.relacionados.habilitar(mia);
+      this.terminar({ nomes: mia });
     } else if (mensagem === CNPJ_NAO_ENCONTRADO) {
       this.marcar(controles['cnpjInexistente'], true);
       this.terminar();

@@ -1,6 +1,8 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, forwardRef, Input } from '@angular/core';
+import { Component, forwardRef, Input, OnChanges, SimpleChanges } from '@angular/core';
 import { IonIcon, IonSpinner } from '@ionic/angular';
+
+import { alterarEsquema, Documento, esquemaDoDocumento } from '@services/formulario/mascaras';
 
 import { CampoBaseComponent } from '../campo/campo-base.component';
 import { CampoComponent } from '../campo/campo.component';
@@ -24,12 +26,21 @@ export type ComplementoConsulta = (
   ],
   templateUrl: '../campo/campo.component.html',
 })
-export class CpfCnpjComponent extends CampoComponent {
+export class CpfCnpjComponent extends CampoComponent implements OnChanges {
   @Input() sucesso?: ComplementoConsulta;
+  /** Where a code of the record decides whose number it is. Else the schema does. */
+  @Input() documento?: Documento;
 
   constructor() {
     super();
     this.tipo = 'tel';
+  }
+
+  ngOnChanges({ documento }: SimpleChanges): void {
+    if (documento) {
+      alterarEsquema(this.control!, esquemaDoDocumento(this.documento));
+      this.consulta.prepararNomes();
+    }
   }
 
   protected override fnConsulta(): FnObterDado {

@@ -12,7 +12,7 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
   imports: [CampoComponent, CpfCnpjComponent],
   template: `
     <cpf-cnpj nomeCampo="cpf" label="CPF" class="third" [proximo]="aposCpf" [camposRelacionados]="doCpf" [sucesso]="conferir" />
-    <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" [desabilitado]="nomePeloCpf" />
+    <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" />
     @if (campos['dataNascimento']) {
       <zefo-campo
         tipo="dataNascimento"
@@ -42,10 +42,6 @@ export class PessoaComponent {
     'isMia',
     'isValidTrasnmitido',
   ].filter((nome) => this.campos[nome]);
-
-  /** Whoever must have a CPF gets the name with it. */
-  protected readonly nomePeloCpf =
-    this.formService.inAditionMode && this.formService.form.jsonSchema.required?.includes('cpf') === true;
 
   /** The birth date must be that of the person found, and who has delivered a declaration depends on nobody. */
   protected readonly conferir: ComplementoConsulta = (consulta, cpf) => {

@@ -71,10 +71,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     if (executarPosPreenchimento) {
       this.getItemsChild().forEach((campo) => campo.aposPreenchimento());
     }
-    if (item['nomeRecuperadoBase'] === true) {
-      const nome = Object.keys(this.form.controls).find((controle) => /^nome(?!.*RecuperadoBase)/.test(controle));
-      this.campoComponent(nome ?? '', false)?.desabilitar();
-    }
   }
 
   getItem(): Registro | undefined {

@@ -3,12 +3,9 @@ import { AbstractControl } from '@angular/forms';
 import { ControleCampo } from '@services/validacao/controles';
 import { Mascara, PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { Campo } from './campo';
-
 /** Changes how a field is typed while its page is open. */
 export function alterarEsquema(controle: AbstractControl, mudanca: PropriedadeEsquema): void {
   Object.assign((controle as ControleCampo).jsonSchemaProperty, mudanca);
-  controle.updateValueAndValidity({ onlySelf: true, emitEvent: false });
 }
 
 const CPF = '999.999.999-99';
@@ -18,26 +15,22 @@ const CPF_CNPJ: Mascara = [
   { format: 'cnpj', maxLength: 18, value: CNPJ },
 ];
 
-/** Which codes of a record ask for a company, a person, or either. */
-export type CodigosPorDocumento = Partial<Record<'cnpj' | 'cnpjFundo' | 'cpf' | 'cpfCnpj', string[]>>;
+/** Whose number a field takes. */
+export type Documento = 'cnpj' | 'cnpjFundo' | 'cpf' | 'cpfCnpj';
 
-const POR_DOCUMENTO: Record<keyof CodigosPorDocumento, { tipo: string; esquema: PropriedadeEsquema }> = {
-  cnpj: { tipo: 'cnpj', esquema: { format: 'cnpj', ui: { mask: CNPJ } } },
-  cnpjFundo: { tipo: 'cnpj', esquema: { format: 'cnpj', ui: { mask: CNPJ } } },
-  cpf: { tipo: 'cpf', esquema: { format: 'cpf', ui: { mask: CPF } } },
-  cpfCnpj: { tipo: 'tel', esquema: { format: 'tel', maxLength: 18, ui: { mask: CPF_CNPJ } } },
+const ESQUEMAS: Record<Documento, PropriedadeEsquema> = {
+  cnpj: { format: 'cnpj', ui: { mask: CNPJ } },
+  cnpjFundo: { format: 'cnpj', ui: { mask: CNPJ } },
+  cpf: { format: 'cpf', ui: { mask: CPF } },
+  cpfCnpj: { format: 'tel', maxLength: 18, ui: { mask: CPF_CNPJ } },
 };
 
-/** Gives the field of a counterpart the mask that the record's code asks for; tells whether the code asks for one. */
-export function aplicarMascaraPorCodigo(
-  codigo: string,
-  codigos: CodigosPorDocumento,
-  controle: AbstractControl,
-  campo: Campo,
-): boolean {
-  const documento = (Object.keys(POR_DOCUMENTO) as (keyof CodigosPorDocumento)[]).find((nome) => codigos[nome]?.includes(codigo));
-  const { tipo, esquema } = documento ? POR_DOCUMENTO[documento] : { tipo: 'tel', esquema: {} };
-  campo.tipo = tipo;
-  alterarEsquema(controle, { format: undefined, ui: undefined, ...esquema });
-  return documento !== undefined;
+/** Without a document any text can be typed. */
+export function esquemaDoDocumento(documento?: Documento): PropriedadeEsquema {
+  return { format: undefined, ui: undefined, ...(documento && ESQUEMAS[documento]) };
+}
+
+/** The document that a record's code asks for, by a table of codes; nothing when it asks for none. */
+export function documentoDoCodigo(codigo: string, codigos: Partial<Record<Documento, readonly string[]>>): Documento | undefined {
+  return (Object.keys(codigos) as Documento[]).find((documento) => codigos[documento]?.includes(codigo));
 }

@@ -15,7 +15,7 @@ import { ausente } from './campo-ausente';
 import { consultarNome } from './consultar-nome';
 import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
 import { primeiroInvalido, rolarAte } from './foco';
-import { alterarEsquema, aplicarMascaraPorCodigo, CodigosPorDocumento } from './mascaras';
+import { alterarEsquema } from './mascaras';
 import { perguntarSaida } from './perguntar-saida';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
@@ -217,12 +217,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   aplicarMaxLength(controle: AbstractControl, maxLength: number): void {
     alterarEsquema(controle, { maxLength });
-  }
-
-  aplicarMascaraPorCodigo(codigo: string, codigos: CodigosPorDocumento, controle: AbstractControl, campo: Campo): void {
-    if (!aplicarMascaraPorCodigo(codigo, codigos, controle, campo)) {
-      this.campoComponent('nomeBeneficiario', false)?.habilitar();
-    }
   }
 
   /** Looks up the company of one field and puts its name into another. */

@@ -164,8 +164,14 @@ export class ZefoFormService {
     return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(multiplos), put);
   }
 
+  /** Empties fields, which count as new afterwards: nothing is held against them until the user has been there again. */
   limparCampos(grupo: FormGroup = this.form, manter: string[] = []): void {
     limparCampos(grupo, manter);
+    for (const campo of this.itemComponents) {
+      if (grupo === this.form || campo.control?.parent === grupo) {
+        campo.marcarComoNaoAcessado();
+      }
+    }
   }
 
   limparErros(): void {
