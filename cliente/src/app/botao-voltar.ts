@@ -23,9 +23,10 @@ export class BotaoVoltar {
   private armado = false;
 
   iniciar(): void {
-    this.ionic.backButton.subscribeWithPriority(0, () =>
-      this.workflow.voltarPagina('InicioPage').catch(() => this.log('Não foi possível voltar.', 'error')),
-    );
+    this.ionic.backButton.subscribeWithPriority(0, () => {
+      // Nobody waits for the end: the next press may be for the question that this one raises.
+      this.workflow.voltarPagina('InicioPage').catch(() => this.log('Não foi possível voltar.', 'error'));
+    });
     if (this.nativo) {
       return;
     }

@@ -38,10 +38,17 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
             <ion-radio-group
               [value]="grupo.escolhida"
               [attr.aria-label]="grupo.titulo"
-              (ionChange)="escolher(grupo, $event.detail.value)"
+              (ionChange)="grupo.escolher($event.detail.value)"
             >
               @for (opcao of grupo.opcoes; track $index) {
-                <ion-radio justify="start" labelPlacement="end" [value]="$index">
+                <ion-radio
+                  justify="start"
+                  labelPlacement="end"
+                  [value]="$index"
+                  (click)="fechar()"
+                  (keydown.enter)="fechar()"
+                  (keydown.space)="fechar()"
+                >
                   {{ opcao.rotulo }}
                   @if (opcao.icone) {
                     <ion-icon [name]="opcao.icone" aria-hidden="true" />
@@ -89,8 +96,8 @@ export class ConfigButtonComponent {
     this.evento.set(evento);
   }
 
-  protected escolher(grupo: Grupo, indice: number): void {
-    grupo.escolher(indice);
+  /** Arrow keys choose on their way through a group: only a press says that the choice is made. */
+  protected fechar(): void {
     this.evento.set(undefined);
   }
 

@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { abrirFicha, entrar } from './passos';
+import { violacoes } from './violacoes';
+
+const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
+const pendencias = (page: Page) => page.getByRole('button', { name: /pendências?$/ }).filter({ visible: true });
+const dialogo = (page: Page) => page.getByRole('alertdialog');
+const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
+
+async function abrirDeclaracao(page: Page, endereco: string, exercicio: number): Promise<void> {
+  await page.goto(endereco);
+  await entrar(page, '98765432100');
+  for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
+    await botao(page, passo).click();
+  }
+  await expect(page.getByText('% campos obrigatórios')).toBeVisible();
+}
+
+/** Answers the question on the screen. */
+async function responder(page: Page, pergunta: string, resposta: string): Promise<void> {
+  await expect(dialogo(page)).toContainText(pergunta);
+  await botao(page, resposta).click();
+  await expect(dialogo(page)).toBeHidden();
+}
+
+const telas = [
+  { nome: 'on a desktop', endereco: '/', tela: { viewport: { width: 1280, height: 800 } }, exercicios: [2023, 2020] },
+  {
+    nome: 'on a phone',
+    endereco: '/?simular=android',
+    tela: { viewport: { width: 390, height: 844 }, hasTouch: true },
+    exercicios: [2021, 2019],
+  },
+];
+
+for (const { nome, endereco, tela, exercicios } of telas) {
+  test.describe(nome, () => {
+    test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
+
+    test('every entry of the menu opens its page, under its name', async ({ page }) => {
+      await abrirDeclaracao(page, endereco, exercicios[0]);
+      const entradas = await page.locator('.menu-entry').allTextContents();
+      for (const entrada of entradas.map((texto) => texto.trim()).filter((texto) => !/^(Termos|Fechar)/.test(texto))) {
+        await test.step(entrada, async () => {
+          await abrirFicha(page, entrada);
+          await expect(titulo(page, entrada)).toBeVisible();
+          await expect(page.locator('.menu-entry.active')).toHaveText(entrada);
+          await expect(page.locator('ion-loading')).toHaveCount(0);
+          expect(await violacoes(page)).toEqual([]);
+        });
+      }
+      const janela = page.waitForEvent('popup');
+      await abrirFicha(page, 'Termos e Condições');
+      await expect(await janela).toHaveURL(/termos/);
+
+      await abrirFicha(page, 'Familiares');
+      await botao(page, 'Ajuda').click();
+      await responder(page, 'cônjuge', 'Ok');
+      const pessoa = page.locator('zefo-list-item').first();
+      for (const [texto, comCpf] of [
+        ['Resumido', false],
+        ['Completo', true],
+      ] as const) {
+        await botao(page, 'Opções da lista').click();
+        await page.getByRole('radio', { name: texto }).click();
+        await expect(pessoa.getByText(/\d{3}-\d\d - /)).toHaveCount(comCpf ? 1 : 0);
+      }
+    });
+
+    test('settings need an answer, say when they were not saved, and are kept', async ({ page, falhar }) => {
+      await abrirDeclaracao(page, endereco, exercicios[1]);
+      await abrirFicha(page, 'Configurações');
+      const opcao = (texto: string) => page.locator('page-configuracao-form').getByRole('radio', { name: texto });
+      for (const [configuracao, escolha] of [
+        ['Tamanho dos Textos', tela.hasTouch ? 'Completo' : 'Resumido'],
+        ['Natureza da Ocupação', 'Sim'],
+        ['Interesse no Exterior', 'Não'],
+      ]) {
+        await test.step(configuracao, async () => {
+          await botao(page, configuracao).click();
+          await expect(titulo(page, configuracao)).toBeVisible();
+          if (configuracao !== 'Tamanho dos Textos') {
+            await botao(page, 'Salvar').click();
+            await expect(page.locator('zefo-field-error')).toBeVisible();
+          }
+          await opcao(escolha).click();
+          await falhar({ caminho: '*/configuracao', status: 400, corpo: { message: 'Prazo encerrado' }, vezes: 1 });
+          await botao(page, 'Salvar').click();
+          await responder(page, 'Prazo encerrado', 'OK');
+          await botao(page, 'Voltar').click();
+          await responder(page, 'Existem alterações não salvas', 'Não');
+          await botao(page, 'Salvar').click();
+          await responder(page, 'Atualização realizada com sucesso!', 'OK');
+          await botao(page, configuracao).click();
+          await expect(opcao(escolha)).toBeChecked();
+          await botao(page, 'Voltar').click();
+        });
+      }
+    });
+
+    test('nothing typed is lost on the way out, not even without a connection', async ({ page, context, falhar }) => {
+      await abrirDeclaracao(page, endereco, exercicios[0]);
+      await test.step('a record of a list asks, also below a list of choices', async () => {
+        await abrirFicha(page, 'Familiares');
+        await page.locator('zefo-list-item .abrir').first().click();
+        await campo(page, 'nome').locator('input').fill('OUTRO NOME');
+        await campo(page, 'codigo').locator('textarea').click();
+        await expect(titulo(page, 'Selecione')).toBeVisible();
+        if (tela.hasTouch) {
+          await botao(page, 'Voltar').click();
+          await botao(page, 'Voltar').click();
+        } else {
+          await abrirFicha(page, 'Fechar');
+        }
+        await responder(page, 'Existem alterações não salvas', 'Não');
+        if (!tela.hasTouch) {
+          await botao(page, 'Voltar').click();
+        }
+        await expect(campo(page, 'nome').locator('input')).toHaveValue('OUTRO NOME');
+        await botao(page, 'Voltar').click();
+        await responder(page, 'Existem alterações não salvas', 'Sim');
+        await expect(titulo(page, 'Familiares')).toBeVisible();
+      });
+
+      await test.step('the identification is saved before the declaration closes', async () => {
+        await abrirFicha(page, 'Identificação');
+        await expect(botao(page, 'Nenhuma pendência')).toBeVisible();
+        await campo(page, 'ocupacaoPrincipal').getByTitle('Limpar Seleção').click();
+        await expect(pendencias(page)).toHaveText('1');
+        await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
+        await abrirFicha(page, 'Fechar');
+        await responder(page, 'Não foi possível salvar', 'Não');
+
+        await context.setOffline(true);
+        await expect(page.getByText('Desconectado')).toBeVisible();
+        await context.setOffline(false);
+        await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
+        await expect(titulo(page, 'Identificação')).toBeVisible();
+        await abrirFicha(page, 'Fechar');
+        await expect(page).toHaveURL(/#\/informacoes-exercicio/);
+      });
+
+      await test.step('its pendência leads to the field', async () => {
+        for (const passo of ['Preencher declaração', 'Continuar']) {
+          await botao(page, passo).click();
+        }
+        await pendencias(page).click();
+        await botao(page, 'Escolha sua ocupação principal.').click();
+        await expect(campo(page, 'ocupacaoPrincipal')).toHaveClass(/focused/);
+        await expect(page.locator('.menu-entry.active')).toHaveText('Identificação');
+        await campo(page, 'ocupacaoPrincipal').locator('input, textarea').click();
+        await botao(page, /^225 - /).click();
+        await campo(page, 'registroProfissional').locator('input').fill('CRM/SP 104872');
+        await page.keyboard.press('Tab');
+        await expect(botao(page, 'Nenhuma pendência')).toBeVisible();
+        await abrirFicha(page, 'Início');
+        await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
+        await expect(page.getByText('Salvo há poucos segundos')).toBeVisible();
+      });
+    });
+  });
+}
