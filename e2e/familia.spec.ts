@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirFicha, entrar, Mao, teclado, toque } from './passos';
+import { botao, dialogo } from './exercicio';
+import { abrirFicha, campo, entrada, entrar, Mao, teclado, toque } from './passos';
 
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const ficha = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
-const campo = (page: Page, nome: string) => ficha(page, nome).locator('input, textarea');
 const linhas = (page: Page) => page.locator('zefo-list-item');
 
 /** Two taxpayers who have begun nothing. */
@@ -39,34 +37,34 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         await abrirFamilia('Iniciar Em Branco');
         await test.step('the spouse is a dependant too, with the birth date that the registry knows', async () => {
           await pressionar(botao(page, 'Cônjuge'));
-          await digitar(campo(page, 'cpf'), '40450560686');
+          await digitar(entrada(page, 'cpf'), '40450560686');
           await salvar();
-          await pressionar(page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }));
-          await expect(campo(page, 'nome')).toHaveValue('OTTO MOURA TAVARES');
-          await digitar(campo(page, 'dataNascimento'), '28022004');
-          await expect(ficha(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
-          await digitar(campo(page, 'dataNascimento'), '29022004');
+          await pressionar(botao(dialogo(page), 'Sim'));
+          await expect(entrada(page, 'nome')).toHaveValue('OTTO MOURA TAVARES');
+          await digitar(entrada(page, 'dataNascimento'), '28022004');
+          await expect(campo(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
+          await digitar(entrada(page, 'dataNascimento'), '29022004');
           await salvar();
           await expect(linhas(page)).toHaveCount(2);
         });
 
         await test.step('a corrected CPF leaves nothing of the wrong ones behind', async () => {
           await adicionar('Dependente');
-          await pressionar(campo(page, 'codigo'));
+          await pressionar(entrada(page, 'codigo'));
           await pressionar(botao(page, /^21 - /));
           for (const [errado, motivo] of [
             ['30340450508', 'CPF inválido'],
             ['70780890906', 'pessoa falecida'],
           ]) {
-            await digitar(campo(page, 'cpf'), errado);
-            await expect(ficha(page, 'cpf')).toContainText(motivo);
+            await digitar(entrada(page, 'cpf'), errado);
+            await expect(campo(page, 'cpf')).toContainText(motivo);
           }
-          await digitar(campo(page, 'cpf'), '30340450509');
-          await digitar(campo(page, 'dataNascimento'), '14062012');
+          await digitar(entrada(page, 'cpf'), '30340450509');
+          await digitar(entrada(page, 'dataNascimento'), '14062012');
           if (exercicio >= 2022) {
-            await responder(ficha(page, 'inEnderecoTitular'), 'Não');
-            await digitar(campo(page, 'celular'), '11987654321');
-            await digitar(campo(page, 'email'), 'lia@exemplo.com');
+            await responder(campo(page, 'inEnderecoTitular'), 'Não');
+            await digitar(entrada(page, 'celular'), '11987654321');
+            await digitar(entrada(page, 'email'), 'lia@exemplo.com');
           }
           await salvar();
           await expect(linhas(page)).toHaveCount(3);
@@ -77,13 +75,13 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
           if (exercicio >= 2021) {
             await pressionar(botao(page, 'Concorda'));
           }
-          await digitar(campo(page, 'cpf'), '77766655500');
+          await digitar(entrada(page, 'cpf'), '77766655500');
           await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
-          await digitar(campo(page, 'nome'), 'Rita Alves Pinto');
-          await digitar(campo(page, 'dataNascimento'), '03102009');
+          await digitar(entrada(page, 'nome'), 'Rita Alves Pinto');
+          await digitar(entrada(page, 'dataNascimento'), '03102009');
           if (exercicio >= 2022) {
-            await responder(ficha(page, 'alimentandoDo'), 'Dependente');
-            await pressionar(campo(page, 'idTerceiro'));
+            await responder(campo(page, 'alimentandoDo'), 'Dependente');
+            await pressionar(entrada(page, 'idTerceiro'));
             await pressionar(botao(page, 'LIA MOURA TAVARES'));
           }
           await salvar();
@@ -91,9 +89,9 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         });
 
         await adicionar('Inventariante');
-        await digitar(campo(page, 'cpf'), '50560670753');
+        await digitar(entrada(page, 'cpf'), '50560670753');
         if (exercicio <= 2020) {
-          await digitar(campo(page, 'endereco'), 'Rua das Acácias, 12');
+          await digitar(entrada(page, 'endereco'), 'Rua das Acácias, 12');
         }
         await salvar();
         await expect(linhas(page)).toHaveCount(5);
@@ -109,7 +107,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         for (const [nome, valores] of Object.entries(pessoas)) {
           await page.locator('.abrir').filter({ hasText: nome }).click();
           for (const [membro, valor] of Object.entries(valores)) {
-            await expect(campo(page, membro)).toHaveValue(valor as string);
+            await expect(entrada(page, membro)).toHaveValue(valor as string);
           }
           await botao(page, 'Voltar').click();
         }

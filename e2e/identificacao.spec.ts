@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirFicha, entrar, Mao, teclado, toque } from './passos';
+import { abrirPortal, botao, dialogo } from './exercicio';
+import { abrirFicha, campo, entrada, entrar, Mao, teclado, toque } from './passos';
 
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const ficha = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
-const campo = (page: Page, nome: string) => ficha(page, nome).locator('input, textarea');
 const contato = (page: Page) => page.locator('ion-segment-button').filter({ hasText: 'Contato' });
 
 const modos: [number, string, (page: Page) => Mao, object, string][] = [
@@ -21,7 +19,7 @@ for (const [exercicio, modo, usar, tela, endereco] of modos) {
       test.slow();
       const { pressionar, responder, digitar } = usar(page);
       const escolher = async (nome: string, opcao: RegExp) => {
-        await pressionar(campo(page, nome));
+        await pressionar(entrada(page, nome));
         await pressionar(botao(page, opcao));
       };
       const abrir = async (...caminho: string[]) => {
@@ -34,51 +32,70 @@ for (const [exercicio, modo, usar, tela, endereco] of modos) {
       };
 
       await abrir('Iniciar Em Branco');
-      await responder(ficha(page, 'portadorDoencaGrave'), 'Não');
-      await responder(ficha(page, 'possuiConjuge'), 'Sim');
+      await responder(campo(page, 'portadorDoencaGrave'), 'Não');
+      await responder(campo(page, 'possuiConjuge'), 'Sim');
       await pressionar(botao(page, 'Incluir Cônjuge'));
-      await digitar(campo(page, 'cpf'), '50560670753');
+      await digitar(entrada(page, 'cpf'), '50560670753');
       await pressionar(botao(page, 'Salvar'));
-      await pressionar(page.getByRole('alertdialog').getByRole('button', { name: 'Não' }));
+      await pressionar(botao(dialogo(page), 'Não'));
       await expect(botao(page, 'Atualizar Cônjuge')).toBeVisible();
-      await expect(ficha(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Não' })).toBeChecked();
+      await expect(campo(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Não' })).toBeChecked();
       await escolher('naturezaOcupacao', /^11 - /);
       await escolher('ocupacaoPrincipal', /^225 - /);
-      await digitar(campo(page, 'registroProfissional'), 'CRM 52 1234');
+      await digitar(entrada(page, 'registroProfissional'), 'CRM 52 1234');
 
       // Keyboards simply go on to the second part.
       if (usar === toque) {
         await contato(page).tap();
       }
-      await responder(ficha(page, 'mudouEndereco'), 'Sim');
-      await responder(ficha(page, 'exterior'), 'Brasil');
+      await responder(campo(page, 'mudouEndereco'), 'Sim');
+      await responder(campo(page, 'exterior'), 'Brasil');
       for (const [cep, motivo] of [
         ['99999001', 'CEP não encontrado'],
         ['99999002', 'fora do ar'],
       ]) {
-        await digitar(campo(page, 'cep'), cep);
+        await digitar(entrada(page, 'cep'), cep);
         await expect(page.locator('ion-toast').filter({ hasText: motivo })).toBeVisible();
-        await expect(ficha(page, 'cep')).toContainText('não foi obtido');
+        await expect(campo(page, 'cep')).toContainText('não foi obtido');
       }
-      await digitar(campo(page, 'cep'), '01310100');
-      await expect(campo(page, 'logradouro')).toHaveValue('DAS ACACIAS');
-      await digitar(campo(page, 'numero'), '1578');
+      await digitar(entrada(page, 'cep'), '01310100');
+      await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
+      await digitar(entrada(page, 'numero'), '1578');
 
       await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
       await abrirFicha(page, 'Início', pressionar);
-      await pressionar(page.getByRole('alertdialog').getByRole('button', { name: 'Não' }));
-      await expect(campo(page, 'numero')).toHaveValue('1578');
+      await pressionar(botao(dialogo(page), 'Não'));
+      await expect(entrada(page, 'numero')).toHaveValue('1578');
       await abrirFicha(page, 'Início', pressionar);
       await expect(page.getByRole('button', { name: /^Identificação \d+%/ })).toBeVisible();
 
       await page.evaluate(() => sessionStorage.clear());
       await abrir('Continuar');
-      await expect(campo(page, 'naturezaOcupacao')).toHaveValue(/^11 - /);
-      await expect(campo(page, 'registroProfissional')).toHaveValue('CRM 52 1234');
+      await expect(entrada(page, 'naturezaOcupacao')).toHaveValue(/^11 - /);
+      await expect(entrada(page, 'registroProfissional')).toHaveValue('CRM 52 1234');
       await contato(page).click();
-      await expect(campo(page, 'cep')).toHaveValue('01310-100');
-      await expect(campo(page, 'numero')).toHaveValue('1578');
-      await expect(ficha(page, 'nomeMunicipio')).toContainText('SAO PAULO');
+      await expect(entrada(page, 'cep')).toHaveValue('01310-100');
+      await expect(entrada(page, 'numero')).toHaveValue('1578');
+      await expect(campo(page, 'nomeMunicipio')).toContainText('SAO PAULO');
     });
   });
 }
+
+test('a change of mind about the contact data in a portal takes nothing that was typed', async ({ page }) => {
+  await abrirPortal(page, '98765432100', 'continuar');
+  await botao(page, 'Continuar').click();
+  await abrirFicha(page, 'Identificação');
+  await contato(page).click();
+  const mudou = campo(page, 'mudouEndereco');
+  await mudou.getByText('Sim').click();
+  await entrada(page, 'numero').fill('99');
+  for (const [resposta, marcada, numero] of [
+    ['Não', 'Sim', '99'],
+    ['Sim', 'Não', '1307'],
+  ]) {
+    await mudou.getByText('Não').click();
+    await botao(dialogo(page), resposta).click();
+    await expect(mudou.getByRole('radio', { name: marcada })).toBeChecked();
+    await expect(entrada(page, 'numero')).toHaveValue(numero);
+  }
+});

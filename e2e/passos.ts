@@ -31,18 +31,22 @@ export const toque = (page: Page): Mao => ({
   },
 });
 
-/** Nothing but keys: Tab has to reach whatever is used. */
+/** Nothing but keys: Tab, forwards or back, has to reach whatever is used. */
 export function teclado(page: Page): Mao {
-  const comFoco = (alvo: Locator) =>
+  const caminho = (alvo: Locator) =>
     alvo.evaluate((elemento) => {
-      const { host } = elemento.getRootNode() as ShadowRoot;
-      return elemento.contains(document.activeElement) || (host !== undefined && host === document.activeElement);
+      const { host = elemento } = elemento.getRootNode() as Partial<ShadowRoot>;
+      const foco = document.activeElement!;
+      if (elemento.contains(foco) || host === foco) {
+        return undefined;
+      }
+      return host.compareDocumentPosition(foco) & Node.DOCUMENT_POSITION_FOLLOWING ? 'Shift+Tab' : 'Tab';
     });
   const alcancar = async (alvo: Locator) => {
     await alvo.waitFor();
-    for (let passos = 0; !(await comFoco(alvo)); passos++) {
+    for (let passos = 0, tecla = await caminho(alvo); tecla; passos++, tecla = await caminho(alvo)) {
       expect(passos, `${alvo} is within reach`).toBeLessThan(60);
-      await page.keyboard.press('Tab');
+      await page.keyboard.press(tecla);
     }
   };
   return {
@@ -64,6 +68,10 @@ export function teclado(page: Page): Mao {
     },
   };
 }
+
+/** A field of the record page that shows, and what its value is typed into. */
+export const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
+export const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea');
 
 /** Development builds let anyone in. */
 export async function entrar(page: Page, cpf: string): Promise<void> {
