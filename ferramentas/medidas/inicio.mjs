@@ -65,7 +65,7 @@ export default async function medir({ raiz }) {
   inicio.parar();
   rmSync(dados, { recursive: true, force: true });
   return [
-    { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 300 KB' },
+    { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 280 KB' },
     { medida: 'validation bundle, compressed', valor: `${regras.toFixed(0)} KB` },
     { medida: 'request to usable login page, slow processor', valor: `${tempo.toFixed(0)} ms` },
     { medida: 'warm npm start', valor: `${inicio.tempo.toFixed(0)} ms` },
