@@ -18,6 +18,18 @@ const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`);
 const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea').first();
 const registro = (page: Page) => page.evaluate(() => (window as unknown as { registro(): Record<string, unknown> }).registro());
 
+/** Types a number to be looked up, and lets the answer come once the field has shown that it waits for it. */
+async function consultar(page: Page, numero: string): Promise<void> {
+  await page.evaluate(() => Object.assign(window, { segurar: true }));
+  await page.keyboard.type(numero);
+  await page.keyboard.press('Tab');
+  await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+  await page.evaluate(() => {
+    Reflect.deleteProperty(window, 'segurar');
+    dispatchEvent(new Event('responder'));
+  });
+}
+
 for (const width of [1280, 390]) {
   test(`every kind of field in every state is readable at ${width} px`, async ({ page }) => {
     await page.setViewportSize({ width, height: 900 });
@@ -122,9 +134,7 @@ test.describe('a new record', () => {
   });
 
   test('is free again after a look-up that failed, and says why', async ({ page }) => {
-    await page.keyboard.type('12345678909');
-    await page.keyboard.press('Tab');
-    await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+    await consultar(page, '12345678909');
     await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
     await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
     await expect(campo(page, 'nomeBeneficiario')).toContainText('Preencha este campo.');
@@ -132,9 +142,7 @@ test.describe('a new record', () => {
   });
 
   test('keeps a name typed by hand for a number that the registry lacks', async ({ page }) => {
-    await page.keyboard.type('11144477735');
-    await page.keyboard.press('Tab');
-    await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+    await consultar(page, '11144477735');
     await expect(entrada(page, 'nomeBeneficiario')).toBeEnabled();
     await entrada(page, 'nomeBeneficiario').fill('João');
     await entrada(page, 'cpfCnpj').click();

@@ -1,5 +1,5 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
-import { delay, dematerialize, materialize, of, throwError } from 'rxjs';
+import { delayWhen, dematerialize, fromEvent, materialize, of, throwError, timer } from 'rxjs';
 
 import { responderDeclaracao } from './declaracao-em-memoria';
 
@@ -23,6 +23,9 @@ const RESPOSTAS: Record<string, [status: number, corpo: unknown]> = {
   'api/hashes/19801105': [200, { hash: 'h1980' }],
 };
 
+/** While the window has a member `segurar`, answers wait for its event "responder": what shows meanwhile can be looked at. */
+const espera = () => ('segurar' in window ? fromEvent(window, 'responder') : timer(200));
+
 /** The back end of the test page. */
 export const respostas: HttpInterceptorFn = (pedido) => {
   const daDeclaracao = responderDeclaracao(pedido);
@@ -36,5 +39,5 @@ export const respostas: HttpInterceptorFn = (pedido) => {
     status === 200
       ? of(new HttpResponse({ ...resposta, body: texto }))
       : throwError(() => new HttpErrorResponse({ ...resposta, error: texto }))
-  ).pipe(materialize(), delay(200), dematerialize());
+  ).pipe(materialize(), delayWhen(espera), dematerialize());
 };
