@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
+import { botao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, entrar } from './passos';
-import { violacoes } from './violacoes';
 
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
 const pendencias = (page: Page) => page.getByRole('button', { name: /pendências?$/ }).filter({ visible: true });
-const dialogo = (page: Page) => page.getByRole('alertdialog');
 const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
 
 async function abrirDeclaracao(page: Page, endereco: string, exercicio: number): Promise<void> {
@@ -17,13 +15,6 @@ async function abrirDeclaracao(page: Page, endereco: string, exercicio: number):
     await botao(page, passo).click();
   }
   await expect(page.getByText('% campos obrigatórios')).toBeVisible();
-}
-
-/** Answers the question on the screen. */
-async function responder(page: Page, pergunta: string, resposta: string): Promise<void> {
-  await expect(dialogo(page)).toContainText(pergunta);
-  await botao(page, resposta).click();
-  await expect(dialogo(page)).toBeHidden();
 }
 
 const telas = [
@@ -48,8 +39,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
           await abrirFicha(page, entrada);
           await expect(titulo(page, entrada)).toBeVisible();
           await expect(page.locator('.menu-entry.active')).toHaveText(entrada);
-          await expect(page.locator('ion-loading')).toHaveCount(0);
-          expect(await violacoes(page)).toEqual([]);
+          await semViolacoes(page);
         });
       }
       const janela = page.waitForEvent('popup');
