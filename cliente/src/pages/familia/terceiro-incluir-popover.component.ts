@@ -20,9 +20,7 @@ import { Pilha } from '@services/navegacao/pilha';
   template: `
     <ion-popover [isOpen]="!!evento()" [event]="evento()" (didDismiss)="evento.set(undefined)">
       <ng-template>
-        @if (entrada('pagamentos')) {
-          <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
-        }
+        <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
         @if (entrada('rendimentos') && pessoa.tipo === 'Dependente' && pessoa.cpf) {
           <button type="button" class="row" (click)="incluirRendimento()">Adicionar Rendimento</button>
         }
