@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { exhaustMap } from 'rxjs';
 
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
@@ -27,10 +28,14 @@ export class ReacoesGlobais {
 
   iniciar(): void {
     this.falhas.Unauthorized.subscribe((texto) => void this.sessaoExpirada(texto));
-    this.falhas.ServiceUnavailable.subscribe(() =>
-      this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!'),
-    );
+    this.falhas.ServiceUnavailable.pipe(exhaustMap(() => this.servicoIndisponivel())).subscribe();
     this.rede.onDisconnect.subscribe(() => void this.conexaoPerdida());
+  }
+
+  /** Settles when the toast has gone: what fails meanwhile fails for the same reason. */
+  private servicoIndisponivel(): Promise<unknown> {
+    const { onDescartado } = this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!');
+    return onDescartado.catch(() => undefined);
   }
 
   private async sessaoExpirada(texto?: string): Promise<void> {

@@ -16,7 +16,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { falhaAvisada } from '@services/rest/texto-falha';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
@@ -140,8 +140,8 @@ export class AppWorkflowService {
       await firstValueFrom(operacao, { defaultValue: undefined });
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
-      if ((falha as Error | undefined)?.message && !falhaAvisada(falha)) {
-        this.notificaUsuario(falha as Error);
+      if (!falhaAvisada(falha)) {
+        this.notificaUsuario(textoFalha(falha) || 'Não foi possível abrir a declaração. Tente novamente mais tarde!');
       }
       return false;
     } finally {
@@ -274,10 +274,10 @@ export class AppWorkflowService {
     );
   }
 
-  notificaUsuario({ message }: Error): void {
+  private notificaUsuario(mensagem: string): void {
     this.notificacao.exibirCaixaMensagem({
       title: 'Atenção!',
-      message: escaparMarcacao(message),
+      message: escaparMarcacao(mensagem),
       cssClass: 'alert-warning',
       buttons: [{ text: 'OK', cssClass: 'primary' }],
     });
