@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { botao, dialogo } from './exercicio';
+import { botao, dialogo, semViolacoes } from './exercicio';
 import { abrirFicha, campo, entrada, entrar, Mao, teclado, toque } from './passos';
 
 const linhas = (page: Page) => page.locator('zefo-list-item');
@@ -109,6 +109,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
           for (const [membro, valor] of Object.entries(valores)) {
             await expect(entrada(page, membro)).toHaveValue(valor as string);
           }
+          await semViolacoes(page);
           await botao(page, 'Voltar').click();
         }
       });
