@@ -116,8 +116,9 @@ export abstract class CampoBaseComponent {
     return this.erroAtual !== undefined && (this.acessado || !this.formService?.inAditionMode);
   }
 
+  /** Nobody is asked to fill in what a look-up gives: neither while it runs nor while the field waits, closed, for another one. */
   get exibirPendencia(): boolean {
-    return this.possuiPendencia && !this.consultaPendente;
+    return this.possuiPendencia && !this.consultaPendente && !(this.desabilitado && this.control?.value === '');
   }
 
   get mensagemPendencia(): string | undefined {

@@ -36,7 +36,8 @@ export interface Campo {
   readonly elemento: HTMLElement;
   /** The user can see it, and do something about it. */
   readonly visivel: boolean;
-  readonly possuiPendencia: boolean;
+  /** It shows what is wrong with its value. */
+  readonly exibirPendencia: boolean;
   readonly possuiAviso: boolean;
   avisoAtual: ErroValidacao | null;
   alertValidacao: ErroValidacao | null;

@@ -18,7 +18,7 @@ export async function rolarAte(elemento: HTMLElement): Promise<void> {
 /** The uppermost field that is wrong; fields that a choice has brought up stand where the template has them. */
 export function primeiroInvalido(campos: Iterable<Campo>): Campo | undefined {
   return [...campos]
-    .filter(({ visivel, possuiPendencia }) => visivel && possuiPendencia)
+    .filter(({ visivel, exibirPendencia }) => visivel && exibirPendencia)
     .sort((a, b) => (a.elemento.compareDocumentPosition(b.elemento) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1))
     .at(0);
 }

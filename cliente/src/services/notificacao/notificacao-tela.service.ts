@@ -106,7 +106,9 @@ export class NotificacaoTelaService extends NotificacaoService {
 
   private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina: boolean): ToastNaTela {
     const criado = import('@ionic/angular/toast-controller').then(({ ToastController }) =>
-      this.injetor.get(ToastController).create({ ...opcoes, positionAnchor: rodape() }),
+      this.injetor
+        .get(ToastController)
+        .create({ ...opcoes, positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined }),
     );
     const dispensar = async () => void (await (await criado).dismiss());
     const descartado = criado.then(async (toast) => {
