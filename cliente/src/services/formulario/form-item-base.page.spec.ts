@@ -102,6 +102,15 @@ describe('page of a list record', () => {
     expect(pilha.setRoot.mock.lastCall![0]).toBe('TerceirosPage');
   });
 
+  it('is saved by the button of the page on top only', () => {
+    const { pagina, fixture } = abrir();
+    const adicionar = vi.spyOn(pagina, 'adicionarItem').mockResolvedValue();
+    pagina.save();
+    fixture.nativeElement.classList.add('ion-page-hidden');
+    pagina.save();
+    expect(adicionar).toHaveBeenCalledTimes(1);
+  });
+
   it('changes the record it has added when the declaration could not be loaded again', async () => {
     const { pagina, declaracao, toast } = abrir();
     vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(throwError(() => new Error('sem conexão')));

@@ -1,7 +1,7 @@
-import { AfterViewInit, DestroyRef, Directive, inject, OnInit } from '@angular/core';
+import { AfterViewInit, DestroyRef, Directive, ElementRef, inject, OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormGroup } from '@angular/forms';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 
 import { Declaracao } from '@services/declaracao/declaracao';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
@@ -26,6 +26,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   readonly formService = inject(ZefoFormService);
   readonly notificacaoService = inject(NotificacaoService);
   protected readonly destruicao = inject(DestroyRef);
+  private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
   /** A field of this page has had the focus. */
@@ -36,8 +37,12 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   ngOnInit(): void {
     this.formService.configurarTransformacaoPreValidacao(this.getTransformadorPreValidacao());
+    // A record that waits below, for a person who is being added, is not to be saved with him.
     this.notificacaoService.eventoItemClicouConfirmacao
-      .pipe(takeUntilDestroyed(this.destruicao))
+      .pipe(
+        filter(() => !this.elemento.closest('.ion-page-hidden')),
+        takeUntilDestroyed(this.destruicao),
+      )
       .subscribe(() => this.adicionarItem());
   }
 
