@@ -30,7 +30,7 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
     <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
       <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
     </ion-button>
-    <ion-popover [isOpen]="!!evento()" [event]="evento()" (didDismiss)="evento.set(undefined)">
+    <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
       <ng-template>
         <ion-content>
           @for (grupo of grupos(); track grupo.titulo) {
@@ -86,7 +86,11 @@ export class ConfigButtonComponent {
   private readonly plataforma = inject(ConfiguracaoPlataforma);
   /** The press that opened the box, where it stands. */
   protected readonly evento = signal<Event | undefined>(undefined);
-  protected readonly grupos = computed(() => (this.evento() ? this.montarGrupos(this.params()) : []));
+  protected readonly grupos = computed(() => {
+    // The last choices are marked whenever the box opens, and stay in it while it closes.
+    this.evento();
+    return this.montarGrupos(this.params());
+  });
 
   constructor() {
     addIcons({ arrowDownOutline, arrowUpOutline, optionsOutline });

@@ -18,7 +18,7 @@ import { Pilha } from '@services/navegacao/pilha';
   selector: 'terceiro-incluir-popover',
   imports: [IonPopover],
   template: `
-    <ion-popover [isOpen]="!!evento()" [event]="evento()" (didDismiss)="evento.set(undefined)">
+    <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
       <ng-template>
         <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
         @if (entrada('rendimentos') && pessoa.tipo === 'Dependente' && pessoa.cpf) {
