@@ -206,8 +206,10 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (valor !== this.control!.value) {
       this.control!.markAsDirty();
       this.control!.setValue(valor);
-      if (this.proximo && valor.length === tamanhoCompleto(this.propriedade)) {
-        void this.formService?.itemComponents.get(this.proximo)?.focus(0);
+      const proximo = this.proximo && this.formService?.itemComponents.get(this.proximo);
+      if (proximo && valor.length === tamanhoCompleto(this.propriedade)) {
+        // When the mask is done with this key, and before the next one comes.
+        queueMicrotask(() => alvoDoFoco(proximo.elemento)?.focus());
       }
     }
   }
