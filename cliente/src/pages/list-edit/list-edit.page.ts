@@ -9,6 +9,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { Terceiro } from '@services/declaracao/declaracao';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { DashboardService } from '@services/navegacao/dashboard.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -27,6 +28,7 @@ export class ListEditPage implements CicloPagina {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly notificacaoService = inject(NotificacaoService);
+  private readonly dashboardService = inject(DashboardService);
 
   readonly modalLike = true;
   readonly title = this.parametros.get<string>('title') ?? '';
@@ -44,6 +46,11 @@ export class ListEditPage implements CicloPagina {
   constructor() {
     addIcons({ addOutline, trashOutline });
     this.addItem();
+  }
+
+  /** Also on the way back from the page of a new person, whose end starts the counter again: the record below is still open. */
+  ionViewWillEnter(): void {
+    this.dashboardService.desligarContadorPendencias();
   }
 
   protected get total(): string {
