@@ -22,6 +22,19 @@ import { isVazia, totalDasLinhas } from './linhas';
   selector: 'zefo-list-edit',
   imports: [IonButton, IonContent, IonFab, IonFabButton, IonIcon, CampoComponent, RendimentoDeComponent],
   templateUrl: './list-edit.page.html',
+  styles: `
+    .valor {
+      display: flex;
+      gap: var(--q-3);
+    }
+    zefo-campo {
+      flex: 1;
+    }
+    ion-button {
+      height: var(--q-field);
+      width: var(--q-field);
+    }
+  `,
   host: { class: 'ion-page' },
 })
 export class ListEditPage implements CicloPagina {
