@@ -5,7 +5,7 @@ export interface Falha {
   metodo?: string;
   /** 0 cuts the connection; without a status the real answer comes, only late. */
   status?: number;
-  /** An object is sent as JSON, a text as plain text. */
+  /** An object is sent as JSON, a text as plain text, or as a page when it begins with `<`. */
   corpo?: unknown;
   /** Milliseconds before the answer. */
   atraso?: number;

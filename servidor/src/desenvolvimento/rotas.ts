@@ -23,10 +23,10 @@ export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, token
       pedido.raw.destroy();
     } else if (falha.status !== undefined) {
       const { corpo = '' } = falha;
-      const tipo = typeof corpo === 'string' ? 'text/plain; charset=utf-8' : 'application/json; charset=utf-8';
+      const tipo = typeof corpo !== 'string' ? 'application/json' : corpo.startsWith('<') ? 'text/html' : 'text/plain';
       return resposta
         .code(falha.status)
-        .type(tipo)
+        .type(`${tipo}; charset=utf-8`)
         .send(typeof corpo === 'string' ? corpo : JSON.stringify(corpo));
     }
   });

@@ -83,7 +83,10 @@ export class ConfiguracaoFormPage extends ZefoFormBaseComponent {
       await firstValueFrom(gravar(this.declaracaoService, valor as never).pipe(this.carregando.durante()));
     } catch (falha) {
       if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Atenção!');
+        this.notificacaoService.exibirMensagem(
+          escaparMarcacao(textoFalha(falha) || 'Não foi possível salvar a opção.'),
+          'Atenção!',
+        );
       }
       return;
     }

@@ -47,7 +47,7 @@ export class DeclaracaoCorrenteService {
       const resposta = silenciosa ? this.rest.conferirDeclaracao(sub, exercicio) : this.rest.getDeclaracao(sub, exercicio);
       return resposta.pipe(
         switchMap((declaracao) => {
-          if (!declaracao) {
+          if (!declaracao?.cpf) {
             this.subjectRecarregar.next();
             return throwError(() => new Error('Declaração não encontrada.'));
           }

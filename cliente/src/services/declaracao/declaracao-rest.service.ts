@@ -5,7 +5,7 @@ import { catchError, map, Observable, throwError } from 'rxjs';
 import { AppError } from '@services/rest/app-error';
 import { ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
-import { RestBaseService } from '@services/rest/rest-base.service';
+import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
@@ -14,7 +14,7 @@ import { DadosDarfs, ParametrosDarf, RetornoDarf } from './darf';
 import { Configuracao, Declaracao, InformacoesBancarias, OpcaoCompletoResumido, OpcaoTributacao, Registro } from './declaracao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { ArquivoDeclaracao, DocumentoArquivo, DocumentoImpressao, ServicoZefo, SERVICOS_ZEFO } from './documentos';
-import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
+import { ExclusaoItem, ExclusaoItens, FichaDeclaracao } from './ficha-declaracao';
 import { Resumo } from './resumo';
 import { TipoAcao } from './tipo-acao';
 
@@ -149,7 +149,7 @@ export class DeclaracaoRestService extends RestBaseService {
 
   /** Delivers the `id` that the back end gave the new record. */
   postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Observable<unknown> {
-    return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map(({ body }) => body?.id));
+    return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map((resposta) => registroDe(resposta).id));
   }
 
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
@@ -168,13 +168,13 @@ export class DeclaracaoRestService extends RestBaseService {
     return this.delete(`/conteudo/${nome}`).pipe(map(({ body }) => body));
   }
 
-  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<ListasAposExclusao | null> {
-    return this.delete<ListasAposExclusao | null>(`/conteudo/${nome}/${item.id}`).pipe(map(({ body }) => body));
+  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {
+    return this.delete(`/conteudo/${nome}/${item.id}`).pipe(map(({ body }) => body));
   }
 
-  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens): Observable<ListasAposExclusao | null> {
+  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens): Observable<unknown> {
     const ids = conteudo.map(({ id }) => id);
-    return this.post<ListasAposExclusao | null>(`/conteudo/${nome}/solicitacao-exclusao`, ids).pipe(map(({ body }) => body));
+    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids).pipe(map(({ body }) => body));
   }
 
   // Statement
@@ -239,9 +239,7 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   obterImpostoRra<T>(dados: Registro, exercicio: number): Observable<T> {
-    return this.post<T>(`api/rra/calcular-imposto/${exercicio}`, dados, { params: { replaceUrl: true } }).pipe(
-      map(({ body }) => body as T),
-    );
+    return this.post<T>(`api/rra/calcular-imposto/${exercicio}`, dados, { params: { replaceUrl: true } }).pipe(map(registroDe));
   }
 
   private consultar<T>(cpf: string, exercicio: number, recurso: string, opcoes?: OpcoesRest): Observable<T> {
@@ -281,9 +279,7 @@ export class DeclaracaoRestService extends RestBaseService {
       operacao: SERVICOS_ZEFO[servico] ?? null,
     };
     const caminho = `${caminhoDeclaracao(cpf, exercicio)}/${servico}`;
-    return this.post<{ url: string }>(caminho, corpo, { params: { replaceUrl: true } }).pipe(
-      map(({ body }) => body as { url: string }),
-    );
+    return this.post<{ url: string }>(caminho, corpo, { params: { replaceUrl: true } }).pipe(map(registroDe));
   }
 
   obterDadosDarfDeclaracao(cpf: string, exercicio: number, token: Credencial): Observable<DadosDarfs> {

@@ -118,6 +118,8 @@ describe('DeclaracaoService', () => {
       [403, '{"message":"A sessão não dá acesso."}', 'A sessão não dá acesso.'],
       [502, '<html>nginx</html>', 'Ocorreu um erro no servidor. Tente novamente mais tarde!'],
       [200, 'null', 'Declaração não encontrada.'],
+      [200, '{}', 'Declaração não encontrada.'],
+      [200, '"x"', 'Declaração não encontrada.'],
     ])('answered %i keeps what was loaded and says why', (status, corpo, texto) => {
       carregar();
       const antes = servico.declaracaoCorrente;
@@ -170,6 +172,12 @@ describe('DeclaracaoService', () => {
       expect([colhido.falha?.message, statusDe(colhido.falha)]).toEqual([texto, status]);
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Ana');
       rede.verify();
+    });
+
+    it('does not take a new record for saved when the answer can’t be read', () => {
+      const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: { tipo: 'BemDireito' } }));
+      rede.expectOne(`${recurso()}/conteudo/bens`).flush('saved');
+      expect(colhido.falha).toBeInstanceOf(SyntaxError);
     });
 
     it('without an answer asks the back end how things stand, without a second word when that fails too', () => {

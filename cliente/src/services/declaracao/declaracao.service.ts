@@ -363,8 +363,8 @@ export class DeclaracaoService {
   }
 }
 
-function comListas(listas: ListasAposExclusao | null, oQue: string): ListasAposExclusao {
-  if (!listas) {
+function comListas(listas: unknown, oQue: string): ListasAposExclusao {
+  if (!listas || typeof listas !== 'object') {
     throw new Error(`Erro no processamento.\nNão foi possível excluir ${oQue} da declaração.`);
   }
   return listas;

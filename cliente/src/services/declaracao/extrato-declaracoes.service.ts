@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, Observable, switchMap, throwError } from 'rxjs';
+import { catchError, defer, Observable, switchMap, tap, throwError } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
@@ -23,6 +23,7 @@ export class ExtratoDeclaracoesService {
   obterTodas(sessao: TokenSessao): Observable<DeclaracaoExtrato[]> {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
       switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, opcoes)),
+      tap((declaracoes) => exigir(Array.isArray(declaracoes))),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }
@@ -32,6 +33,7 @@ export class ExtratoDeclaracoesService {
       this.provas(sessao, 'tokenTransmissao', () => this.autenticacao.getTokenTransmissao(sessao.sub, exercicio)),
     ).pipe(
       switchMap((opcoes) => this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, comPortal(sessao, opcoes))),
+      tap((declaracao) => exigir(declaracao?.exercicio)),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }
@@ -76,3 +78,9 @@ export class ExtratoDeclaracoesService {
 /** Requests from inside the agency's portal say so. */
 const comPortal = ({ modoAcesso }: TokenSessao, opcoes?: OpcoesRest): OpcoesRest | undefined =>
   modoAcesso === ModoAcesso.IVEX ? { ...opcoes, headers: { COOKIEIVX: 'ivex' } } : opcoes;
+
+function exigir(legivel: unknown): void {
+  if (!legivel) {
+    throw new TypeError('the answer is no statement');
+  }
+}

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 
-import { ErroRest } from '@services/rest/erro-rest';
+import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
@@ -41,10 +41,11 @@ describe('ExtratoDeclaracoesService', () => {
     [404, '', 'Declarações não encontradas para o CPF 1.'],
     [403, '{"cause":"IVEX_UNAUTHORIZED"}', 'Não autorizado para acessar o Ivex'],
     [403, 'null', 'Não foi possível obter as declarações. Tente novamente mais tarde!'],
+    [200, '{}', 'Não foi possível obter as declarações. Tente novamente mais tarde!'],
   ])('answered %i %s says why', async (status, corpo, mensagem) => {
-    let falha: ErroRest | undefined;
+    let falha: unknown;
     extrato.obterTodas({ sub: '1' } as TokenSessao).subscribe({ error: (erro) => (falha = erro) });
     (await pedido()).flush(corpo, { status, statusText: 'x' });
-    expect(falha).toMatchObject({ codigoHTTP: status, mensagem });
+    expect(textoFalha(falha)).toBe(mensagem);
   });
 });

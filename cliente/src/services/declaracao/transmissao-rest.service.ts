@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
-import { RestBaseService } from '@services/rest/rest-base.service';
+import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 
 import { ParametrosTransmissao, RetornoTransmissao } from './transmissao';
 
@@ -13,6 +13,6 @@ export class TransmissaoRestService extends RestBaseService {
 
   transmitir(exercicio: number, parametros: ParametrosTransmissao): Observable<RetornoTransmissao> {
     const caminho = parametros.baixarDEC ? `${exercicio}/dec` : `${exercicio}`;
-    return this.post<RetornoTransmissao>(caminho, parametros).pipe(map(({ body }) => body as RetornoTransmissao));
+    return this.post<RetornoTransmissao>(caminho, parametros).pipe(map(registroDe));
   }
 }

@@ -1,6 +1,7 @@
 import { Directive } from '@angular/core';
 
 import { statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 
 import { perguntarSaida } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
@@ -42,8 +43,12 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
       return true;
     } catch (falha) {
       this.form.markAsDirty();
-      // Without a session there is nothing to decide: the new login comes first.
-      return statusDe(falha) !== 401 && perguntarSaida(this.notificacaoService, 'Não foi possível salvar');
+      if (statusDe(falha) === 401) {
+        // Without a session there is nothing to decide: the new login comes first.
+        return false;
+      }
+      const motivo = falhaAvisada(falha) ? '' : textoFalha(falha);
+      return perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
     }
   }
 }

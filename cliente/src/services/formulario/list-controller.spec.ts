@@ -17,7 +17,7 @@ function preparar() {
     .mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: Promise.resolve('') });
   const fins: boolean[] = [];
   notificacao.eventoItemFinalizouSalvamento.subscribe((deuCerto) => fins.push(deuCerto));
-  return { declaracao, pilha, toast, fins, controller: TestBed.inject(ListController) };
+  return { declaracao, pilha, notificacao, toast, fins, controller: TestBed.inject(ListController) };
 }
 
 const falha = (status: number) => () => throwError(() => Object.assign(new Error('Recusado.'), { status }));
@@ -42,12 +42,13 @@ describe('ListController', () => {
     expect([nomes(controller.data), fins, toast.mock.lastCall?.[0]]).toEqual([depois, [false], texto]);
   });
 
-  it('drops a record that the back end no longer has; the last one gives way to the types', async () => {
-    const { controller, declaracao, pilha, toast } = preparar();
+  it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {
+    const { controller, declaracao, pilha, notificacao, toast } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404));
     controller.prepararEdicao({});
     await firstValueFrom(controller.confirmarItem({ id: 'a' }));
     expect([nomes(controller.data), toast.mock.lastCall![0]]).toEqual([['Bia Souza'], 'O item não existe mais.']);
+    expect(notificacao.horaSalvamento).toBeNull();
 
     await expect(firstValueFrom(controller.confirmarItem({ id: 'b' }))).rejects.toThrow();
     expect(pilha.setRoot.mock.lastCall!.slice(0, 2)).toEqual(['TiposPage', { tipos: {} }]);

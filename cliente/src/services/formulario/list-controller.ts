@@ -112,7 +112,10 @@ export class ListController {
     item['dataAtualizacao'] = momentoAtual();
     const desfazer = this.mostrarMudanca(item, edicao);
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
-      map((salvo) => (item.id = salvo.id)),
+      map((salvo) => {
+        this.notificacaoService.horaSalvamento = new Date();
+        return (item.id = salvo.id);
+      }),
       catchError((falha) => {
         desfazer();
         this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : momentoDe(item);
@@ -120,7 +123,7 @@ export class ListController {
       }),
       switchMap((id) => this.recarregar().pipe(map(() => id))),
       tap({
-        next: () => this.anunciarSalvamento(),
+        next: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(true),
         error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
       }),
     );
@@ -160,7 +163,8 @@ export class ListController {
     pedido.pipe(this.indicador.durante('Processando...')).subscribe({
       next: (listas) => {
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: listas[this.nomeLista] ?? [] });
-        this.anunciarSalvamento();
+        this.notificacaoService.horaSalvamento = new Date();
+        this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.mostrarLista();
         this.itemExcluido.next(listas);
         this.recarregar(recarregar).subscribe();
@@ -234,10 +238,5 @@ export class ListController {
   private mostrarLista(): void {
     this.carregarLista();
     this.ordernarLista();
-  }
-
-  private anunciarSalvamento(): void {
-    this.notificacaoService.horaSalvamento = new Date();
-    this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
   }
 }

@@ -26,11 +26,15 @@ export function corpoTexto(resposta: HttpErrorResponse | HttpResponse<unknown>):
   return typeof corpo === 'string' ? corpo : JSON.stringify(corpo);
 }
 
+/** The body of a failed answer as text; nothing when the failure is no answer. */
+export function corpoFalha(falha: unknown): string | undefined {
+  return falha instanceof ErroRest ? falha.entidade : falha instanceof HttpErrorResponse ? corpoTexto(falha) : undefined;
+}
+
 /** The JSON record in the body of a failed answer; nothing when the failure has none. */
 export function corpoJson<T extends object = Record<string, unknown>>(falha: unknown): T | undefined {
   try {
-    const texto = falha instanceof ErroRest ? falha.entidade : falha instanceof HttpErrorResponse ? corpoTexto(falha) : '';
-    const corpo = JSON.parse(texto);
+    const corpo = JSON.parse(corpoFalha(falha) ?? '');
     return corpo !== null && typeof corpo === 'object' ? corpo : undefined;
   } catch {
     return undefined;

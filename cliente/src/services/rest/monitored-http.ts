@@ -1,6 +1,6 @@
-import { HttpClient, HttpContext, HttpHeaders, HttpParams, HttpResponse } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse, HttpHeaders, HttpParams, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, finalize, Observable, ReplaySubject } from 'rxjs';
+import { defer, finalize, Observable, ReplaySubject, tap } from 'rxjs';
 
 import { COM_SESSAO } from './autorizacao.interceptor';
 
@@ -52,9 +52,10 @@ export class MonitoredHttp {
     const context = new HttpContext().set(COM_SESSAO, true);
     return defer(() => {
       this.requestStarted();
-      return this.http
-        .request(metodo, url, { ...opcoes, context, body: corpo, observe: 'response', responseType: 'text' })
-        .pipe(finalize(() => this.requestCompleted()));
+      return this.http.request(metodo, url, { ...opcoes, context, body: corpo, observe: 'response', responseType: 'text' }).pipe(
+        tap(recusarPagina),
+        finalize(() => this.requestCompleted()),
+      );
     });
   }
 
@@ -68,5 +69,12 @@ export class MonitoredHttp {
     if (--this.requestsInCourse === 0) {
       this.noPendingRequests.next();
     }
+  }
+}
+
+/** The back end answers with data. A page comes from something in its place, such as a network's own login: nobody got the request. */
+function recusarPagina({ headers, url }: HttpResponse<string>): void {
+  if (headers.get('content-type')?.includes('text/html')) {
+    throw new HttpErrorResponse({ status: 0, url: url ?? undefined });
   }
 }

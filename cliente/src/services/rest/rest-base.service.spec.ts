@@ -2,14 +2,16 @@ import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { TimeoutError } from 'rxjs';
 
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { autorizacaoInterceptor } from './autorizacao.interceptor';
-import { ErroRest } from './erro-rest';
+import { ErroRest, statusDe } from './erro-rest';
 import { RestBaseService } from './rest-base.service';
 import { RestErrorHandler } from './rest-error-handler';
 import { RestGetBaseService } from './rest-get-base.service';
+import { textoFalha } from './texto-falha';
 
 @Injectable({ providedIn: 'root' })
 class Cpfs extends RestBaseService {
@@ -81,6 +83,20 @@ describe('REST layer', () => {
     expect(falhas[0]).toEqual(new ErroRest(status, 'Texto', '{"a":1}'));
     expect(falhas[1]).toBeInstanceOf(HttpErrorResponse);
     expect(eventos).toEqual([...esperados, ...esperados]);
+  });
+
+  it('takes a page in the place of the answer for none at all', () => {
+    TestBed.inject(Cpfs).put('/1', {}).subscribe({ error: falhar });
+    rede.expectOne('/zefoonline/api/cpfs/1').flush('<html>Wi-Fi</html>', { headers: { 'content-type': 'text/html' } });
+    expect([statusDe(falhas[0]), eventos]).toEqual([0, [['ServiceUnavailable', undefined]]]);
+  });
+
+  it('has words for the taxpayer only where they were meant for him', () => {
+    TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
+    TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
+    rede.match(() => true).forEach((pedido) => pedido.flush('{"metade":'));
+    const consulta = Object.assign(new Error('Essa operação excedeu o tempo esperado.'), { mensagem: 'GE01' });
+    expect([...falhas, new TimeoutError(), consulta].map(textoFalha)).toEqual(['', '', '', 'GE01']);
   });
 
   it('tells of an unavailable service when no answer comes', () => {

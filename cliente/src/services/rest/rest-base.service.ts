@@ -83,3 +83,11 @@ function comJson<T>(resposta: HttpResponse<string>): HttpResponse<T> {
   }
   return resposta.clone({ body: corpo as T });
 }
+
+/** The JSON record in the body of an answer that has to bring one. */
+export function registroDe<T>({ body }: HttpResponse<T>): T {
+  if (body === null || typeof body !== 'object') {
+    throw new SyntaxError('no JSON record in the answer');
+  }
+  return body;
+}

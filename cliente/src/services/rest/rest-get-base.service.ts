@@ -24,7 +24,7 @@ export abstract class RestGetBaseService {
   private mapResponse<T>(resposta: HttpResponse<string>): T {
     const dados = JSON.parse(resposta.body ?? '');
     if (!dados) {
-      throw new Error(`Json data is null for url: ${resposta.url}. Please, verify if returned JSON is valid`);
+      throw new SyntaxError(`Json data is null for url: ${resposta.url}. Please, verify if returned JSON is valid`);
     }
     return dados as T;
   }

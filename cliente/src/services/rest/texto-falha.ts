@@ -1,9 +1,12 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { TimeoutError } from 'rxjs';
 
 import { isPortalIvex } from '@services/ambiente/portal';
 
 import { AppError } from './app-error';
-import { corpoJson, corpoTexto, ErroRest, statusDe } from './erro-rest';
+import { corpoFalha, corpoJson, statusDe } from './erro-rest';
+
+/** An answer that can't be read, or did not come in time: their messages are English. */
+const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
 
 /** What a refusal's body says to the taxpayer: its JSON `message`, or its text; nothing when it is a server's error page. */
 export function textoRecusa(corpo: string): string {
@@ -20,14 +23,12 @@ export function textoRecusa(corpo: string): string {
 
 /** What any failure says to the taxpayer; empty when it has no words for him. */
 export function textoFalha(falha: unknown): string {
-  if (falha instanceof HttpErrorResponse) {
-    // Its own message is English and names the address.
-    return textoRecusa(corpoTexto(falha));
+  const { mensagem, message = '' } = (falha ?? {}) as { mensagem?: string; message?: string };
+  const corpo = corpoFalha(falha);
+  if (mensagem !== undefined || corpo !== undefined) {
+    return mensagem ?? textoRecusa(corpo!);
   }
-  if (falha instanceof ErroRest) {
-    return falha.mensagem ?? textoRecusa(falha.entidade);
-  }
-  return typeof falha === 'string' ? falha : ((falha as Error | null)?.message ?? '');
+  return typeof falha === 'string' ? falha : PARA_DESENVOLVEDORES.some((tipo) => falha instanceof tipo) ? '' : message;
 }
 
 /** The app as a whole tells of an expired session and of a service that does not answer: whoever asked adds nothing. */
