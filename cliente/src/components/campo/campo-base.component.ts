@@ -133,11 +133,14 @@ export abstract class CampoBaseComponent {
     return this.alertValidacao?.isAlert ?? false;
   }
 
-  /** The schema shows some fields only for certain values of another one, which may stand in the group above ("/codigo"). */
+  /**
+   * The schema of the exercise lacks the field, or shows it only for certain values of another one, which may stand in the group
+   * above ("/codigo").
+   */
   get escondido(): boolean {
     const [regra] = Object.entries(this.propriedade?.showWhen ?? {});
     if (!regra) {
-      return false;
+      return !this.control;
     }
     const [nome, esperado] = regra;
     const grupo = nome.startsWith('/') ? (this.grupo?.parent ?? this.grupo) : this.grupo;

@@ -13,16 +13,14 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
   template: `
     <cpf-cnpj nomeCampo="cpf" label="CPF" class="third" [proximo]="aposCpf" [camposRelacionados]="doCpf" [sucesso]="conferir" />
     <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" />
-    @if (campos['dataNascimento']) {
-      <zefo-campo
-        tipo="dataNascimento"
-        nomeCampo="dataNascimento"
-        label="Data de Nascimento"
-        class="third"
-        proximo="nitPisPasep"
-        [camposRelacionados]="['dataNascimentoDigitadaHash']"
-      />
-    }
+    <zefo-campo
+      tipo="dataNascimento"
+      nomeCampo="dataNascimento"
+      label="Data de Nascimento"
+      class="third"
+      proximo="nitPisPasep"
+      [camposRelacionados]="['dataNascimentoDigitadaHash']"
+    />
   `,
   // Its fields stand in the grid of the page.
   host: { class: 'fields', style: 'display: contents' },
