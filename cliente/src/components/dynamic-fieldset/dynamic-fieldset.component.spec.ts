@@ -35,7 +35,7 @@ class BemPage extends FormItemBasePage {
   }
 }
 
-it('shows the block of the chosen code, filled for the stored one, and keeps what is typed while it stays', () => {
+it('shows the block of the chosen code, filled for the stored one, and keeps what is typed while it stays', async () => {
   const { declaracao } = prepararCenario({ item: { id: 'a' }, indiceItem: 0 });
   Object.assign(declaracao.declaracaoCorrente!.terceiros![0], { codigo: '11', dadosComplementares: { bairro: 'Centro' } });
   const fixture = TestBed.createComponent(BemPage);
@@ -61,7 +61,10 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
   TestBed.inject(NotificadorErrosValidacaoService).emitirErroValidacao(noCep);
   expect(form.get('dadosComplementares.cep')!.errors?.['erro-validacao'].texto).toBe('CEP inválido.');
 
+  const validar = vi.spyOn(fixture.componentInstance.formService, 'processarValidacao');
   escolher('21');
+  await Promise.resolve();
+  expect(validar).toHaveBeenCalledTimes(1);
   expect([bloco().bairro, Object.keys(bloco()).includes('codigoPostal')]).toEqual(['', true]);
   escolher('51');
   expect(bloco()).toBeUndefined();
