@@ -7,6 +7,7 @@ import { Declaracao } from '@services/declaracao/declaracao';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { CicloPagina } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
 import { GrupoFicha } from '@services/validacao/controles';
 import { Mascara } from '@services/validacao/esquema';
 
@@ -19,6 +20,8 @@ import { alterarEsquema } from './mascaras';
 import { perguntarSaida } from './perguntar-saida';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
+
+const log = LoggerFactory('ZefoFormBaseComponent');
 
 /** Base of every record page. A page says in `providers` which record it shows, and overrides the hooks where it has rules. */
 @Directive({ host: { '[class.edit-mode]': 'inEditionMode', '[class.add-mode]': 'inAditionMode' } })
@@ -212,6 +215,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     if (campo) {
       void this.focus(campo, { delay: 150 });
     } else if (erro) {
+      log(`${this.formService.nome}: a página não tem campo para ${erro.dataPath}`, 'error');
       this.exibidorPendencia.exibirPendencia(erro);
     }
   }
