@@ -65,6 +65,27 @@ test('a portal hands its session over, and is told what cannot be done', async (
   expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();
 });
 
+test('only the page that holds the client in a frame makes it start again', async ({ page }) => {
+  const body = '<iframe name="cliente" src="/"></iframe><iframe srcdoc="" name="vizinho"></iframe>';
+  await page.route('**/portal', (rota) => rota.fulfill({ contentType: 'text/html', body }));
+  await page.goto('/portal');
+  const login = page.frameLocator('[name=cliente]').getByRole('button', entrada);
+  await expect(login).toBeVisible();
+  const cliente = page.frame('cliente')!;
+  await cliente.evaluate(() => {
+    document.title = 'o mesmo';
+    postMessage('recarregar');
+  });
+  await page.frame('vizinho')!.evaluate(() => (parent.frames[0] as Window).postMessage('recarregar', '*'));
+  const pedir = (texto: string) => page.evaluate((dados) => frames[0].postMessage(dados, '*'), texto);
+  await pedir('Recarregar');
+  await page.waitForTimeout(200);
+  expect(await cliente.title()).toBe('o mesmo');
+  await pedir('recarregar');
+  await expect.poll(() => cliente.title()).toBe('Quadrante');
+  await expect(login).toBeVisible();
+});
+
 test("the browser's back button stays in the client while there is a page to go back to", async ({ page, context }) => {
   await page.goto('/');
   await expect(page.getByRole('button', entrada)).toBeVisible();
