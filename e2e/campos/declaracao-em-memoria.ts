@@ -12,21 +12,21 @@ export function responderDeclaracao({ method, url, body }: HttpRequest<unknown>)
   if (conteudo === undefined) {
     return undefined;
   }
-  const [, , lista, id] = conteudo.split('/');
+  const [, , lista, alvo] = conteudo.split('/');
   if (!lista) {
     return structuredClone(declaracao);
   }
   const registros: Registro[] = declaracao[lista];
-  if (method === 'POST' && id !== 'solicitacao-exclusao') {
-    criados++;
-    registros.push({ ...(body as Registro), id: `criado-${criados}` });
-    return `criado-${criados}`;
+  if (method === 'POST' && alvo !== 'solicitacao-exclusao') {
+    const id = `criado-${++criados}`;
+    registros.push({ ...(body as Registro), id });
+    return { id };
   }
   if (method === 'PUT') {
-    registros[registros.findIndex((registro) => registro['id'] === id)] = body as Registro;
+    registros[registros.findIndex((registro) => registro['id'] === alvo)] = body as Registro;
     return {};
   }
-  const excluidos = method === 'POST' ? (body as string[]) : [id];
+  const excluidos = method === 'POST' ? (body as string[]) : [alvo];
   declaracao[lista] = registros.filter((registro) => !excluidos.includes(registro['id']));
   return { [lista]: declaracao[lista] };
 }
