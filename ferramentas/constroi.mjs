@@ -74,7 +74,19 @@ function construirCliente(configuracao) {
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
-  return executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes]);
+  const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes]);
+  return falhou || (valores.AMBIENTE === 'production' && temDesenvolvimento(`${raiz}dist/cliente`));
+}
+
+/** Whether the simulated shell or the login without a provider got into a client for taxpayers. */
+function temDesenvolvimento(pasta) {
+  const achado = readdirSync(pasta).find(
+    (nome) => nome.endsWith('.js') && /mocado|"simular"|zefo-push/.test(readFileSync(`${pasta}/${nome}`, 'utf8')),
+  );
+  if (achado) {
+    console.error(`${achado} holds what only development builds may have.`);
+  }
+  return !!achado;
 }
 
 /** Names, sizes and times of all files below the folders: changes when any source does. */

@@ -1,6 +1,16 @@
+import { Provider } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 
 import { AppComponent } from '@app/app.component';
 import { appConfig } from '@app/app.config';
+import { cascaSimulada } from '@nativo/simulacao';
 
-bootstrapApplication(AppComponent, appConfig);
+const iniciar = (simulados: Provider[] = []) =>
+  bootstrapApplication(AppComponent, { ...appConfig, providers: [...appConfig.providers, simulados] });
+
+// The first comparison keeps the simulated shell out of production builds.
+if (AMBIENTE !== 'production' && cascaSimulada()) {
+  void import('@nativo/casca-simulada').then(({ provideCascaSimulada }) => iniciar(provideCascaSimulada()));
+} else {
+  void iniciar();
+}

@@ -38,7 +38,12 @@ export const appConfig: ApplicationConfig = {
       navAnimation: mdTransitionAnimation,
     }),
     provideHttpClient(
-      withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor, ...(isDesenvolvimento() ? [relogioInterceptor] : [])]),
+      withInterceptors([
+        autorizacaoInterceptor,
+        tempoLimiteInterceptor,
+        // This comparison keeps what it guards out of production builds.
+        ...(AMBIENTE !== 'production' && isDesenvolvimento() ? [relogioInterceptor] : []),
+      ]),
     ),
     provideEstado(),
     // From the first validation on, results become messages and counts.

@@ -1,17 +1,11 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
-import { cascaSimulada } from './simulacao';
-
 /** The app as the phone sees it. */
 @Injectable({ providedIn: 'root' })
 export class AppPlugin {
   async exitApp(): Promise<void> {
-    if (cascaSimulada()) {
-      location.replace('about:blank');
-    } else {
-      await (await import('@capacitor/app')).App.exitApp();
-    }
+    await (await import('@capacitor/app')).App.exitApp();
   }
 
   /** Android's back button reaches the page, as the event "backbutton" of the document, only once somebody listens for it. */

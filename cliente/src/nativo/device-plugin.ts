@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-import { cascaSimulada, sistemaNativo } from './simulacao';
+import { sistemaNativo } from './simulacao';
 
 const NOMES = { android: 'Android', ios: 'iOS' } as const;
 
@@ -13,7 +13,10 @@ export class DevicePlugin {
     if (!sistema) {
       return {};
     }
-    const version = cascaSimulada() ? '15' : (await (await import('@capacitor/device')).Device.getInfo()).osVersion;
-    return { platform: NOMES[sistema], version };
+    return { platform: NOMES[sistema], version: await this.versao() };
+  }
+
+  protected async versao(): Promise<string> {
+    return (await (await import('@capacitor/device')).Device.getInfo()).osVersion;
   }
 }

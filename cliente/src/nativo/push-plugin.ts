@@ -1,7 +1,5 @@
 import { Injectable } from '@angular/core';
 
-import { cascaSimulada } from './simulacao';
-
 /** The data fields of a message from the agency. `tap`: the user opened the app by touching its notification. */
 export interface MensagemPush {
   cpf?: string;
@@ -22,13 +20,6 @@ export interface OuvintesPush {
 export class PushPlugin {
   /** Asks for permission to show notifications, and hands over messages and registration tokens from then on. */
   async iniciar(ouvintes: OuvintesPush): Promise<void> {
-    if (cascaSimulada()) {
-      // No cloud behind a simulated shell: the page itself plays the agency.
-      window.addEventListener('zefo-push', (evento) => ouvintes.mensagem((evento as CustomEvent<MensagemPush>).detail));
-      window.addEventListener('zefo-push-token', (evento) => ouvintes.token((evento as CustomEvent<string>).detail));
-      ouvintes.permissao('granted');
-      return;
-    }
     const { PushNotifications } = await import('@capacitor/push-notifications');
     await PushNotifications.addListener('registration', ({ value }) => ouvintes.token(value));
     await PushNotifications.addListener('pushNotificationReceived', ({ data }) => ouvintes.mensagem(data));
@@ -40,11 +31,8 @@ export class PushPlugin {
     await PushNotifications.register();
   }
 
-  /** Whether the app may show notifications now. In a simulated shell the page's session storage may say "denied". */
+  /** Whether the app may show notifications now. */
   async permitido(): Promise<boolean> {
-    if (cascaSimulada()) {
-      return sessionStorage.getItem('notificacoes') !== 'denied';
-    }
     const { PushNotifications } = await import('@capacitor/push-notifications');
     return (await PushNotifications.checkPermissions()).receive === 'granted';
   }
@@ -57,9 +45,7 @@ export class PushPlugin {
 
   /** Takes the shown notifications away, and with them the number on the app's icon. */
   async limparBadge(): Promise<void> {
-    if (!cascaSimulada()) {
-      const { PushNotifications } = await import('@capacitor/push-notifications');
-      await PushNotifications.removeAllDeliveredNotifications();
-    }
+    const { PushNotifications } = await import('@capacitor/push-notifications');
+    await PushNotifications.removeAllDeliveredNotifications();
   }
 }

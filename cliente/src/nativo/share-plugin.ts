@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
 import { FilePlugin } from './file-plugin';
-import { cascaSimulada } from './simulacao';
 
 export interface Anexo {
   nome: string;
@@ -14,10 +13,6 @@ export class SharePlugin {
   private readonly file = inject(FilePlugin);
 
   async compartilhar(assunto: string, anexos: Anexo[]): Promise<void> {
-    if (cascaSimulada()) {
-      window.dispatchEvent(new CustomEvent('zefo-compartilhar', { detail: { assunto, anexos } }));
-      return;
-    }
     const { Share } = await import('@capacitor/share');
     // Other apps may read the cache only.
     const arquivos = await Promise.all(

@@ -10,7 +10,7 @@ const CHAVE = 'simular';
  * until the tab closes or an address says `?simular=nada`.
  */
 export function simulacao(): Simulacao | undefined {
-  if (!AMBIENTE.startsWith('development')) {
+  if (AMBIENTE === 'production' || !AMBIENTE.startsWith('development')) {
     return undefined;
   }
   const pedida = new URLSearchParams(location.search).get(CHAVE);
@@ -26,5 +26,5 @@ export function sistemaNativo(): 'android' | 'ios' | undefined {
   return nome === 'android' || nome === 'ios' ? nome : undefined;
 }
 
-/** Whether an adapter has to stand in for its plugin. */
+/** Whether a browser plays the phone shell. */
 export const cascaSimulada = (): boolean => !Capacitor.isNativePlatform() && !!sistemaNativo();

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { lastValueFrom } from 'rxjs';
 
 import { ArmazemSeguro } from '@nativo/armazem-seguro';
+import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
 import { FilePlugin } from '@nativo/file-plugin';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
@@ -41,6 +42,7 @@ describe('delivery and documents', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
+        provideCascaSimulada(),
         { provide: WindowOpennerService, useValue: janelas },
         { provide: BrowserFileSaver, useValue: downloads },
         { provide: ArmazemSeguro, useValue: armazem },

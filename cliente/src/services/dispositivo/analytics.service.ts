@@ -19,7 +19,7 @@ export interface ClienteAnalytics {
 /** Development builds hand events to whoever listens on the page; without a client nothing leaves the machine. */
 export const CLIENTE_ANALYTICS = new InjectionToken<ClienteAnalytics | null>('CLIENTE_ANALYTICS', {
   providedIn: 'root',
-  factory: () => (isDesenvolvimento() ? { logEvent: anunciarNaPagina } : null),
+  factory: () => (AMBIENTE !== 'production' && isDesenvolvimento() ? { logEvent: anunciarNaPagina } : null),
 });
 
 const anunciarNaPagina: ClienteAnalytics['logEvent'] = (nome, parametros) => {

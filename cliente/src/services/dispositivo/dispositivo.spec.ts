@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { ArmazemSeguro } from '@nativo/armazem-seguro';
+import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
 
 import { AnalyticsService, CLIENTE_ANALYTICS } from './analytics.service';
@@ -68,6 +69,7 @@ describe('device services', () => {
     vi.spyOn(console, 'info').mockImplementation(() => undefined);
     TestBed.configureTestingModule({
       providers: [
+        provideCascaSimulada(),
         { provide: ArmazemSeguro, useValue: cofre },
         { provide: FilePlugin, useValue: arquivos },
       ],

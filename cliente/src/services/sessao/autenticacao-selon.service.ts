@@ -1,6 +1,6 @@
 import { HttpClient, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, MonoTypeOperatorFunction, Observable, of, tap, throwError } from 'rxjs';
+import { catchError, defer, EMPTY, map, MonoTypeOperatorFunction, Observable, of, tap, throwError } from 'rxjs';
 
 import { URL_BASE } from '@services/ambiente/ambiente';
 import { EventoAnalytics, TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -74,18 +74,12 @@ export class AutenticacaoSelonService {
 
   /** Exchanges the statement token of a portal. */
   autenticarComTokenExtrato(tokenExtrato: string): Observable<void> {
-    return this.trocar('token-extrato', { tokenExtrato }).pipe(
-      map((resposta) => this.aceitar(resposta)),
-      this.comAviso(),
-    );
+    return this.abrirSessao('token-extrato', { tokenExtrato });
   }
 
   /** Development builds only. */
   autenticarMocado(cpf: string, modoAcesso: ModoAcesso, nivelAcessoGov: NivelAcessoGov | 'codigo-acesso'): Observable<void> {
-    return this.trocar('mocado', { cpf, modoAcesso, nivelAcessoGov }).pipe(
-      map((resposta) => this.aceitar(resposta)),
-      this.comAviso(),
-    );
+    return AMBIENTE === 'production' ? EMPTY : this.abrirSessao('mocado', { cpf, modoAcesso, nivelAcessoGov });
   }
 
   /** Makes the session act for another taxpayer, or again for its own; with `obterDados` only tells who that would be. */
@@ -150,6 +144,13 @@ export class AutenticacaoSelonService {
         tap((foto) => sessao === this.storage.sessao && this.storage.salvarFotoPerfil(foto)),
         catchError(() => of(null)),
       );
+  }
+
+  private abrirSessao(caminho: string, corpo: object): Observable<void> {
+    return this.trocar(caminho, corpo).pipe(
+      map((resposta) => this.aceitar(resposta)),
+      this.comAviso(),
+    );
   }
 
   /** An exchange that draws its own state and keeps it when the answer is there. */

@@ -1,4 +1,4 @@
-import { NgTemplateOutlet } from '@angular/common';
+import { AsyncPipe, NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -28,8 +28,6 @@ import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.
 import { LoginHelper } from '@services/sessao/login-helper';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
-import { EntradaDesenvolvimentoComponent } from './entrada-desenvolvimento.component';
-
 const SEM_TEXTO = '<h1>Quadrante</h1>';
 
 /** Entry page: the taxpayer logs in with the identity provider. */
@@ -37,8 +35,8 @@ const SEM_TEXTO = '<h1>Quadrante</h1>';
   selector: 'page-login',
   imports: [
     BarraServicosComponent,
+    AsyncPipe,
     ThrottleClickDirective,
-    EntradaDesenvolvimentoComponent,
     IonButton,
     IonButtons,
     IonContent,
@@ -47,6 +45,7 @@ const SEM_TEXTO = '<h1>Quadrante</h1>';
     IonIcon,
     IonTitle,
     IonToolbar,
+    NgComponentOutlet,
     NgTemplateOutlet,
   ],
   templateUrl: './login.page.html',
@@ -70,7 +69,13 @@ export class LoginPage implements CicloPagina {
 
   readonly mobile = this.plataforma.is('mobile');
   readonly nativo = this.plataforma.is('nativo');
-  readonly loginMocadoHabilitado = isDesenvolvimento();
+  /** Development builds let anyone in; the comparison keeps the way in out of production builds. */
+  readonly entradaDesenvolvimento =
+    AMBIENTE !== 'production' && isDesenvolvimento()
+      ? import('./entrada-desenvolvimento.component').then(
+          ({ EntradaDesenvolvimentoComponent }) => EntradaDesenvolvimentoComponent,
+        )
+      : null;
   readonly larga = telaLarga();
 
   private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
