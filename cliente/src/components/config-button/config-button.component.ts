@@ -22,44 +22,49 @@ const TEXTOS: { label: string; value: OpcaoTextos }[] = [
 
 const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
 
-/** Sorts and filters the list on the screen, and chooses between full and short texts. Every choice closes the box. */
+/**
+ * Sorts and filters the list on the screen, and chooses between full and short texts. Every choice closes the box. Away from the
+ * lists it shows nothing: a title bar would hold on to each button taken out of it, and to its list.
+ */
 @Component({
   selector: 'config-button',
   imports: [IonButton, IonContent, IonIcon, IonPopover, IonRadio, IonRadioGroup],
   template: `
-    <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
-      <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
-    </ion-button>
-    <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
-      <ng-template>
-        <ion-content>
-          @for (grupo of grupos(); track grupo.titulo) {
-            <h2 class="caps">{{ grupo.titulo }}</h2>
-            <ion-radio-group
-              [value]="grupo.escolhida"
-              [attr.aria-label]="grupo.titulo"
-              (ionChange)="grupo.escolher($event.detail.value)"
-            >
-              @for (opcao of grupo.opcoes; track $index) {
-                <ion-radio
-                  justify="start"
-                  labelPlacement="end"
-                  [value]="$index"
-                  (click)="fechar()"
-                  (keydown.enter)="fechar()"
-                  (keydown.space)="fechar()"
-                >
-                  {{ opcao.rotulo }}
-                  @if (opcao.icone) {
-                    <ion-icon [name]="opcao.icone" aria-hidden="true" />
-                  }
-                </ion-radio>
-              }
-            </ion-radio-group>
-          }
-        </ion-content>
-      </ng-template>
-    </ion-popover>
+    @if (params()) {
+      <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
+        <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
+      </ion-button>
+      <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
+        <ng-template>
+          <ion-content>
+            @for (grupo of grupos(); track grupo.titulo) {
+              <h2 class="caps">{{ grupo.titulo }}</h2>
+              <ion-radio-group
+                [value]="grupo.escolhida"
+                [attr.aria-label]="grupo.titulo"
+                (ionChange)="grupo.escolher($event.detail.value)"
+              >
+                @for (opcao of grupo.opcoes; track $index) {
+                  <ion-radio
+                    justify="start"
+                    labelPlacement="end"
+                    [value]="$index"
+                    (click)="fechar()"
+                    (keydown.enter)="fechar()"
+                    (keydown.space)="fechar()"
+                  >
+                    {{ opcao.rotulo }}
+                    @if (opcao.icone) {
+                      <ion-icon [name]="opcao.icone" aria-hidden="true" />
+                    }
+                  </ion-radio>
+                }
+              </ion-radio-group>
+            }
+          </ion-content>
+        </ng-template>
+      </ion-popover>
+    }
   `,
   styles: `
     ion-popover {
@@ -81,7 +86,7 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
   `,
 })
 export class ConfigButtonComponent {
-  readonly params = input.required<ConfiguracaoLista>();
+  readonly params = input<ConfiguracaoLista>();
 
   private readonly plataforma = inject(ConfiguracaoPlataforma);
   /** The press that opened the box, where it stands. */
@@ -89,7 +94,8 @@ export class ConfigButtonComponent {
   protected readonly grupos = computed(() => {
     // The last choices are marked whenever the box opens, and stay in it while it closes.
     this.evento();
-    return this.montarGrupos(this.params());
+    const configuracao = this.params();
+    return configuracao ? this.montarGrupos(configuracao) : [];
   });
 
   constructor() {

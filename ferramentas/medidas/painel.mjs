@@ -1,0 +1,130 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+
+import { chromium } from '@playwright/test';
+
+import { construir } from '../constroi.mjs';
+
+const DESACELERACAO = 4;
+const REGISTROS = 1000;
+const VEZES = 5;
+
+const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
+
+async function servir(construcao, dados) {
+  const processo = spawn(process.execPath, [`${construcao}/servidor/principal.js`], {
+    env: { ...process.env, PORT: '0', DADOS: dados },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const endereco = await new Promise((resolve) => {
+    processo.stdout.on('data', (texto) => {
+      const achado = /http:\/\/localhost:\d+/.exec(texto);
+      if (achado) resolve(achado[0]);
+    });
+  });
+  return { endereco, parar: () => processo.kill() };
+}
+
+/** The back end's declaration with that many family members. */
+async function aumentar(page, quantos) {
+  await page.route(/\/declaracoes\/\d{4}$/, async (rota) => {
+    if (rota.request().method() !== 'GET') return rota.fallback();
+    const resposta = await rota.fetch();
+    const declaracao = await resposta.json();
+    const { terceiros } = declaracao;
+    declaracao.terceiros = Array.from({ length: quantos }, (_, n) => ({ ...terceiros[n % terceiros.length], id: `${n}` }));
+    return rota.fulfill({ response: resposta, json: declaracao });
+  });
+}
+
+/** Time from a press to the first frame in which the page is there and nothing covers it. */
+const cronometrar = (page, alvo, pronto) =>
+  page.evaluate(
+    async ([alvo, pronto]) => {
+      const achar = (seletor, texto) =>
+        [...document.querySelectorAll(seletor)].find((elemento) => elemento.textContent.includes(texto ?? ''));
+      const inicio = performance.now();
+      achar(...alvo).click();
+      const quadro = () => new Promise(requestAnimationFrame);
+      do await quadro();
+      while (!achar(...pronto)?.checkVisibility() || document.querySelector('ion-loading, ion-alert'));
+      await quadro();
+      return performance.now() - inicio;
+    },
+    [alvo, pronto],
+  );
+
+const MENU = '.menu-entry';
+const abrirEntrada = (page, nome) => cronometrar(page, [MENU, nome], [`${MENU}.active`, nome]);
+
+async function memoria(cdp) {
+  await cdp.send('HeapProfiler.collectGarbage');
+  return (await cdp.send('Runtime.getHeapUsage')).usedSize / 2 ** 20;
+}
+
+/** Work on a declaration on a slow computer: opening it, going round its records, a very long list. */
+export default async function medir() {
+  const dados = mkdtempSync(`${tmpdir()}/medida-`);
+  const { endereco, parar } = await servir(await construir({ desenvolvimento: true }), dados);
+  const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const page = await navegador.newPage({ reducedMotion: 'reduce' });
+  const cdp = await page.context().newCDPSession(page);
+  const desacelerar = (rate) => cdp.send('Emulation.setCPUThrottlingRate', { rate });
+  await page.goto(endereco);
+  await page.getByLabel('Informe o CPF').fill('98765432100');
+  await page.getByText('Entrar (mock)').click();
+  await page.getByText('ZEFO 2023').click();
+
+  const abrirDeclaracao = async () => {
+    await page.getByText('Preencher declaração').click();
+    await page.getByRole('button', { name: 'Continuar' }).waitFor();
+    await desacelerar(DESACELERACAO);
+    const tempo = await cronometrar(page, ['.alert-button', 'Continuar'], ['page-inicio .card', 'Identificação']);
+    await desacelerar(1);
+    return tempo;
+  };
+  const fechar = async () => {
+    await page.locator(MENU, { hasText: 'Fechar' }).click();
+    await page.locator('page-dashboard').waitFor({ state: 'detached' });
+  };
+  const primeira = await abrirDeclaracao();
+  const outras = [];
+  for (let vez = 0; vez < VEZES; vez++) {
+    await fechar();
+    outras.push(await abrirDeclaracao());
+  }
+
+  const entradas = (await page.locator(MENU).allTextContents())
+    .map((nome) => nome.trim())
+    .filter((nome) => !/^(Termos|Fechar)/.test(nome));
+  const visitar = async (vezes) => {
+    for (let vez = 0; vez < vezes; vez++) {
+      for (const entrada of entradas) await abrirEntrada(page, entrada);
+    }
+    return memoria(cdp);
+  };
+  const antes = await visitar(10);
+  const depois = await visitar(10);
+
+  await fechar();
+  await aumentar(page, REGISTROS);
+  await abrirDeclaracao();
+  await desacelerar(DESACELERACAO);
+  const listas = [];
+  for (let vez = 0; vez < VEZES; vez++) {
+    listas.push(await abrirEntrada(page, 'Familiares'));
+    await abrirEntrada(page, 'Configurações');
+  }
+  await navegador.close();
+  parar();
+  rmSync(dados, { recursive: true, force: true });
+
+  const ms = (tempo) => `${tempo.toFixed(0)} ms`;
+  return [
+    { medida: 'opening a declaration for the first time', valor: ms(primeira) },
+    { medida: 'opening a declaration again', valor: ms(mediana(outras)) },
+    { medida: `opening a list of ${REGISTROS} records`, valor: ms(mediana(listas)), alvo: 'under 300 ms' },
+    { medida: 'memory kept by 10 visits to every entry', valor: `${(depois - antes).toFixed(1)} MB`, alvo: 'none' },
+  ];
+}
