@@ -129,10 +129,6 @@ export abstract class CampoBaseComponent {
     return this.avisoAtual?.isAviso ?? false;
   }
 
-  get possuiAlerta(): boolean {
-    return this.alertValidacao?.isAlert ?? false;
-  }
-
   /**
    * The schema of the exercise lacks the field, or shows it only for certain values of another one, which may stand in the group
    * above ("/codigo").

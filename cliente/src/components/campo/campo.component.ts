@@ -84,10 +84,8 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   @Output() readonly perdeuFoco = new EventEmitter<SaidaCampo>();
   /** The user chose another option, or took the choice back. */
   @Output() readonly alterado = new EventEmitter<unknown>();
-  @Output() readonly afterLoading = new EventEmitter<void>();
   /** An answer brought nothing for a related field: the page knows better. */
   readonly onAtualizaCampo = new Subject<{ campo: string; valorRetornado: RespostaConsulta }>();
-  readonly onLabelChanged = new Subject<void>();
 
   readonly idErro = `erro-campo-${++numero}`;
   protected readonly entradas = { campo: this };
@@ -117,7 +115,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
     this.assinaturas.add(control.valueChanges.subscribe(() => this.aoMudarValor()));
     if (propriedade?.dynamicLabel?.event) {
-      this.rotuloAcompanhante = new RotuloAcompanhante(this, propriedade, this.processador, () => this.onLabelChanged.next());
+      this.rotuloAcompanhante = new RotuloAcompanhante(this, propriedade, this.processador);
       this.assinaturas.add(this.rotuloAcompanhante.acompanhar());
     }
   }
@@ -184,12 +182,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   loadingObservable<T>(fonte: Observable<T>): Observable<T> {
     return defer(() => {
       this.loadingData = true;
-      return fonte.pipe(
-        finalize(() => {
-          this.loadingData = false;
-          this.afterLoading.emit();
-        }),
-      );
+      return fonte.pipe(finalize(() => (this.loadingData = false)));
     });
   }
 

@@ -35,7 +35,6 @@ export class RotuloAcompanhante {
     private readonly campo: CampoBaseComponent,
     private readonly propriedade: PropriedadeEsquema,
     private readonly processador: ProcessadorErrosValidacao,
-    private readonly aoMudar: () => void,
   ) {
     this.evento = propriedade.dynamicLabel!.event!;
     if (this.evento.name !== 'change') {
@@ -74,7 +73,6 @@ export class RotuloAcompanhante {
     if (this.campo.formService) {
       this.processador.parametrosMensagens(this.campo.formService.nome, { [this.campo.nomeCampo]: { label } });
     }
-    this.aoMudar();
   }
 
   /** A sub-form's field may follow one of the record around it. */

@@ -82,11 +82,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     return this.formService.registroInicial;
   }
 
-  /** Templates ask it which fields to leave out. */
-  deveEsconderCampo(_nome: string): boolean {
-    return false;
-  }
-
   /** The block of fields that the chosen kind of record adds to the page. */
   getDynamicFieldSetConfig(): DynamicFieldsetConfig | null {
     return null;

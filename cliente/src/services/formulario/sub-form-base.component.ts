@@ -30,7 +30,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
     this.subFormService.fechado = fechado;
   }
 
-  containsFocused = false;
   lastHighlightedElement: HTMLElement | null = null;
 
   constructor() {
@@ -95,7 +94,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
       return { root: null };
     }
     const resultado = await campo.focus(opcoes.delay ?? 150, opcoes.highlight ?? false);
-    this.containsFocused = true;
     if (resultado.className && this.lastHighlightedElement !== resultado.highlighted) {
       this.lastHighlightedElement?.classList.remove(resultado.className);
     }

@@ -4,19 +4,15 @@ import { AbstractControl, FormGroup } from '@angular/forms';
 import { filter, firstValueFrom } from 'rxjs';
 
 import { Declaracao } from '@services/declaracao/declaracao';
-import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { CicloPagina } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { GrupoFicha } from '@services/validacao/controles';
-import { Mascara } from '@services/validacao/esquema';
 
 import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
 import { ausente } from './campo-ausente';
-import { consultarNome } from './consultar-nome';
 import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
 import { primeiroInvalido, rolarAte } from './foco';
-import { alterarEsquema } from './mascaras';
 import { perguntarSaida } from './perguntar-saida';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
@@ -32,8 +28,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
-  /** A field of this page has had the focus. */
-  containsFocused = false;
   lastHighlightedElement: HTMLElement | null = null;
   /** The taxpayer declares interests abroad; null while he has not said. */
   interesseExterior: boolean | null = null;
@@ -129,16 +123,8 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     this.campoComponent(nome, false)?.aposPreenchimento();
   }
 
-  setValueAndEmit(nome: string, valor: unknown): void {
-    this.formControl(nome).setValue(valor);
-  }
-
   preencherFormulario(valores: object, validar = false): void {
     this.formService.preencher(valores, validar);
-  }
-
-  getFichaDeclaracao(): FichaDeclaracao {
-    return this.formService.getFichaDeclaracao();
   }
 
   limparCampos(grupo?: FormGroup, manter?: string[]): void {
@@ -156,11 +142,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   marcarTodosOsCamposComoAcessados(): void {
     this.getItemsChild().forEach((campo) => campo.marcarComoAcessado());
     Object.values(this.form.controls).forEach((controle) => controle.markAsTouched());
-  }
-
-  marcarTodosOsCamposComoNaoAcessados(): void {
-    this.getItemsChild().forEach((campo) => campo.marcarComoNaoAcessado());
-    this.form.markAsUntouched();
   }
 
   /** Sends a single record. It fails when the back end does, and says "saved" to nobody then. */
@@ -187,7 +168,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
       return { root: null };
     }
     const resultado = await campo.focus(opcoes.delay ?? 850, opcoes.highlight ?? false);
-    this.containsFocused = true;
     this.destacar(resultado);
     void rolarAte(campo.elemento);
     return resultado;
@@ -218,24 +198,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
       log(`${this.formService.nome}: a página não tem campo para ${erro.dataPath}`, 'error');
       this.exibidorPendencia.exibirPendencia(erro);
     }
-  }
-
-  aplicarMask(controle: AbstractControl, mask: Mascara): void {
-    alterarEsquema(controle, { ui: { mask } });
-  }
-
-  aplicarMaxLength(controle: AbstractControl, maxLength: number): void {
-    alterarEsquema(controle, { maxLength });
-  }
-
-  /** Looks up the company of one field and puts its name into another. */
-  consultaCnpj(campo: Campo, campoNome: Campo): void {
-    consultarNome(this.form, campo, campoNome);
-  }
-
-  bloquearTab(evento: Event): void {
-    evento.stopPropagation();
-    evento.preventDefault();
   }
 
   /** At most one field of the page and its sub-forms is framed. */
