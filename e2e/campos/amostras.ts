@@ -41,7 +41,7 @@ export const AMOSTRAS: Amostra[] = [
   { tipo: 'password', label: 'Senha', valor: 'segredo' },
   { tipo: 'select', label: 'Banco', valor: '01' },
   { tipo: 'list-select', label: 'Natureza da Ocupação', valor: '01' },
-  { tipo: 'list-select', label: 'Ocupação', valor: '11', multiLinhas: true },
+  { tipo: 'list-select', label: 'Ocupação', valor: '11' },
   { tipo: 'mes', label: 'Mês', valor: 'JUL' },
   { tipo: 'radio', label: 'Possui cônjuge ou companheiro (a)?', valor: false },
   { tipo: 'label', label: 'Município', valor: 'São Paulo' },

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, Input } from '@angular/core';
-import { IonButton, IonIcon, IonInput, IonTextarea } from '@ionic/angular';
+import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
@@ -17,7 +17,7 @@ import { escolherNaPagina } from './escolher-na-pagina';
 /** A value chosen on a page of its own: one option of a list, or a month. */
 @Component({
   selector: 'zefo-escolha',
-  imports: [NgTemplateOutlet, IonButton, IonIcon, IonInput, IonTextarea, AvisoDoCampoComponent, DescritoPorErroDirective],
+  imports: [NgTemplateOutlet, IonButton, IonIcon, IonTextarea, AvisoDoCampoComponent, DescritoPorErroDirective],
   templateUrl: './escolha.component.html',
   host: { style: 'display: contents', '(keydown)': 'teclar($event)' },
 })
