@@ -16,10 +16,6 @@ export class ArmazemSeguro {
     await (await this.plugin()).SecureStorage.remove(chave);
   }
 
-  async contains(chave: string): Promise<boolean> {
-    return (await (await this.plugin()).SecureStorage.keys()).includes(chave);
-  }
-
   /** The module, not the plugin: a promise that resolves with a plugin would call its "then". */
   private plugin() {
     return import('@aparajita/capacitor-secure-storage');

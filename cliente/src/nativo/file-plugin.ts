@@ -28,20 +28,6 @@ export class FilePlugin {
     return files.map((arquivo) => entrada(juntar(endereco, arquivo.name), arquivo));
   }
 
-  /** The entry at that address, or nothing when there is none; any other trouble is a failure. */
-  async obterEntrada(pasta: string, nome = '.'): Promise<EntradaArquivo | undefined> {
-    const { Filesystem } = await import('@capacitor/filesystem');
-    const endereco = juntar(pasta, nome);
-    try {
-      return entrada(endereco, await Filesystem.stat(separar(endereco)));
-    } catch (falha) {
-      if (/not exist/i.test((falha as Error).message)) {
-        return undefined;
-      }
-      throw falha;
-    }
-  }
-
   /** Creates or replaces the file, and the folders on the way to it. */
   async writeFile(pasta: string, nome: string, base64: string): Promise<EntradaArquivo> {
     const { Filesystem } = await import('@capacitor/filesystem');

@@ -7,9 +7,4 @@ export class NativeStoragePlugin {
     const { Preferences } = await import('@capacitor/preferences');
     return (await Preferences.get({ key: chave })).value;
   }
-
-  async setItem(chave: string, valor: string): Promise<void> {
-    const { Preferences } = await import('@capacitor/preferences');
-    await Preferences.set({ key: chave, value: valor });
-  }
 }

@@ -5,10 +5,6 @@ import { FileFactory } from '@services/dispositivo/file-factory';
 
 import { padraoArquivo } from './nome-arquivo';
 
-/** Fields at fixed positions of the files, counted in characters from their start. */
-const NUMERO_RECIBO = { inicio: 101, tamanho: 10 };
-const DATA_TRANSMISSAO = { inicio: 44, tamanho: 14 };
-
 /** Declaration and receipt files that the taxpayer keeps on this device. Nothing here fails: a file that can't be read isn't there. */
 @Injectable({ providedIn: 'root' })
 export class ArquivosLocaisService {
@@ -40,26 +36,9 @@ export class ArquivosLocaisService {
   }
 
   async obterNumeroRecibo(cpf: string, exercicio: number): Promise<string> {
-    return (await this.lerCampo(cpf, exercicio, 'DEC', NUMERO_RECIBO)) ?? '';
-  }
-
-  async obterDataTransmissao(cpf: string, exercicio: number): Promise<Date | undefined> {
-    const texto = await this.lerCampo(cpf, exercicio, 'REC', DATA_TRANSMISSAO);
-    if (texto === undefined) {
-      return undefined;
-    }
-    const [, dia, mes, ano, ...hora] = /^(..)(..)(....)(..)(..)(..)/.exec(texto)?.map(Number) ?? [];
-    return new Date(ano, mes - 1, dia, ...hora);
-  }
-
-  private async lerCampo(
-    cpf: string,
-    exercicio: number,
-    extensao: 'DEC' | 'REC',
-    { inicio, tamanho }: typeof NUMERO_RECIBO,
-  ): Promise<string | undefined> {
-    const arquivo = await this.obterUltimo(cpf, exercicio, extensao);
+    const arquivo = await this.obterUltimo(cpf, exercicio, 'DEC');
     const texto = arquivo && (await this.obterConteudo(arquivo, 'text'));
-    return texto?.slice(inicio, inicio + tamanho);
+    // Fields stand at fixed positions, counted in characters from the start of the file.
+    return texto?.slice(101, 111) ?? '';
   }
 }

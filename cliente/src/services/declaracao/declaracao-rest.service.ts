@@ -107,14 +107,6 @@ export class DeclaracaoRestService extends RestBaseService {
     return this.delete('').pipe(map(() => undefined));
   }
 
-  getConfiguracao(): Observable<Configuracao> {
-    return this.get('/configuracao');
-  }
-
-  getDadosUltimaAlteracao(): Observable<unknown> {
-    return this.get('/ultimaAlteracao');
-  }
-
   // Options of the whole declaration
 
   putDeclaracaoTextoCompletoResumido(opcaoCompletoResumido: OpcaoCompletoResumido): Resposta {
@@ -143,10 +135,6 @@ export class DeclaracaoRestService extends RestBaseService {
 
   // Records
 
-  getFichaDeclaracao({ nome }: Pick<FichaDeclaracao, 'nome'>): Observable<unknown> {
-    return this.get(`/conteudo/${nome}`);
-  }
-
   /** Delivers the `id` that the back end gave the new record. */
   postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Observable<unknown> {
     return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map((resposta) => registroDe(resposta).id));
@@ -154,18 +142,6 @@ export class DeclaracaoRestService extends RestBaseService {
 
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
     return this.put(`/conteudo/${nome}${comId ? `/${(conteudo as Registro).id}` : ''}`, conteudo);
-  }
-
-  putFichaDeclaracao(ficha: FichaDeclaracao): Resposta {
-    return this.putItemFichaDeclaracao(ficha, false);
-  }
-
-  patchItemsFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Resposta {
-    return this.put(`/conteudo-itens/${nome}`, conteudo);
-  }
-
-  deleteFichaDeclaracao({ nome }: Pick<FichaDeclaracao, 'nome'>): Observable<unknown> {
-    return this.delete(`/conteudo/${nome}`).pipe(map(({ body }) => body));
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {
@@ -185,14 +161,6 @@ export class DeclaracaoRestService extends RestBaseService {
 
   getDeclaracoesExtratoPorExercicio({ sub }: TokenSessao, exercicio: number, opcoes?: OpcoesRest): Observable<DeclaracaoExtrato> {
     return this.get(`listar/contribuintes/${sub}/declaracoes/${exercicio}`, opcoes, SEM_RECURSO);
-  }
-
-  codigoAcessoVirtualValido(cpf: string, codigo: string): Observable<unknown> {
-    return this.get(
-      `listar/contribuintes/${cpf}/validar_codigo_acesso_virtual/${encodeURIComponent(codigo)}`,
-      undefined,
-      SEM_RECURSO,
-    );
   }
 
   // Checks and queries

@@ -116,17 +116,6 @@ export class DeclaracaoService {
     this.analytics.logEvent(TipoAcaoAnalytics.getTipoAcao(tipo, atalho), exercicio, codigo);
   }
 
-  /** Replaces a whole list. */
-  atualizarItemsFichaDeclaracao<T extends Registro>(ficha: FichaDeclaracao<T> & { conteudo: T[] }): Observable<T[]> {
-    const conteudo = removeEmptyStrings(ficha.conteudo);
-    return this.corrente
-      .gravar(
-        () => this.rest.patchItemsFichaDeclaracao({ ...ficha, conteudo }),
-        (declaracao) => Object.assign(declaracao, { [ficha.nome]: conteudo }),
-      )
-      .pipe(map(() => conteudo));
-  }
-
   /** Delivers the list as it is afterwards; the caller puts it into the declaration. */
   excluirItemFichaDeclaracao(exclusao: ExclusaoItem): Observable<ListasAposExclusao> {
     const pedido = () => this.rest.deleteItemFichaDeclaracao(exclusao);
@@ -182,10 +171,6 @@ export class DeclaracaoService {
   /** Deletes the content of the session's declaration. */
   limparDeclaracao(): Observable<void> {
     return this.rest.deleteDeclaracao(this.token.sub, this.token.exercicio);
-  }
-
-  obterDadosUltimaAlteracao(): Observable<unknown> {
-    return this.corrente.consultar(() => this.rest.getDadosUltimaAlteracao());
   }
 
   getSchema(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
@@ -263,10 +248,6 @@ export class DeclaracaoService {
 
   obterNumeroReciboDoArquivoDeclaracao(cpf: string, exercicio: number): Promise<string> {
     return this.arquivos.obterNumeroRecibo(cpf, exercicio);
-  }
-
-  obterDataTransmissaoDoArquivoRecibo(cpf: string, exercicio: number): Promise<Date | undefined> {
-    return this.arquivos.obterDataTransmissao(cpf, exercicio);
   }
 
   /** `arquivo`: a declaration file as base64. */
@@ -347,10 +328,6 @@ export class DeclaracaoService {
   /** True when there are records that this client may not keep, although the back end's name for it says the opposite. */
   possuiRegistrosNaoPermitidos(cpf: string, exercicio: number): Observable<boolean> {
     return this.rest.possuiRegistrosNaoPermitidos(cpf, exercicio).pipe(map((resposta) => resposta['registros-permitidos']));
-  }
-
-  codigoAcessoVirtualValido(cpf: string, codigo: string): Observable<unknown> {
-    return this.rest.codigoAcessoVirtualValido(cpf, codigo);
   }
 
   obterRelatorio<T>(nome: string): Observable<T> {

@@ -121,10 +121,6 @@ export class CloudService {
     return this.nativo ? this.nativeStorage.getItem(this.chaveLegado).catch(() => '') : null;
   }
 
-  async setTokenPushLegado(token: string): Promise<void> {
-    await this.nativeStorage.setItem(this.chaveLegado, token).catch(() => undefined);
-  }
-
   async onTokenRefresh(novoFCM: string): Promise<void> {
     try {
       const atual = await this.getTokenPushFCM();

@@ -7,7 +7,6 @@ import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
 import { AnalyticsService, CLIENTE_ANALYTICS } from './analytics.service';
 import { CloudService, PushAtualizado } from './cloud.service';
 import { bytesParaBase64, bytesParaTexto, textoParaBytes } from './conteudo-arquivo';
-import { CopiaArquivosService } from './copia-arquivos.service';
 import { FileFactory } from './file-factory';
 import { FileNative } from './file-native';
 import { FileWeb } from './file-web';
@@ -163,18 +162,6 @@ describe('device services', () => {
       expect(registros()).toContain('LIST FILES ERROR');
       expect(registros()).not.toContain(CPF);
     });
-  });
-
-  it('gathers the declaration files of an Android device in the folder of the app', async () => {
-    simular('android');
-    const raiz = 'EXTERNAL_STORAGE/';
-    const nomes = ['Download/2022/a.DEC', 'b.dec', 'b.rec', 'Android/data/c.dec', 'x/cache/.d.dec'];
-    nomes.forEach((nome) => arquivos.guardar(raiz + nome, nome));
-    await TestBed.inject(CopiaArquivosService).execute();
-    const { defaultPath } = TestBed.inject(FileNative);
-    const copiados = [...arquivos.arquivos.keys()].filter((nome) => nome.startsWith(defaultPath));
-    expect(copiados).toEqual([`${defaultPath}a.DEC`, `${defaultPath}b.dec`]);
-    expect(await TestBed.inject(FileNative).getFileContentAsText('a.DEC')).toBe('Download/2022/a.DEC');
   });
 
   describe('push messages', () => {

@@ -13,14 +13,6 @@ export class FileService {
     return undefined;
   }
 
-  async exists(_nome: string, _pasta?: string): Promise<boolean> {
-    return false;
-  }
-
-  async removeFile(_arquivo: EntradaArquivo): Promise<void> {
-    return undefined;
-  }
-
   /** Replaces a file of that name. */
   async copyExistingFile(
     _pasta: string | undefined,
@@ -31,21 +23,12 @@ export class FileService {
     return undefined;
   }
 
-  async getFiles(_padrao: RegExp, _pasta?: string, _subpasta?: string): Promise<EntradaArquivo[]> {
+  async getFiles(_padrao: RegExp, _pasta?: string): Promise<EntradaArquivo[]> {
     return [];
   }
 
   /** The file changed last among those whose name matches. */
-  async getLatestFile(
-    _padrao: RegExp,
-    _pasta?: string,
-    _subpasta?: string,
-    _comSubpastas?: boolean,
-  ): Promise<EntradaArquivo | undefined> {
-    return undefined;
-  }
-
-  async getFileByName(_padrao: string, _pasta?: string, _subpasta?: string): Promise<EntradaArquivo | undefined> {
+  async getLatestFile(_padrao: RegExp, _pasta?: string): Promise<EntradaArquivo | undefined> {
     return undefined;
   }
 
@@ -56,15 +39,5 @@ export class FileService {
 
   async getFileContentAsText(_arquivo: ArquivoOuNome): Promise<string | undefined> {
     return undefined;
-  }
-
-  async getFileContentByName(padrao: string): Promise<string | undefined> {
-    const arquivo = await this.getFileByName(padrao);
-    return arquivo && this.getFileContent(arquivo);
-  }
-
-  async getFileContentByNameAsText(padrao: string): Promise<string | undefined> {
-    const arquivo = await this.getFileByName(padrao);
-    return arquivo && this.getFileContentAsText(arquivo);
   }
 }

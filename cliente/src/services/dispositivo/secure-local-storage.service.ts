@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, Observable } from 'rxjs';
 
 import { ArmazemSeguro } from '@nativo/armazem-seguro';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -32,19 +31,7 @@ export class SecureLocalStorageService {
     await this.armazem.set(chave, valor);
   }
 
-  async containsItem(chave: string): Promise<boolean | undefined> {
-    return this.armazem?.contains(chave);
-  }
-
   async removeItem(chave: string): Promise<void> {
     await this.armazem?.remove(chave);
-  }
-
-  rxGetItem<T = string>(chave: string): Observable<T | null> {
-    return defer(() => this.getItem<T>(chave));
-  }
-
-  rxSetItem(chave: string, valor: unknown): Observable<void> {
-    return defer(() => this.setItem(chave, valor));
   }
 }

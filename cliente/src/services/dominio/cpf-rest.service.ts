@@ -39,11 +39,4 @@ export class CpfRestService extends RestBaseService {
       comMensagem(CPF_NAO_ENCONTRADO, INDISPONIVEL),
     );
   }
-
-  obterCpfAcompanhar(primeiro: string, segundo: string): Observable<unknown> {
-    const caminho = [primeiro, segundo].map(encodeURIComponent).join('/');
-    return this.get(`/api/acompanhar/${caminho}`, undefined, { concatBaseUrl: false }).pipe(
-      comMensagem(CPF_NAO_ENCONTRADO, INDISPONIVEL),
-    );
-  }
 }

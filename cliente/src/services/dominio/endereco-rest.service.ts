@@ -45,22 +45,6 @@ export class EnderecoRestService extends RestGetBaseService {
     super('sistema/endereco/');
   }
 
-  obterEstados(): Observable<unknown> {
-    return this.get('estados');
-  }
-
-  obterEstadoPorSigla(sigla: string): Observable<unknown> {
-    return this.get(`estados/${sigla}`);
-  }
-
-  obterMunicipiosPorEstado(estado: string): Observable<unknown> {
-    return this.get(`estados/${estado}/municipios`);
-  }
-
-  obterMunicipioPorCodigo(estado: string, codigo: string): Observable<unknown> {
-    return this.get(`estados/${estado}/municipios/${codigo}`);
-  }
-
   /** `imovel`: the record of the property whose address is asked for; without it the address is the taxpayer's own. */
   obterLogradouroPorCep(cep = '', imovel?: unknown): Observable<Logradouro> {
     const campo = imovel ? 'bemImovel.cep' : 'identificacao.enderecoBrasil.cep';

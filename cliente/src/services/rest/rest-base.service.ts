@@ -51,20 +51,6 @@ export abstract class RestBaseService {
     return this.enviar(() => this.http.delete(this.buildUrl(path), options)).pipe(map(comJson<T>));
   }
 
-  head(path: string, options?: OpcoesRest): Observable<HttpResponse<string>> {
-    return this.enviar(() => this.http.head(this.buildUrl(path), options));
-  }
-
-  options(path: string, options?: OpcoesRest): Observable<HttpResponse<string>> {
-    return this.enviar(() => this.http.options(this.buildUrl(path), options));
-  }
-
-  patch<T>(path: string, body: unknown, options?: OpcoesRest): Observable<T> {
-    return this.enviar(() => this.http.patch(this.buildUrl(path), body, options)).pipe(
-      map((resposta) => JSON.parse(resposta.body ?? '') as T),
-    );
-  }
-
   private enviar(pedido: () => Observable<HttpResponse<string>>): Observable<HttpResponse<string>> {
     const excedido = () => throwError(() => new Error('Essa operação excedeu o tempo esperado.'));
     return defer(pedido).pipe(
