@@ -9,6 +9,8 @@ import { construir } from '../constroi.mjs';
 const DESACELERACAO = 4;
 const REGISTROS = 1000;
 const VEZES = 5;
+/** A taxpayer looks at the page of the exercise before he goes on. */
+const LEITURA = 3000;
 
 const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
 
@@ -88,6 +90,8 @@ export default async function medir() {
     await page.locator(MENU, { hasText: 'Fechar' }).click();
     await page.locator('page-dashboard').waitFor({ state: 'detached' });
   };
+  await desacelerar(DESACELERACAO);
+  await page.waitForTimeout(LEITURA);
   const primeira = await abrirDeclaracao();
   const outras = [];
   for (let vez = 0; vez < VEZES; vez++) {

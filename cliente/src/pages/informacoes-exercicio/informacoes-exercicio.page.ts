@@ -30,6 +30,7 @@ import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { PreparoDeclaracao } from '@services/navegacao/preparo-declaracao.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -99,6 +100,9 @@ export class InformacoesExercicioPage implements CicloPagina {
       trashOutline,
       warning,
     });
+    if (this.exibirStatus()) {
+      inject(PreparoDeclaracao).preparar(this.declaracao().exercicio);
+    }
   }
 
   podeEntrar(): boolean {

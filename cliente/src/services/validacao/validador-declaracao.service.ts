@@ -56,16 +56,18 @@ export class ValidadorDeclaracaoService {
 
   /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */
   resolveSchemaName(declaracao: object | null | undefined, nome: string): string {
-    const { exercicio } = (declaracao ?? {}) as { exercicio?: number | string };
-    for (let ano = Number(exercicio); ano >= PRIMEIRO_EXERCICIO; ano--) {
-      if (this.vigiloValidator.getSchema(`${nome}-${ano}`)) {
-        return `${nome}-${ano}`;
-      }
+    const variante = this.variante(declaracao, nome) ?? (this.vigiloValidator.getSchema(nome) && nome);
+    if (!variante) {
+      throw new Error(`JsonSchema ${nome} não encontrado`);
     }
-    if (this.vigiloValidator.getSchema(nome)) {
-      return nome;
-    }
-    throw new Error(`JsonSchema ${nome} não encontrado`);
+    return variante;
+  }
+
+  /** The schemas of an exercise by their registered names; that of the declaration, which refers to the others, last. */
+  esquemasDe(declaracao: object): string[] {
+    const nomes = Object.keys(this.vigiloValidator.schemas).flatMap((nome) => /^(.+)-\d{4}$/.exec(nome)?.[1] ?? []);
+    const fichas = new Set(nomes.filter((nome) => nome !== this.esquemaPadrao));
+    return [...fichas, this.esquemaPadrao].flatMap((nome) => this.variante(declaracao, nome) ?? []);
   }
 
   getSchema(declaracao: object | null | undefined, nome: string): Esquema {
@@ -83,5 +85,15 @@ export class ValidadorDeclaracaoService {
 
   isFicha(nome?: string | null): boolean {
     return !FORA_DA_DECLARACAO.includes(nome ?? '');
+  }
+
+  private variante(declaracao: object | null | undefined, nome: string): string | undefined {
+    const { exercicio } = (declaracao ?? {}) as { exercicio?: number | string };
+    for (let ano = Number(exercicio); ano >= PRIMEIRO_EXERCICIO; ano--) {
+      if (this.vigiloValidator.getSchema(`${nome}-${ano}`)) {
+        return `${nome}-${ano}`;
+      }
+    }
+    return undefined;
   }
 }

@@ -6,7 +6,7 @@ import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
 
 /** What the validation bundle hands over once it has loaded. */
 export interface ConfiguracaoValidador {
-  schemaValidator: { readonly schemas: EsquemasRegistrados; errors?: unknown } | null;
+  schemaValidator: { readonly schemas: EsquemasRegistrados; getSchema?: (nome: string) => unknown; errors?: unknown } | null;
   validationFn: ((nomeSchema: string, dados: unknown) => ErroEsquema[] | null | undefined) | null;
 }
 
@@ -37,6 +37,11 @@ export class VigiloValidator {
     }
     const errors = this.config.validationFn(nomeSchema, dados) ?? [];
     return { hasErrors: errors.length > 0, errors };
+  }
+
+  /** Compiles a schema's rules, which its first check would do otherwise. */
+  compilar(nomeSchema: string): void {
+    this.config.schemaValidator?.getSchema?.(nomeSchema);
   }
 
   getSchema(nomeSchema: string): Esquema | undefined {
