@@ -121,9 +121,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   }
 
   ngAfterContentInit(): void {
-    if (this.control) {
-      this.consulta.prepararNomes();
-    }
+    this.consulta.prepararNomes();
   }
 
   ngOnDestroy(): void {
@@ -148,6 +146,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** The page has put values into the form without telling anybody. */
   aposPreenchimento(): void {
     this.rotuloAcompanhante?.aplicar();
+    this.consulta.prepararNomes();
   }
 
   /** Puts the cursor into the field, or frames it where the user is to see what is wrong. */

@@ -44,10 +44,13 @@ export class ConsultaDoCampo {
 
   /** A name that the registry has given, or gives with a number that is still to come, is not typed. */
   prepararNomes(): void {
+    if (!this.ativa || !this.campo.control) {
+      return;
+    }
     const { grupo, nomeCampo, propriedade } = this.campo;
     const { jsonSchema, controls } = grupo as GrupoFicha;
     const aguarda = !this.valor && propriedade?.format !== undefined && jsonSchema.required?.includes(nomeCampo);
-    if (this.ativa && (aguarda || controls['nomeRecuperadoBase']?.value === true)) {
+    if (aguarda || controls['nomeRecuperadoBase']?.value === true) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrir({ nomes: true });

@@ -60,14 +60,9 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     this.form.markAsPristine();
   }
 
-  /** Writes the record into the form; when adding, only what is known on the way here: from another record, an option or a shortcut. */
+  /** Writes the record into the form; when adding, what is known of it already. */
   preencherDados({ executarPosPreenchimento = true } = {}): void {
-    const item = this.getDadoItem();
-    if (!this.inEditionMode || !item) {
-      this.preencherEscolha();
-      return;
-    }
-    this.preencherFormulario(item);
+    this.preencherFormulario((this.inEditionMode && this.getDadoItem()) || this.dadosConhecidos());
     if (executarPosPreenchimento) {
       this.getItemsChild().forEach((campo) => campo.aposPreenchimento());
     }
@@ -138,18 +133,15 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro, listasDominio });
   }
 
-  private preencherEscolha(): void {
-    const escolhas: [string | undefined, unknown][] = [
+  /** From another record, a shortcut, or an option chosen on the way. */
+  private dadosConhecidos(): object {
+    const dados = [
       ...Object.entries(this.parametros.get<Registro>('valoresIniciais') ?? {}),
       ['codigo', this.parametros.get('codigoAtalho')],
       ['grupoBem', this.parametros.get('grupoBem')],
       [this.parametros.get<string>('nomeCampoSelecao'), this.parametros.get<{ value: unknown }>('item')?.value],
     ];
-    for (const [nome = '', valor] of escolhas) {
-      if (valor !== undefined && this.form.controls[nome]) {
-        this.setValue(nome, valor);
-      }
-    }
+    return Object.fromEntries(dados.filter(([, valor]) => valor !== undefined));
   }
 
   private paginaDaLista({ component }: VistaLista): PaginaDestino {

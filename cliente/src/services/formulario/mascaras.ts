@@ -25,9 +25,9 @@ const ESQUEMAS: Record<Documento, PropriedadeEsquema> = {
   cpfCnpj: { format: 'tel', maxLength: 18, ui: { mask: CPF_CNPJ } },
 };
 
-/** Without a document any text can be typed. */
+/** Takes the place of what the schema itself says about it. Without a document any text can be typed. */
 export function esquemaDoDocumento(documento?: Documento): PropriedadeEsquema {
-  return { format: undefined, ui: undefined, ...(documento && ESQUEMAS[documento]) };
+  return { format: undefined, ui: undefined, dynamicLabel: undefined, ...(documento && ESQUEMAS[documento]) };
 }
 
 /** The document that a record's code asks for, by a table of codes; nothing when it asks for none. */
