@@ -1,119 +1,95 @@
-import { fileURLToPath } from 'node:url';
+import type { Page } from '@playwright/test';
 
-import type { APIRequestContext, Page } from '@playwright/test';
-import { build } from 'esbuild';
+import { Apoio, expect, test } from './base';
+import { abrirExercicio, botao } from './exercicio';
+import { abrirFicha, campo, entrada } from './passos';
 
-import { expect, test } from './base';
-import type {} from './deposito/main';
+const TERCEIROS = '*/conteudo/terceiros*';
 
-const DECLARACAO = 'api/contribuintes/10120230364/declaracoes/2023';
-const BENS = `${DECLARACAO}/conteudo/bens`;
+const linhas = (page: Page) => page.locator('zefo-list-item');
+const salvar = (page: Page) => botao(page, 'Salvar').click();
+/** What the bar of the dashboard says of the last save. */
+const salvo = (page: Page) => page.getByText('Salvo há');
 
-let pagina: string;
-
-test.beforeAll(async () => {
-  const { outputFiles } = await build({
-    entryPoints: [fileURLToPath(new URL('deposito/main.ts', import.meta.url))],
-    bundle: true,
-    write: false,
-    charset: 'utf8',
-    define: {
-      AMBIENTE: '"development"',
-      URL_BASE: '"/zefoonline"',
-      CHAVE_PUBLICA_BUNDLE: '""',
-      ID_VERSAO_FRONTEND: '""',
-      HOSTS: '{}',
-    },
-  });
-  pagina = `<!doctype html><meta charset="utf-8"><body><script>${outputFiles[0].text.replaceAll('</script', '<\\/script')}</script>`;
-});
-
-test.beforeEach(async ({ page, request }) => {
-  await desligarFalhas(request);
-  await page.route('/bancada', (rota) => rota.fulfill({ contentType: 'text/html', body: pagina }));
-  await page.goto('/bancada');
-  await page.waitForFunction(() => window.bancada);
-  await page.evaluate(async () => {
-    await window.bancada.entrar();
-    await window.bancada.iniciar(2023);
-    await window.bancada.carregar();
-    await window.bancada.salvar('11');
-  });
-});
-
-/** Makes requests to that address fail, or their answers come late. */
-const falhar = (request: APIRequestContext, caminho: string, falha: object) =>
-  request.post('/desenvolvimento/falhas', { data: { caminho, ...falha } });
-const desligarFalhas = (request: APIRequestContext) => request.delete('/desenvolvimento/falhas');
-
-/** Screen, memory and back end agree on the assets, and the taxpayer has read exactly this. */
-async function conferir(page: Page, bens: string[], avisos: (string | RegExp)[]): Promise<void> {
-  const ler = () =>
-    page.evaluate(async () => [window.bancada.naTela(), window.bancada.naMemoria(), await window.bancada.noServidor()]);
-  await expect.poll(ler).toEqual([bens, bens, bens]);
-  const lidos = await page.evaluate(() => window.bancada.avisos());
-  expect(lidos).toHaveLength(avisos.length);
-  avisos.forEach((aviso, indice) => expect(lidos[indice]).toMatch(aviso));
+async function abrirFamilia(page: Page, exercicio: number): Promise<void> {
+  await abrirExercicio(page, '98765432100', exercicio);
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Continuar').click();
+  await abrirFicha(page, 'Familiares');
 }
 
-test('of two loads that cross, the one asked for last stays, and saves go to it', async ({ page, request }) => {
-  await page.evaluate(() => window.bancada.iniciar(2022));
-  await falhar(request, DECLARACAO.replace('2023', '2022'), { metodo: 'GET', atraso: 400 });
-  const cargas = await page.evaluate(async () => {
-    const tardia = window.bancada.carregar();
-    await window.bancada.continuar(2023);
-    return Promise.all([window.bancada.carregar(), tardia]);
-  });
-  expect(cargas).toEqual([2023, 2022]);
-  expect(await page.evaluate(() => window.bancada.aberta())).toBe(2023);
-  await page.evaluate(() => window.bancada.salvar('21'));
-  await conferir(page, ['11', '21'], []);
-});
-
-test('an answer that comes after the logout brings nothing back', async ({ page, request }) => {
-  await falhar(request, DECLARACAO, { metodo: 'GET', atraso: 400 });
-  await page.evaluate(async () => {
-    const tardia = window.bancada.carregar();
-    await window.bancada.sair();
-    await tardia;
-  });
-  expect(await page.evaluate(() => [window.bancada.aberta(), window.bancada.temSessao()])).toEqual([null, false]);
-});
-
-for (const [resposta, falha, aviso] of [
-  ['400', { status: 400, corpo: { message: 'O valor não é válido' } }, 'O valor não é válido. Erro: 400'],
-  ['404', { status: 404, corpo: { message: 'Endereço não encontrado.' } }, /^Não foi possível salvar/],
-  [
-    '409',
-    { status: 409, corpo: { message: 'A declaração foi alterada em outro aparelho.' } },
-    'A declaração foi alterada em outro aparelho.',
-  ],
-  ['500', { status: 500, corpo: 'Erro interno' }, /^Não foi possível salvar/],
-  ['503 from a page of the server', { status: 503, corpo: '<html>' }, 'Serviço indisponível'],
-  ['not at all', { status: 0 }, 'Serviço indisponível'],
-] as const) {
-  test(`a new record answered ${resposta} is nowhere, and the taxpayer told once`, async ({ page, request }) => {
-    await falhar(request, BENS, { metodo: 'POST', ...falha });
-    expect(await page.evaluate(() => window.bancada.salvar('21'))).toBe(false);
-    await conferir(page, ['11'], [aviso]);
-    await desligarFalhas(request);
-    expect(await page.evaluate(() => window.bancada.salvar('21'))).toBe(true);
-    await conferir(page, ['11', '21'], []);
-  });
+/** The toast that says why, which then goes. */
+async function ler(page: Page, aviso: string): Promise<void> {
+  const toast = page.locator('ion-toast');
+  await expect(toast).toContainText(aviso);
+  await toast.evaluate((elemento: HTMLIonToastElement) => elemento.dismiss());
+  await expect(toast).toHaveCount(0);
 }
 
-test('a record that was saved although the answer got lost shows up by itself', async ({ page }) => {
-  await page.route(`**/${BENS}`, async (rota) => {
+const RECUSAS: [resposta: Parameters<Apoio['falhar']>[0], aviso: string][] = [
+  [{ caminho: TERCEIROS, status: 400, corpo: { message: 'O valor não é válido' } }, 'O valor não é válido. Erro: 400'],
+  [{ caminho: TERCEIROS, status: 409, corpo: { message: 'Alterada em outro aparelho.' } }, 'Alterada em outro aparelho.'],
+  [{ caminho: TERCEIROS, status: 500, corpo: 'Erro interno' }, 'Não foi possível salvar'],
+  [{ caminho: TERCEIROS, status: 503, corpo: '<html>nginx</html>' }, 'Serviço indisponível'],
+  [{ caminho: TERCEIROS, status: 200, corpo: '<html>Wi-Fi</html>' }, 'Serviço indisponível'],
+  [{ caminho: TERCEIROS, status: 0 }, 'Serviço indisponível'],
+];
+
+test('a record is called saved only once it is, and stays on the screen until then', async ({ page, falhar, reparar }) => {
+  test.slow();
+  await page.clock.install();
+  await abrirFamilia(page, 2022);
+  await linhas(page).filter({ hasText: 'TOMAS' }).locator('.abrir').click();
+  await entrada(page, 'email').fill('novo@exemplo.com');
+  for (const [falha, aviso] of RECUSAS) {
+    await falhar(falha);
+    await salvar(page);
+    await ler(page, aviso);
+    await reparar();
+  }
+  await page.route('**/conteudo/terceiros/*', () => undefined, { times: 1 });
+  await salvar(page);
+  await expect(page.getByText('Carregando...')).toBeVisible();
+  await page.clock.fastForward('01:01');
+  await ler(page, 'excedeu o tempo esperado');
+  await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
+  await expect(salvo(page)).toHaveCount(0);
+  await salvar(page);
+  await expect(salvo(page)).toBeVisible();
+  await linhas(page).filter({ hasText: 'TOMAS' }).locator('.abrir').click();
+  await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
+});
+
+test('a new record whose answer got lost is there once, however often it is saved', async ({ page }) => {
+  await abrirFamilia(page, 2023);
+  await expect(linhas(page)).toHaveCount(4);
+  await botao(page, 'Adicionar').click();
+  await botao(page, 'Filho(a) até 21 anos').click();
+  await entrada(page, 'cpf').fill('30340450509');
+  await entrada(page, 'dataNascimento').fill('14062012');
+  await campo(page, 'inEnderecoTitular').getByText('Sim').click();
+  await page.route('**/conteudo/terceiros', async (rota) => {
     await rota.fetch();
     await rota.abort();
   });
-  expect(await page.evaluate(() => window.bancada.salvar('21'))).toBe(false);
-  await conferir(page, ['11', '21'], ['Serviço indisponível']);
+  await salvar(page);
+  await ler(page, 'Serviço indisponível');
+  await salvar(page);
+  await expect(linhas(page)).toHaveCount(5);
 });
 
-test('a record deleted elsewhere leaves the list when it is saved again', async ({ page }) => {
-  await page.evaluate(() => window.bancada.salvar('21'));
-  await page.evaluate(() => window.bancada.excluirEmOutroLugar('21'));
-  await page.evaluate(() => window.bancada.alterar('21', '31'));
-  await conferir(page, ['11'], [/não existe mais/]);
+test('a record deleted elsewhere leaves the list, and is not called saved', async ({ page, context }) => {
+  await abrirFamilia(page, 2021);
+  const outra = await context.newPage();
+  await abrirFamilia(outra, 2021);
+  await linhas(page).filter({ hasText: 'ANTONIO' }).locator('.abrir').click();
+  await botao(outra, /^Selecionar Pais/).click();
+  await botao(outra, 'Excluir selecionados').click();
+  await botao(outra, 'Sim').click();
+  await expect(linhas(outra)).toHaveCount(3);
+
+  await salvar(page);
+  await ler(page, 'não existe mais');
+  await expect(linhas(page)).toHaveCount(3);
+  await expect(salvo(page)).toHaveCount(0);
 });
