@@ -7,6 +7,7 @@ import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
 import { LoginHelper } from '@services/sessao/login-helper';
 import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -31,6 +32,7 @@ export class SequenciaInicio {
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
   private readonly validador = inject(VigiloValidator);
+  private readonly log = LoggerFactory('SequenciaInicio');
 
   async iniciar(): Promise<void> {
     const { raiz } = this.navegador;
@@ -65,7 +67,7 @@ export class SequenciaInicio {
   private abrirPorEndereco(pagina?: string): void {
     if (pagina) {
       this.botaoVoltar.marcar();
-      void this.navegador.raiz.push(pagina);
+      this.navegador.raiz.push(pagina).catch(() => this.log(`Não foi possível abrir ${pagina}.`, 'error'));
     }
   }
 

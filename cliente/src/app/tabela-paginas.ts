@@ -2,6 +2,7 @@ import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
 const alimentando = () => import('@pages/familia/alimentando.page').then((m) => m.AlimentandoPage);
+const dashboard = () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage);
 const inventariante = () => import('@pages/familia/inventariante.page').then((m) => m.InventariantePage);
 const dependente = () => import('@pages/familia/dependente.page').then((m) => m.DependentePage);
 const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
@@ -29,10 +30,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
   },
   ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
   DarfsPage: { carregar: () => import('@pages/darfs/darfs.page').then((m) => m.DarfsPage) },
-  DashboardPage: {
-    segmento: 'dashboard.page',
-    carregar: () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage),
-  },
+  DashboardPage: { segmento: 'dashboard.page', carregar: dashboard },
+  // The address that the declaration of the session had before there was a dashboard.
+  DeclaracaoPage: { segmento: 'declaracao.page', porEndereco: true, carregar: dashboard },
   DependentePage: { carregar: dependente },
   EnviarArquivoPage: {
     segmento: 'enviar-arquivo',

@@ -9,6 +9,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TokenSessao } from '@services/sessao/token-sessao';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -31,8 +32,7 @@ export class CargaDeclaracao {
   private readonly carregando = inject(LoadingIndicator);
   private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
 
-  carregar(): Observable<Declaracao> {
-    const sessao = this.autenticacao.tokenSessao!;
+  carregar(sessao: TokenSessao): Observable<Declaracao> {
     return forkJoin([
       this.declaracaoService.obterDeclaracao(sessao, false),
       this.autenticacao.inicializaServicosBasicos(sessao.exercicio),

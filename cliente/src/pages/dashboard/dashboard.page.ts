@@ -97,9 +97,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   async podeEntrar(): Promise<boolean> {
-    const { exercicio } = await firstValueFrom(this.carga.carregar());
-    this.menu = this.menuService.montarMenu(exercicio);
-    return true;
+    const sessao = this.autenticacao.tokenSessao;
+    if (sessao) {
+      const { exercicio } = await firstValueFrom(this.carga.carregar(sessao));
+      this.menu = this.menuService.montarMenu(exercicio);
+    }
+    return Boolean(sessao);
   }
 
   podeSair(): Promise<boolean> {

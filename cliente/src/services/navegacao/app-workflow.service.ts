@@ -31,6 +31,9 @@ const SEM_RETIFICACAO = [
   SituacaoProcessamento.NOTIFICACAO_EMITIDA,
 ];
 
+/** Both names of the page on which a declaration is open. */
+const DECLARACAO_ABERTA = ['DashboardPage', 'DeclaracaoPage'];
+
 /** News of these are read once the action has been opened. */
 const COM_PUSH = [TipoAcao.EXTRATO_ZEFO, TipoAcao.DEBITOS_ZEFO, TipoAcao.IMPRIMIR_RECIBO];
 
@@ -158,7 +161,7 @@ export class AppWorkflowService {
       return;
     }
     const nomes = (await this.navegador.raiz.paginas()).map(({ nome }) => nome);
-    if (nomes.includes('DashboardPage')) {
+    if (nomes.some((nome) => DECLARACAO_ABERTA.includes(nome))) {
       const exercicio = Math.max(nomes.lastIndexOf('InformacoesExercicioPage'), 0);
       await this.navegador.raiz.popTo(exercicio, { animated: false, semPerguntar: true });
     }
