@@ -106,7 +106,7 @@ export class DocumentosDeclaracaoService {
         this.janelas.abrirJanelaNavegador(link);
       } else {
         const arquivo = { nomeArquivo: nomeSemPasta(nomeArquivo), conteudo };
-        await (this.plataforma.is('mobile') ? guardarNoAparelho(arquivo) : this.fileSaver.salvar(arquivo));
+        await (this.plataforma.is('nativo') ? guardarNoAparelho(arquivo) : this.fileSaver.salvar(arquivo));
       }
       return true as const;
     };

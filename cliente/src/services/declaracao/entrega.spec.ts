@@ -7,6 +7,7 @@ import { ArmazemSeguro } from '@nativo/armazem-seguro';
 import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
 import { FilePlugin } from '@nativo/file-plugin';
+import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -126,6 +127,16 @@ describe('delivery and documents', () => {
       { nomeArquivo: 'b.REC', conteudo: 'rec' },
     ]);
     await expect(baixar('rec', 'pasta/..')).rejects.toThrow('nome de arquivo');
+  });
+
+  it('leaves the files to the browser on a phone without the app', async () => {
+    TestBed.overrideProvider(Plataforma, { useValue: { is: (nome: string) => nome.startsWith('mobile') } });
+    iniciar();
+    const download = lastValueFrom(servico.baixarArquivo(CPF, 2023, 'dec'));
+    const arquivo = { nomeArquivo: ARQUIVO, conteudo: 'IR' };
+    (await esperar('/salvar-recuperar/arquivo/dec/')).flush(JSON.stringify(arquivo));
+    await download;
+    expect(downloads.salvar).toHaveBeenCalledWith(arquivo);
   });
 
   it('says that a payment form was opened only when it was', async () => {
