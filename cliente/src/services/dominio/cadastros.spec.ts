@@ -39,6 +39,7 @@ describe('registry look-ups', () => {
     expect(desconhecido.mensagem).toBe(CPF_NAO_ENCONTRADO);
     expect(corpoJson(desconhecido)).toEqual({ mia: true });
     expect(recusar(cpfs.obterCpf('1'), 'api/cpfs/1', 0).mensagem).toMatch(/^GE01 – /);
+    expect(recusar(cpfs.obterCpf('1'), 'api/cpfs/1', 200, '{}').mensagem).toMatch(/^GE01 – /);
     const cnpjs = TestBed.inject(CnpjRestService);
     expect(recusar(cnpjs.obterCnpj('2'), 'api/cnpjs/2', 404).mensagem).toBe('CNPJ não encontrado.');
     expect(recusar(cnpjs.obterCnpj('2'), 'api/cnpjs/2', 503).mensagem).toMatch(/^GE03 – /);

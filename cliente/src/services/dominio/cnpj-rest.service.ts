@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 
 import { RestBaseService } from '@services/rest/rest-base.service';
 
-import { comMensagem } from './falha-consulta';
+import { consulta } from './consulta';
 
 export interface PessoaJuridica {
   nome?: string;
@@ -26,7 +26,7 @@ export class CnpjRestService extends RestBaseService {
   }
 
   obterCnpj(cnpj: string): Observable<PessoaJuridica> {
-    return this.get<PessoaJuridica>(`/${cnpj}`).pipe(comMensagem(CNPJ_NAO_ENCONTRADO, INDISPONIVEL));
+    return this.get<PessoaJuridica>(`/${cnpj}`).pipe(consulta('nome', CNPJ_NAO_ENCONTRADO, INDISPONIVEL));
   }
 
   /** Is it an individual programmed retirement fund? */

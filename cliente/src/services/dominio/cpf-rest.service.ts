@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 
 import { RestBaseService } from '@services/rest/rest-base.service';
 
-import { comMensagem } from './falha-consulta';
+import { consulta } from './consulta';
 
 /** A person of the agency's registry. Forms copy members into fields of the same names. */
 export interface PessoaFisica {
@@ -30,13 +30,13 @@ export class CpfRestService extends RestBaseService {
   }
 
   obterCpf(cpf: string): Observable<PessoaFisica> {
-    return this.get<PessoaFisica>(`/${cpf}`).pipe(comMensagem(CPF_NAO_ENCONTRADO, INDISPONIVEL));
+    return this.get<PessoaFisica>(`/${cpf}`).pipe(consulta('situacaoCadastral', CPF_NAO_ENCONTRADO, INDISPONIVEL));
   }
 
   /** Has that person delivered a declaration of the exercise? */
   obterCpfDeclaracaoTransmitida(cpf: string, exercicio: number): Observable<{ transmitida: boolean }> {
     return this.get<{ transmitida: boolean }>(`/${cpf}/exercicio/${exercicio}`).pipe(
-      comMensagem(CPF_NAO_ENCONTRADO, INDISPONIVEL),
+      consulta('transmitida', CPF_NAO_ENCONTRADO, INDISPONIVEL),
     );
   }
 }

@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
 
-import { comMensagem } from './falha-consulta';
+import { consulta } from './consulta';
 
 const INDISPONIVEL =
   'Não foi possível conferir a data de nascimento pois o serviço de consulta está indisponível no momento. ' +
@@ -18,6 +18,6 @@ export class HashRestService extends RestGetBaseService {
 
   /** `data`: "YYYYMMDD". */
   getHash(data: string): Observable<{ hash: string }> {
-    return this.get<{ hash: string }>(`/${encodeURIComponent(data)}`).pipe(comMensagem(INDISPONIVEL, INDISPONIVEL));
+    return this.get<{ hash: string }>(`/${encodeURIComponent(data)}`).pipe(consulta('hash', INDISPONIVEL, INDISPONIVEL));
   }
 }

@@ -1,0 +1,22 @@
+import { catchError, map, Observable, OperatorFunction, throwError } from 'rxjs';
+
+import { statusDe } from '@services/rest/erro-rest';
+
+/**
+ * Puts the text for the user into the failure of a look-up; the field that asked tells "not found" by comparing that text. An answer
+ * without the member that every answer has counts as a failure: forms take fields from it that nobody could fill in then.
+ */
+export function consulta<T>(membro: keyof T, naoEncontrado: string, indisponivel: string): OperatorFunction<T | null, T> {
+  return (resposta: Observable<T | null>) =>
+    resposta.pipe(
+      map((achado) => {
+        if (achado?.[membro] === undefined) {
+          throw new TypeError(`the answer has no "${String(membro)}"`);
+        }
+        return achado;
+      }),
+      catchError((falha) =>
+        throwError(() => Object.assign(falha, { mensagem: statusDe(falha) === 404 ? naoEncontrado : indisponivel })),
+      ),
+    );
+}
