@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { botao, responder, semViolacoes } from './exercicio';
+import { abrirPortal, botao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, entrar } from './passos';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
@@ -167,4 +167,18 @@ test('the older address opens the declaration of the session, where there is one
     await abrirFicha(page, 'Fechar');
     await expect(page).toHaveURL(/#\/informacoes-exercicio/);
   }
+});
+
+test('a portal asks before the declaration closes, which goes on after a no', async ({ page }) => {
+  await page.addInitScript(() => (window.close = () => (document.title = 'fechada')));
+  await abrirPortal(page, '98765432100', 'continuar', 2022);
+  await botao(page, 'Continuar').click();
+  await expect(titulo(page, 'Início')).toBeVisible();
+  await abrirFicha(page, 'Fechar');
+  await responder(page, 'o rascunho da sua declaração foi salvo', 'Não');
+  await abrirFicha(page, 'Familiares');
+  await expect(titulo(page, 'Familiares')).toBeVisible();
+  await abrirFicha(page, 'Fechar');
+  await responder(page, 'Deseja sair?', 'Sim');
+  await expect(page).toHaveTitle('fechada');
 });

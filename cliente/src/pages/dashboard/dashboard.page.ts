@@ -27,6 +27,7 @@ import { TecladoService } from '@services/dispositivo/teclado.service';
 import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
 import { DashboardService } from '@services/navegacao/dashboard.service';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
+import { conduzirFoco, guardarFoco } from '@services/navegacao/foco-pagina';
 import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao/pagina';
 import { PaginaMenu } from '@services/navegacao/pagina-menu';
 import { Pilha } from '@services/navegacao/pilha';
@@ -90,6 +91,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly salvamento = inject(Salvamento);
   protected readonly tecladoAberto = toSignal(inject(TecladoService).aberto$);
+  protected readonly conduzirFoco = conduzirFoco;
   protected readonly isIVEX = this.autenticacao.isIVEX();
 
   constructor() {
@@ -119,6 +121,11 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   protected get pilha(): Pilha {
     return this.fichas().pilha;
+  }
+
+  protected abrirMenu(gaveta: IonMenu, ficha: HTMLElement): void {
+    guardarFoco(ficha);
+    void gaveta.open();
   }
 
   /** Opens a menu entry, with the declaration as it stands on the back end now. */

@@ -7,6 +7,7 @@ const MENU: PaginaMenu[] = [
   { name: 'inicio', title: 'Início' },
   { name: 'identificacao', title: 'Identificação' },
   { name: 'terceiros', title: 'Familiares' },
+  { name: 'pendencias', title: 'Pendências', hide: true },
 ];
 
 const pagina = (instancia: object, parametros = {}, conteudo = '') => {
@@ -16,12 +17,15 @@ const pagina = (instancia: object, parametros = {}, conteudo = '') => {
 };
 
 const lista = pagina({}, { ficha: 'terceiros' });
+const pendencias = pagina({}, { ficha: 'pendencias' });
 const registro = pagina({ title: 'Dependente', modalLike: true }, { params: { ficha: 'terceiros' } });
 const escolha = pagina({ title: 'Selecione' }, {}, '<ion-header></ion-header>');
 
 it.each([
   ['nothing yet', [], undefined, undefined, [false, false, true]],
   ['a list', [lista], 'terceiros', 'Familiares', [false, false, true]],
+  ['the pendências', [pendencias], 'pendencias', 'Pendências', [false, false, true]],
+  ['a record reached from there', [pendencias, registro], 'terceiros', 'Dependente', [true, true, true]],
   ['a record above its list', [lista, registro], 'terceiros', 'Dependente', [true, true, true]],
   ['a choice above a record, with a bar of its own', [lista, registro, escolha], 'terceiros', 'Selecione', [false, true, false]],
   [

@@ -21,8 +21,9 @@ const NAO_VOLTAM = ['inicio', 'identificacao'];
 
 export function descreverTela(paginas: PaginaAberta[], menu: readonly PaginaMenu[]): TelaFicha {
   const pagina = paginas.at(-1);
-  const nome = fichaDe(paginas[0]);
-  const entrada = menu.find(({ name }) => name === nome);
+  const entradas = paginas.flatMap((aberta) => menu.find(({ name }) => name === fichaDe(aberta)) ?? []);
+  // A record reached from the pendências belongs to its list.
+  const entrada = entradas.find(({ hide }) => !hide) ?? entradas[0];
   const { instancia, elemento } = pagina ?? {};
   const titulo = instancia?.['title'] ?? instancia?.['titulo'];
   return {
