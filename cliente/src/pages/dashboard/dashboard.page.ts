@@ -20,6 +20,7 @@ import { ConfigButtonComponent } from '@components/config-button/config-button.c
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { AcaoFactory } from '@services/acoes/acao-factory';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
+import { telaLarga } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { TipoAcao } from '@services/declaracao/tipo-acao';
@@ -86,7 +87,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private abertas: PaginaAberta[] = [];
   private atendendo = false;
   protected menu: readonly PaginaMenu[] = [];
-  protected readonly menuAoLado = signal(false);
+  protected readonly menuAoLado = telaLarga();
   protected readonly tela = signal<TelaFicha>({ modalLike: false, podeVoltar: false, comCabecalho: true });
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly salvamento = inject(Salvamento);
