@@ -54,6 +54,18 @@ describe('ListController', () => {
     expect(pilha.setRoot.mock.lastCall!.slice(0, 2)).toEqual(['TiposPage', { tipos: {} }]);
   });
 
+  it('shows the list as it is after a deletion that came too late', () => {
+    const { controller, declaracao, toast } = preparar();
+    const [ana] = controller.data;
+    Object.assign(declaracao, { excluirItemFichaDeclaracao: falha(404) });
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+      declaracao.declaracaoCorrente!.terceiros!.shift();
+      return of(declaracao.declaracaoCorrente!);
+    });
+    controller.confirmarExclusaoItem(ana);
+    expect([nomes(controller.data), toast.mock.lastCall?.[0]]).toEqual([['Bia Souza'], expect.anything()]);
+  });
+
   it('deletes the chosen records and shows what the back end has left', () => {
     const { controller, declaracao, fins } = preparar();
     const [ana, bia] = controller.data;

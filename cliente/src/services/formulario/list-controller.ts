@@ -171,7 +171,12 @@ export class ListController {
       },
       error: (falha) => {
         this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
-        this.explicar(falha, statusDe(falha) === NAO_ENCONTRADO ? 'gerais.erroExcluirItemInexistente' : chaveErro);
+        const status = statusDe(falha);
+        this.explicar(falha, status === NAO_ENCONTRADO ? 'gerais.erroExcluirItemInexistente' : chaveErro);
+        if (!status || status === NAO_ENCONTRADO) {
+          // Deleted elsewhere, or here without an answer: the list shows what there is now.
+          this.recarregar(recarregar).subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
+        }
       },
     });
   }
