@@ -21,10 +21,10 @@ export async function abrirPortal(page: Page, cpf: string, acao: string, exercic
   await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
 }
 
-/** The page as it stands once nothing is on its way any more. */
+/** The page as it stands once nothing is on its way any more, the page before it included. */
 export async function semViolacoes(page: Page): Promise<void> {
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  expect(await violacoes(page)).toEqual([]);
+  await expect.poll(() => violacoes(page)).toEqual([]);
 }
 
 /** Answers the question on the screen. */

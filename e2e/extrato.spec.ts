@@ -2,6 +2,7 @@ import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, abrirPortal, botao, responder, semViolacoes } from './exercicio';
+import { abrirFicha } from './passos';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
 
@@ -9,11 +10,7 @@ const naDeclaracao = (page: Page) => expect(page).toHaveURL(/#\/dashboard/);
 
 async function fecharDeclaracao(page: Page): Promise<void> {
   await naDeclaracao(page);
-  const menu = botao(page, 'Menu');
-  if (page.viewportSize()!.width < 970) {
-    await menu.click();
-  }
-  await page.getByRole('button', { name: 'Fechar' }).click();
+  await abrirFicha(page, 'Fechar');
   await expect(page).toHaveURL(/#\/informacoes-exercicio/);
 }
 
