@@ -50,11 +50,13 @@ export class CargaDeclaracao {
     );
   }
 
-  /** Fetches the declaration again, and says so where that fails. */
-  async recarregar(): Promise<boolean> {
+  /** Fetches the declaration again, together with the code of the page that shows it; says so where the declaration does not come. */
+  async recarregar(codigo: Promise<unknown>): Promise<boolean> {
     const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
+    // Opening the page asks for missing code again, and fails then.
+    const pagina = codigo.catch(() => undefined);
     try {
-      await firstValueFrom(pedido.pipe(this.carregando.durante('Obtendo dados da declaração...')));
+      await firstValueFrom(forkJoin([pedido, pagina]).pipe(this.carregando.durante('Obtendo dados da declaração...')));
       return true;
     } catch (falha) {
       if (!falhaAvisada(falha)) {

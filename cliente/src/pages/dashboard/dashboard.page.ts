@@ -174,7 +174,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<void> {
-    if (recarregar && !(await this.carga.recarregar())) {
+    if (recarregar && !(await this.carga.recarregar(this.paginas.resolver(entrada.component!)))) {
       return;
     }
     this.dashboardService.ligarContadorPendencias();
