@@ -5,6 +5,7 @@ import { filter, firstValueFrom } from 'rxjs';
 
 import { Declaracao } from '@services/declaracao/declaracao';
 import { CicloPagina } from '@services/navegacao/pagina';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { GrupoFicha } from '@services/validacao/controles';
@@ -25,6 +26,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   readonly formService = inject(ZefoFormService);
   readonly notificacaoService = inject(NotificacaoService);
   protected readonly destruicao = inject(DestroyRef);
+  private readonly indicador = inject(LoadingIndicator);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
@@ -146,7 +148,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   /** Sends a single record. It fails when the back end does, and says "saved" to nobody then. */
   async salvar(put = true): Promise<void> {
-    await firstValueFrom(this.formService.salvar(put));
+    await firstValueFrom(this.formService.salvar(put).pipe(this.indicador.durante('Salvando...')));
     this.formService.processarValidacao();
     this.notificacaoService.horaSalvamento = new Date();
     this.notificacaoService.eventoSalvo.next(this);

@@ -67,7 +67,8 @@ export class LoadingIndicator {
 
   private async apresentar(texto: string): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
-    const caixa = await this.injetor.get(LoadingController).create({ message: escaparMarcacao(texto) });
+    // It covers the page at once and uncovers it at once; the style sheet lets the box appear only where the wait is felt.
+    const caixa = await this.injetor.get(LoadingController).create({ message: escaparMarcacao(texto), animated: false });
     await caixa.present();
     return caixa;
   }
