@@ -117,7 +117,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
-    void this.abrirPagina(this.parametros.get<string>('nomeFicha') ?? 'inicio', false);
+    const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
+    void this.abrirPagina(pedida?.name ?? 'inicio', false);
   }
 
   protected get pilha(): Pilha {
