@@ -28,15 +28,18 @@ async function servir(construcao, dados) {
   return { endereco, parar: () => processo.kill() };
 }
 
-/** The back end's declaration with that many family members. */
-async function aumentar(page, quantos) {
+/** The back end's declaration with that many dependants, from now on answered at once. */
+async function aumentar(page, quantos, cpf) {
+  let corpo;
   await page.route(/\/declaracoes\/\d{4}$/, async (rota) => {
     if (rota.request().method() !== 'GET') return rota.fallback();
-    const resposta = await rota.fetch();
-    const declaracao = await resposta.json();
-    const { terceiros } = declaracao;
-    declaracao.terceiros = Array.from({ length: quantos }, (_, n) => ({ ...terceiros[n % terceiros.length], id: `${n}` }));
-    return rota.fulfill({ response: resposta, json: declaracao });
+    if (!corpo) {
+      const declaracao = await (await rota.fetch()).json();
+      const modelo = declaracao.terceiros.find(({ tipo }) => tipo === 'Dependente');
+      declaracao.terceiros = Array.from({ length: quantos }, (_, n) => ({ ...modelo, id: `${n}`, cpf: cpf(n), nitPisPasep: '' }));
+      corpo = JSON.stringify(declaracao);
+    }
+    return rota.fulfill({ contentType: 'application/json', body: corpo });
   });
 }
 
@@ -66,7 +69,8 @@ async function memoria(cdp) {
 }
 
 /** Work on a declaration on a slow computer: opening it, going round its records, a very long list. */
-export default async function medir() {
+export default async function medir({ importar }) {
+  const { cpf } = await importar('validacao/exemplos/declaracao-com.ts');
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
   const { endereco, parar } = await servir(await construir({ desenvolvimento: true }), dados);
   const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
@@ -112,7 +116,7 @@ export default async function medir() {
   const depois = await visitar(10);
 
   await fechar();
-  await aumentar(page, REGISTROS);
+  await aumentar(page, REGISTROS, cpf);
   await abrirDeclaracao();
   await desacelerar(DESACELERACAO);
   const listas = [];

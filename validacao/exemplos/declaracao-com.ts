@@ -8,7 +8,7 @@ const unicos = ['Conjuge', 'ImpostoPagoRetido', 'DoacaoECA', 'DoacaoIdoso'];
 const listas = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'];
 
 /** The n-th valid CPF: persons who differ in nothing else must not share one. */
-function cpf(n: number): string {
+export function cpf(n: number): string {
   const digito = (numero: string) =>
     numero + calcularModulo11(numero, Modulo11Caso.CASO_DOIS, undefined, [2, 3, 4, 5, 6, 7, 8, 9, 10, 11]);
   return digito(digito(String(100000000 + n)));

@@ -12,7 +12,7 @@ import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { ListItemComponent } from '../list-item/list-item.component';
 import { PressaoLongaDirective } from '../pressao-longa/pressao-longa.directive';
 
-const PRIMEIROS = 30;
+const PRIMEIROS = 16;
 const PORCAO = 60;
 const DEPOIS_DE_ABRIR = 400;
 const ENTRE_PORCOES = 50;
