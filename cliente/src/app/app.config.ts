@@ -7,7 +7,7 @@ import {
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { mdTransitionAnimation } from '@ionic/core/components';
+import { createAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
@@ -36,6 +36,10 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: true,
       // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
       navAnimation: mdTransitionAnimation,
+      // The style sheet fades the waiting box in. It would wait for an animation's end to close, and never hear of it when a new
+      // window hides the page just then.
+      loadingEnter: () => createAnimation(),
+      loadingLeave: () => createAnimation(),
     }),
     provideHttpClient(
       withInterceptors([
