@@ -64,7 +64,8 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
           if (exercicio >= 2022) {
             await responder(campo(page, 'inEnderecoTitular'), 'Não');
             await digitar(entrada(page, 'celular'), '11987654321');
-            await digitar(entrada(page, 'email'), 'lia@exemplo.com');
+            // With the blank that phones add.
+            await digitar(entrada(page, 'email'), 'lia@exemplo.com ');
           }
           await salvar();
           await expect(linhas(page)).toHaveCount(3);

@@ -221,6 +221,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** The value is checked when its field is left, never while it is being typed. */
   deixar(event: Event): void {
     const control = this.control!;
+    const semBrancos = typeof control.value === 'string' ? control.value.trim() : control.value;
+    if (semBrancos !== control.value) {
+      // Phones put one behind a word that they complete; nobody sees what is wrong with it.
+      control.setValue(semBrancos);
+    }
     this.marcarComoAcessado();
     control.markAsTouched();
     this.consulta.antesDeValidar();

@@ -56,16 +56,22 @@ const doacaoMinima = {
   }),
 };
 
+const formato = (texto: string) => mensagens('pendencia', 7, { formato: texto });
+const email = formato('Confira o e-mail: ele é escrito como nome@exemplo.com.br.');
+const telefone = formato('Informe o telefone com DDD e 8 ou 9 dígitos.');
+
 /** Texts that single fields or records have of their own. */
 const fichas = {
   identificacao: {
     ...mensagens('pendencia', 7, { patternRequired: 'Informe seu endereço.' }),
-    enderecoBrasil: { cep },
-    enderecoExterior: { pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }) },
+    enderecoBrasil: { cep, email, telefoneBrasil: telefone, celular: telefone },
+    enderecoExterior: { email, pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }) },
     numeroReciboAnterior: {
+      ...formato('Copie os 12 números do recibo da última declaração.'),
       avisoNumeroReciboAnterior: 'É o número de 12 algarismos do recibo da declaração do ano anterior. Sem ele, deixe em branco.',
     },
   },
+  dependente: { email, celular: telefone },
   bemImovel: { cep },
   conjuge: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um cônjuge.' }) },
   inventariante: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um inventariante.' }) },
