@@ -4,7 +4,7 @@ import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { corpoJson, statusDe } from '@services/rest/erro-rest';
-import { textoFalha } from '@services/rest/texto-falha';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { GrupoFicha } from '@services/validacao/controles';
 
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
@@ -118,7 +118,7 @@ export class ConsultaDoCampo {
       this.marcar(controles['cnpjInexistente'], true);
       this.terminar();
     } else {
-      if (mensagem && ![401, 409].includes(statusDe(falha) ?? 0)) {
+      if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
         this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', true);
       }
       // While the registry is out of reach, the user may know the name.

@@ -161,7 +161,7 @@ describe('DeclaracaoService', () => {
     });
 
     it.each([
-      [400, '{"message":"Valor inválido"}', 'Valor inválido. Erro: 400'],
+      [400, '{"message":"Valor inválido."}', 'Valor inválido. Erro: 400'],
       [400, 'x', 'x. Erro: 400'],
       [404, '{"message":"O registro não existe mais."}', 'O registro não existe mais.'],
       [500, 'Erro interno.', 'Erro interno.'],

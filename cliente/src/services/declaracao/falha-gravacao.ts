@@ -13,5 +13,6 @@ export function falhaGravacao(falha: unknown): unknown {
     return falha;
   }
   const motivo = textoRecusa(corpoTexto(falha));
-  return new AppError(falha.status === 400 ? `${motivo || 'Não foi possível salvar os dados'}. Erro: 400` : motivo, '', falha);
+  const frase = motivo.replace(/\.\s*$/, '') || 'Não foi possível salvar os dados';
+  return new AppError(falha.status === 400 ? `${frase}. Erro: 400` : motivo, '', falha);
 }

@@ -3,7 +3,7 @@ import { mensagensObrigatorios } from './obrigatorios';
 import { mensagensValidacao } from './validacao';
 
 const avisosDaTela = {
-  erroSalvarItem: 'Não foi possível salvar. O item voltou ao que era antes; tente novamente.',
+  erroSalvarItem: 'Não foi possível salvar. O que você digitou continua na tela: tente novamente.',
   erroAlterarItemInexistente: 'Este item não existe mais na declaração: foi excluído em outra tela.',
   erroExcluirItemInexistente: 'Este item já tinha sido excluído.',
   erroExcluirItem: 'Não foi possível excluir o item. Tente novamente.',
