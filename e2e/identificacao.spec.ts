@@ -99,3 +99,18 @@ test('a change of mind about the contact data in a portal takes nothing that was
     await expect(entrada(page, 'numero')).toHaveValue(numero);
   }
 });
+
+test('who still has a spouse, since the deletion failed, has also said so', async ({ page, falhar }) => {
+  await abrirPortal(page, '98765432100', 'continuar');
+  await botao(page, 'Continuar').click();
+  await abrirFicha(page, 'Identificação');
+  const possui = campo(page, 'possuiConjuge');
+  await falhar({ caminho: '*/conteudo/terceiros/*', metodo: 'DELETE', status: 500, vezes: 1 });
+  for (const marcada of ['Sim', 'Não']) {
+    await possui.getByText('Não').click();
+    await botao(dialogo(page), 'Sim').click();
+    await expect(page.locator('ion-loading, ion-alert')).toHaveCount(0);
+    await expect(possui.getByRole('radio', { name: marcada })).toBeChecked();
+  }
+  await expect(botao(page, 'Atualizar Cônjuge')).toBeHidden();
+});

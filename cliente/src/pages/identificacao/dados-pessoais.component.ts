@@ -1,6 +1,6 @@
 import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular';
-import { map } from 'rxjs';
+import { map, take } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { Relogio } from '@services/ambiente/relogio';
@@ -74,6 +74,8 @@ export class DadosPessoaisComponent {
         this.perguntarExclusao(this.conjuge, antes);
       }
     });
+    // A deletion without an answer may turn out to have been made.
+    this.familiares.itemExcluido.subscribe(() => this.conjuge ?? this.campos['possuiConjuge'].setValue(false));
   }
 
   protected get campos() {
@@ -122,9 +124,19 @@ export class DadosPessoaisComponent {
   private perguntarExclusao(conjuge: Terceiro, respostaAnterior: unknown): void {
     this.notificacao.exibirCaixaMensagem(
       AlertFactory.confirmacaoExclusaoConjuteIdentificacao(
-        () => this.familiares.confirmarExclusaoItem(conjuge),
+        () => this.excluirConjuge(conjuge, respostaAnterior),
         () => this.campos['possuiConjuge'].setValue(respostaAnterior),
       ),
     );
+  }
+
+  /** The answer holds only once the spouse is gone. */
+  private excluirConjuge(conjuge: Terceiro, respostaAnterior: unknown): void {
+    this.notificacao.eventoItemFinalizouSalvamento.pipe(take(1)).subscribe((excluido) => {
+      if (!excluido) {
+        this.campos['possuiConjuge'].setValue(respostaAnterior);
+      }
+    });
+    this.familiares.confirmarExclusaoItem(conjuge);
   }
 }
