@@ -80,6 +80,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
         (m) => m.RelatorioIniciarDeclaracaoPage,
       ),
   },
+  ResumoPage: { carregar: () => import('@pages/resumo/resumo.page').then((m) => m.ResumoPage) },
   TerceirosAlimentando2022Page: { segmento: 'terceiros-alimentando2022.page', carregar: alimentando },
   TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },
   TerceirosInventariante2021Page: { segmento: 'terceiros-inventariante2021.page', carregar: inventariante },

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { Resumo } from '@services/declaracao/resumo';
 import { DashboardService } from '@services/navegacao/dashboard.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
@@ -22,20 +23,29 @@ export class ResumoService {
     return textos === 'completo' ? LABELS_RESUMO_COMPLETO : LABELS_RESUMO_RESUMIDO;
   }
 
-  possuiImpostoDevido(opcao: 'completa' | 'simplificada'): boolean {
-    return positivo(this.resumo?.[opcao]?.calculoImposto?.impostoDevido?.totalImpostoDevido);
+  /** The part of the summary that the chosen option looks at. */
+  get opcao(): 'completa' | 'simplificada' {
+    return this.declaracaoService.declaracaoCorrente?.opcaoTributacao === 'S' ? 'simplificada' : 'completa';
+  }
+
+  get figuras(): Resumo {
+    return this.declaracaoService.declaracaoCorrente?.resumo ?? {};
+  }
+
+  possuiImpostoDevido(): boolean {
+    return positivo(this.figuras[this.opcao]?.calculoImposto?.impostoDevido?.totalImpostoDevido);
   }
 
   possuiImpostoPago(): boolean {
-    return positivo(this.resumo?.impostoPago?.totalImpostoPago);
+    return positivo(this.figuras.impostoPago?.totalImpostoPago);
   }
 
   possuiRendimentosTributaveis(): boolean {
-    return positivo(this.resumo?.rendimentosTributaveis?.totalRendimentosTributaveis);
+    return positivo(this.figuras.rendimentosTributaveis?.totalRendimentosTributaveis);
   }
 
   possuiDeducoes(): boolean {
-    return positivo(this.resumo?.completa?.deducoes?.totalDeducoes);
+    return positivo(this.figuras.completa?.deducoes?.totalDeducoes);
   }
 
   /** Assets and debts at the end of both years: nothing where this session may not see them. */
@@ -44,7 +54,7 @@ export class ResumoService {
       return [];
     }
     const { exercicio = 0 } = this.declaracaoService.declaracaoCorrente ?? {};
-    return comValor(linhasResumo(this.obterLabels().outrasInformacoes.evolucaoPatrimonial, this.resumo?.outrasInformacoes)).map(
+    return comValor(linhasResumo(this.obterLabels().outrasInformacoes.evolucaoPatrimonial, this.figuras.outrasInformacoes)).map(
       (linha) => ({ ...linha, label: `${linha.label}${exercicio - (linha.nome.endsWith('Anterior') ? 2 : 1)}` }),
     );
   }
@@ -52,12 +62,8 @@ export class ResumoService {
   /** Totals of what does not enter the tax base. */
   rendimentosTributacoes(): LinhaResumo[] {
     const { outrasInformacoes, rendaVariavel } = this.obterLabels().outrasInformacoes;
-    const valores = this.resumo?.outrasInformacoes;
+    const valores = this.figuras.outrasInformacoes;
     return comValor([...linhasResumo(outrasInformacoes, valores), ...linhasResumo(rendaVariavel, valores?.rendaVariavel)]);
-  }
-
-  private get resumo() {
-    return this.declaracaoService.declaracaoCorrente?.resumo;
   }
 }
 

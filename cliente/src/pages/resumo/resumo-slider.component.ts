@@ -1,0 +1,67 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, effect, input, Type, viewChild } from '@angular/core';
+import { IonSegment, IonSegmentButton } from '@ionic/angular';
+
+import { SlidesComponent } from '@components/slides/slides.component';
+
+import { ChartComponent } from './chart.component';
+import { ResumoCalculoImpostoComponent } from './resumo-calculo-imposto.component';
+import { ResumoRendimentosTributaveisDeducoesComponent } from './resumo-rendimentos-tributaveis-deducoes.component';
+
+interface Aba {
+  titulo: string;
+  painel: Type<unknown>;
+  /** Says nothing to who takes the standard discount. */
+  soCompleta?: boolean;
+}
+
+const ABAS: readonly Aba[] = [
+  { titulo: 'Alíquota efetiva', painel: ChartComponent },
+  {
+    titulo: 'Rendimentos tributáveis e deduções legais',
+    painel: ResumoRendimentosTributaveisDeducoesComponent,
+    soCompleta: true,
+  },
+  { titulo: 'Cálculo do imposto', painel: ResumoCalculoImpostoComponent },
+];
+
+/** The parts of the summary side by side. */
+@Component({
+  selector: 'zefo-resumo-slider',
+  imports: [IonSegment, IonSegmentButton, NgComponentOutlet, SlidesComponent],
+  template: `
+    <ion-segment #segmento class="dots" [value]="slides.ativo()" (ionChange)="slides.ativo.set(+segmento.value!)">
+      @for (aba of abas(); track aba) {
+        <ion-segment-button [value]="$index" [attr.aria-label]="aba.titulo" />
+      }
+    </ion-segment>
+    <zefo-slides #slides>
+      @for (aba of abas(); track aba) {
+        <section class="stack">
+          <h2 class="caps">{{ aba.titulo }}</h2>
+          <ng-container [ngComponentOutlet]="aba.painel" />
+        </section>
+      }
+    </zefo-slides>
+  `,
+  styles: `
+    @media (max-width: 969px) {
+      h2 {
+        text-align: center;
+      }
+    }
+  `,
+})
+export class ResumoSliderComponent {
+  readonly simplificada = input(false);
+  protected readonly abas = computed(() => ABAS.filter(({ soCompleta }) => !(soCompleta && this.simplificada())));
+  private readonly slides = viewChild.required(SlidesComponent);
+
+  constructor() {
+    // Another option changes every part, and how many there are.
+    effect(() => {
+      this.abas();
+      this.slides().ativo.set(0);
+    });
+  }
+}
