@@ -8,6 +8,9 @@ const dependente = () => import('@pages/familia/dependente.page').then((m) => m.
 const identificacao = () => import('@pages/identificacao/identificacao.page').then((m) => m.IdentificacaoPage);
 const alvo = () => import('@pages/test/pagina-alvo.page').then((m) => m.PaginaAlvoPage);
 
+const informacoesBancarias = () =>
+  import('@pages/informacoes-bancarias/informacoes-bancarias.page').then((m) => m.InformacoesBancariasPage);
+
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
   // Must open when nothing can be fetched any more.
@@ -47,6 +50,12 @@ export const PAGINAS: Record<string, LinkPagina> = {
   Identificacao2018Page: { segmento: 'identificacao2018.page', carregar: identificacao },
   Identificacao2021Page: { segmento: 'identificacao2021.page', carregar: identificacao },
   Identificacao2022Page: { segmento: 'identificacao2022.page', carregar: identificacao },
+  // One page, whose years differ in deadlines and in the fields of their schemas.
+  InformacoesBancarias2018Page: { segmento: 'informacoes-bancarias2018.page', carregar: informacoesBancarias },
+  InformacoesBancarias2019Page: { segmento: 'informacoes-bancarias2019.page', carregar: informacoesBancarias },
+  InformacoesBancarias2020Page: { segmento: 'informacoes-bancarias2020.page', carregar: informacoesBancarias },
+  InformacoesBancarias2021Page: { segmento: 'informacoes-bancarias2021.page', carregar: informacoesBancarias },
+  InformacoesBancarias2022Page: { segmento: 'informacoes-bancarias2022.page', carregar: informacoesBancarias },
   InformacoesExercicioPage: {
     segmento: 'informacoes-exercicio.page',
     carregar: () => import('@pages/informacoes-exercicio/informacoes-exercicio.page').then((m) => m.InformacoesExercicioPage),

@@ -21,14 +21,15 @@ const descricoes: Record<number, string> = {
   [exibirTermo]: 'Termos e condições',
 };
 
+/** First what a taxpayer wants right after the delivery. */
 const daEntregue = [
+  Acao.ImprimirRecibo,
+  Acao.ImprimirDarf,
+  Acao.ImprimirDeclaracao,
+  Acao.Compartilhar,
   Acao.Extrato,
   Acao.Debitos,
   Acao.Retificar,
-  Acao.Compartilhar,
-  Acao.ImprimirRecibo,
-  Acao.ImprimirDeclaracao,
-  Acao.ImprimirDarf,
   exibirTermo,
 ];
 

@@ -41,6 +41,7 @@ import { CargaDeclaracao } from './carga-declaracao.service';
 import { destinoDaEntrada } from './destino-entrada';
 import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
+import { ResultadoEntrega } from './resultado-entrega.service';
 import { Salvamento } from './salvamento.service';
 import { descreverTela, TelaFicha } from './tela-ficha';
 
@@ -64,7 +65,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     MenuComponent,
     PilhaComponent,
   ],
-  providers: [Salvamento],
+  providers: [ResultadoEntrega, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
   host: { class: 'ion-page', '(window:beforeunload)': 'avisarPerda($event)' },
@@ -97,6 +98,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   constructor() {
     addIcons({ chevronBackOutline, menuOutline });
+    inject(ResultadoEntrega);
   }
 
   async podeEntrar(): Promise<boolean> {

@@ -37,6 +37,9 @@ export class TransmissaoDeclaracaoService {
       switchMap(({ sessao, parametros }) =>
         this.rest.transmitir(exercicio, parametros).pipe(
           switchMap(async (retorno) => {
+            if (!retorno.recibo && !opcoes.baixarDEC) {
+              throw new SyntaxError('no receipt in the answer');
+            }
             if (retorno.dec && ambienteDesenvolvimento()) {
               const nomeArquivo = nomeArquivoDeclaracao(this.corrente.declaracao, exercicio);
               this.fileSaver.salvar({ nomeArquivo, conteudo: retorno.dec });

@@ -16,9 +16,10 @@ export interface ParametrosTransmissao extends OpcoesTransmissao {
 }
 
 export interface RetornoTransmissao {
-  recibo: string;
+  /** Absent when the answer got lost, and only the statement tells of the delivery; so is the token. */
+  recibo?: string;
   dataHoraTransmissao: string;
-  tokenTransmissao: string;
+  tokenTransmissao?: string;
   /** Text of the declaration file. */
   dec?: string;
   /** Whether the token could be kept; the declaration is delivered either way. */

@@ -21,6 +21,7 @@ const CURTA = 14;
     <ion-radio-group
       class="options"
       [style.grid-template-columns]="emLinha ? null : '1fr'"
+      [style.max-width]="emLinha ? null : 'none'"
       [attr.aria-label]="campo.label"
       [value]="campo.control?.value"
       [zefoDescritoPorErro]="campo"

@@ -1,0 +1,33 @@
+import { Component, inject, Input } from '@angular/core';
+import { IonButton, IonIcon, ModalController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { closeCircle } from 'ionicons/icons';
+
+import { SafePipe } from '@pipes/safe.pipe';
+
+/** Why a declaration was not delivered. */
+@Component({
+  selector: 'zefo-transmitida-erro',
+  imports: [IonButton, IonIcon, SafePipe],
+  template: `
+    <div class="body">
+      <ion-icon class="is-danger" name="close-circle" aria-hidden="true" />
+      <h1>ATENÇÃO</h1>
+      <p id="transmitidaErro" [innerHTML]="mensagem | safe"></p>
+    </div>
+    <div class="save-bar"><ion-button (click)="close()">Ok</ion-button></div>
+  `,
+})
+export class TransmitidaErroComponent {
+  /** May hold simple markup. */
+  @Input({ required: true }) mensagem!: string;
+  private readonly janela = inject(ModalController);
+
+  constructor() {
+    addIcons({ closeCircle });
+  }
+
+  close(): void {
+    void this.janela.dismiss();
+  }
+}

@@ -1,0 +1,100 @@
+import { Component, inject, Input, OnInit } from '@angular/core';
+import { IonButton, IonIcon, ModalController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { RetornoTransmissao } from '@services/declaracao/transmissao';
+import { CompartilharImagemService } from '@services/dispositivo/compartilhar-imagem.service';
+import { BrowserUtils } from '@services/navegador/browser-utils';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { LoggerFactory } from '@services/registro/logger-factory';
+import { textoFalha } from '@services/rest/texto-falha';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { desenharRecibo } from './desenhar-recibo';
+
+const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
+const PRIVADA =
+  'Não será possível imprimir ou baixar a declaração entregue pois a transmissão foi realizada no modo de navegação anônima ou privada.';
+const SEM_RECIBO =
+  'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
+const SEM_TOKEN =
+  'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
+
+const CANAL_AVALIACAO = 1;
+const CANAL_PRESTACAO = { aplicativo: 1, navegador: 8 };
+
+const log = LoggerFactory('TransmitidaSucessoComponent');
+
+/** The receipt of a declaration that has just been delivered. */
+@Component({
+  selector: 'zefo-transmitida-sucesso',
+  imports: [IonButton, IonIcon],
+  templateUrl: './transmitida-sucesso.component.html',
+})
+export class TransmitidaSucessoComponent implements OnInit {
+  @Input({ required: true }) retorno!: RetornoTransmissao;
+  private readonly janela = inject(ModalController);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly plataforma = inject(Plataforma);
+  private readonly janelas = inject(WindowOpennerService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly share = inject(CompartilharImagemService);
+
+  /** The declaration closes below this box; another one may be opened while it is read. */
+  private readonly cpf = this.declaracaoService.declaracaoCorrente!.cpf;
+  protected readonly exercicio = this.declaracaoService.declaracaoCorrente!.exercicio;
+  protected readonly celular = this.plataforma.is('mobile');
+  protected textoEntrega = '';
+  protected linhas: { nome: string; valor: string }[] = [];
+  bloqueiaAvaliar = false;
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
+  async ngOnInit(): Promise<void> {
+    const { recibo, dataHoraTransmissao, tokenGravado } = this.retorno;
+    this.linhas = [
+      { nome: 'CPF:', valor: this.cpf },
+      ...(recibo ? [{ nome: 'Recibo:', valor: recibo }] : []),
+      { nome: 'Entrega:', valor: dataHoraTransmissao },
+    ];
+    const privada = await BrowserUtils.isPrivateMode();
+    this.textoEntrega = !recibo ? SEM_RECIBO : tokenGravado === false ? SEM_TOKEN : privada ? PRIVADA : NORMAL;
+  }
+
+  async avaliar(): Promise<void> {
+    this.bloqueiaAvaliar = true;
+    const { recibo = '' } = this.retorno;
+    const canal = this.plataforma.is('nativo') ? CANAL_PRESTACAO.aplicativo : CANAL_PRESTACAO.navegador;
+    const pedido = this.declaracaoService
+      .avaliarAplicacao(this.cpf.replace(/\D/g, ''), this.exercicio, recibo, CANAL_AVALIACAO, canal)
+      .pipe(this.carregando.durante());
+    try {
+      await this.janelas.abrirAba((await firstValueFrom(pedido)).url);
+    } catch (falha) {
+      this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Aviso');
+    }
+  }
+
+  /** Hands a picture of the receipt to another app. */
+  async compartilhar(): Promise<void> {
+    const titulo = ['DECLARAÇÃO ' + this.exercicio, 'ENVIADA COM SUCESSO'];
+    const base64 = desenharRecibo(titulo, this.linhas);
+    const nome = `COPIA-DA-TELA-DE-TRANSMISSAO-${this.cpf.replace(/\D/g, '')}.jpg`;
+    await this.share
+      .compartilhar(`CÓPIA DA TELA DE TRANSMISSÃO - ${this.cpf}`, nome, base64)
+      .catch((falha) => log(`A imagem da entrega não foi compartilhada: ${falha.message}`, 'error'));
+  }
+
+  close(): void {
+    void this.janela.dismiss();
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable, Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular';
+
+import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
+import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
+import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+/** Tells what became of a delivery. Its boxes come with the dashboard: the connection may go together with the declaration. */
+@Injectable()
+export class ResultadoEntrega {
+  private readonly janelas = inject(ModalController);
+  private readonly fluxo = inject(AppWorkflowService);
+
+  constructor() {
+    const { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao } = inject(NotificacaoService);
+    eventoFecharDeclaracaoTransmitida.pipe(takeUntilDestroyed()).subscribe((retorno) => void this.concluir(retorno));
+    eventoErroTransmissao
+      .pipe(takeUntilDestroyed())
+      .subscribe((mensagem) => void this.exibir(TransmitidaErroComponent, { mensagem }));
+  }
+
+  /** The delivered declaration closes below the box. In a portal its window closes after it. */
+  private async concluir(retorno: unknown): Promise<void> {
+    const lida = this.exibir(TransmitidaSucessoComponent, { retorno });
+    await this.fluxo.fecharDashboard(true);
+    await lida;
+    await this.fluxo.fecharPaginaAoFecharAlerta();
+  }
+
+  /** Resolves when the box has been closed, which takes its button. */
+  private async exibir(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
+    const janela = await this.janelas.create({ component, componentProps, cssClass: 'delivered', backdropDismiss: false });
+    await janela.present();
+    await janela.onDidDismiss();
+  }
+}

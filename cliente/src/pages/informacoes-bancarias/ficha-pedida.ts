@@ -1,0 +1,62 @@
+import { InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
+import {
+  BANCO_CAIXA,
+  TIPO_CONTA_CAIXA_ANTIGA,
+  TIPO_CONTA_PAGAMENTO,
+  TIPO_CONTA_PIX,
+} from '@services/informacoes-bancarias/conta-bancaria';
+
+/** What decides, beside the answers, which fields count. */
+export interface Situacao {
+  resultado: TipoResultadoImposto;
+  /** The tax is large enough for an automatic debit. */
+  permiteDebito: boolean;
+  /** Since 2021 accounts of the Caixa have a kind; before, all of them have an operation code. */
+  comTipoContaCaixa: boolean;
+}
+
+export type CampoBancario =
+  | 'quotas'
+  | 'debitoAutomatico'
+  | 'debitoAutomaticoQuotaUnicaOuPrimeiraQuota'
+  | 'tipoConta'
+  | 'banco'
+  | 'agencia'
+  | 'tipoContaCaixa'
+  | 'operacao'
+  | 'conta'
+  | 'dvConta';
+
+/** The fields that are asked. One function for the page and for what is sent: money goes where the taxpayer sees it go. */
+export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): ReadonlySet<CampoBancario> {
+  const { resultado, permiteDebito, comTipoContaCaixa } = situacao;
+  const pagar = resultado === 'IAP';
+  const restituir = resultado === 'IAR';
+  const debito = pagar && permiteDebito && dados.debitoAutomatico === true;
+  const emConta = debito || (restituir && dados.tipoConta !== TIPO_CONTA_PIX);
+  const contaPagamento = restituir && dados.tipoConta === TIPO_CONTA_PAGAMENTO;
+  const caixa = emConta && dados.banco === BANCO_CAIXA && !contaPagamento;
+  const pedidos: Record<CampoBancario, boolean> = {
+    quotas: pagar,
+    debitoAutomatico: pagar && permiteDebito,
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: debito,
+    tipoConta: restituir,
+    banco: emConta,
+    agencia: emConta,
+    tipoContaCaixa: caixa && comTipoContaCaixa,
+    operacao: caixa && (!comTipoContaCaixa || dados.tipoContaCaixa === TIPO_CONTA_CAIXA_ANTIGA),
+    conta: emConta,
+    dvConta: emConta,
+  };
+  return new Set((Object.keys(pedidos) as CampoBancario[]).filter((campo) => pedidos[campo]));
+}
+
+/** The record as it is checked, shown beside the button and sent. */
+export function fichaPedida(dados: InformacoesBancarias, situacao: Situacao): InformacoesBancarias {
+  const pedidos = camposPedidos(dados, situacao);
+  return {
+    debitoAutomatico: false,
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
+    ...Object.fromEntries([...pedidos].map((campo) => [campo, dados[campo]])),
+  };
+}

@@ -1,0 +1,38 @@
+import { InformacoesBancarias } from '@services/declaracao/declaracao';
+import { BANCO_CAIXA } from '@services/informacoes-bancarias/conta-bancaria';
+import { PropriedadeEsquema } from '@services/validacao/esquema';
+
+interface Tamanhos {
+  /** By kind of account; under the empty text in the years that know no kinds. */
+  caixa: Record<string, number>;
+  outros: number;
+  dvConta?: boolean;
+}
+
+/** Digits that can be typed, from an exercise on. What a bank really has is for the rules to say. */
+const TAMANHOS: Record<number, Tamanhos> = {
+  // The operation code stands in front of the number.
+  2018: { caixa: { '': 11 }, outros: 13 },
+  2019: { caixa: { '': 8 }, outros: 13 },
+  2021: { caixa: { '0': 8, '1': 9 }, outros: 20, dvConta: true },
+  2022: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
+};
+
+/** How number and check digit of the account are typed. */
+export function formatoConta(
+  exercicio: number,
+  { banco, tipoContaCaixa = '' }: InformacoesBancarias,
+): Record<string, PropriedadeEsquema> {
+  const { caixa, outros, dvConta } =
+    TAMANHOS[
+      Object.keys(TAMANHOS)
+        .map(Number)
+        .findLast((ano) => ano <= exercicio)!
+    ];
+  const ehCaixa = banco === BANCO_CAIXA;
+  const conta = ehCaixa ? caixa[tipoContaCaixa] : outros;
+  return {
+    ...(conta && { conta: { maxLength: conta } }),
+    ...(dvConta && { dvConta: ehCaixa ? { maxLength: 1, ui: { mask: '9' } } : { maxLength: 2, ui: { mask: 'SS' } } }),
+  };
+}

@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { FichaBancaria } from './ficha-bancaria.service';
+
+const AVISO_DOACOES_DESDE = 2022;
+const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
+
+/** In how many quotas the tax is paid, and whether the bank does it by itself. */
+@Component({
+  selector: 'bancarias-parcelamento',
+  imports: [CampoComponent],
+  template: `
+    <h2>Parcelamento</h2>
+    <div class="fields">
+      <zefo-campo
+        tipo="list-select"
+        nomeCampo="quotas"
+        label="Nº de quotas"
+        [showSearch]="false"
+        [lista]="ficha.quotas()"
+        (alterado)="ficha.aplicarPrazos()"
+      />
+      @if (ficha.pede('debitoAutomatico')) {
+        <zefo-campo
+          tipo="radio"
+          nomeCampo="debitoAutomatico"
+          label="Débito automático?"
+          [desabilitado]="ficha.debitoEncerrado"
+          (alterado)="aoResponder($event)"
+        />
+      }
+      @if (ficha.pede('debitoAutomaticoQuotaUnicaOuPrimeiraQuota') && +ficha.dados.quotas! > 1) {
+        <zefo-campo
+          tipo="radio"
+          nomeCampo="debitoAutomaticoQuotaUnicaOuPrimeiraQuota"
+          label="Opções do débito automático"
+          [opcoes]="ficha.opcoesDebito()"
+          [desabilitado]="ficha.inicioFixo !== undefined"
+        />
+      }
+    </div>
+  `,
+  host: { class: 'stack' },
+})
+export class ParcelamentoComponent {
+  protected readonly ficha = inject(FichaBancaria);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly avisoDoacoes = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
+
+  protected aoResponder(debito: unknown): void {
+    if (debito === true) {
+      this.avisarDoacoes();
+      this.ficha.proporConta();
+    }
+    this.ficha.aplicarPrazos();
+  }
+
+  /** Their payment forms are not part of the debit. */
+  private avisarDoacoes(): void {
+    const { pagamentos = [] } = this.declaracaoService.declaracaoCorrente!;
+    if (this.ficha.exercicio >= AVISO_DOACOES_DESDE && pagamentos.some(({ tipo }) => DOACOES.includes(tipo!))) {
+      const aviso = this.avisoDoacoes() || 'Darf da doação ECA e Idoso não possui opção para débito automático.';
+      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(aviso, 'Atenção!'));
+    }
+  }
+}

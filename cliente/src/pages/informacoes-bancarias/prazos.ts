@@ -1,0 +1,53 @@
+import { map, Observable, of, race, switchMap } from 'rxjs';
+
+import { DatasProcessamento } from '@services/dominio/processamento';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { OpcaoLista } from '@services/formulario/opcao-lista';
+
+/** The last days on which an automatic debit can be asked for, as "DD/MM/" of the exercise. */
+export interface Prazos {
+  /** For a debit of the first or only quota. */
+  primeiraQuota: string;
+  /** For a debit from the second quota on. */
+  parcelamento: string;
+  /** For any. */
+  entrega: string;
+}
+
+const prazos = (primeiraQuota: string, entrega: string): Prazos => ({ primeiraQuota, parcelamento: entrega, entrega });
+
+/** Later exercises have theirs from the back end. */
+const FIXOS: Record<number, Prazos> = {
+  2018: prazos('31/03/', '30/04/'),
+  2019: prazos('31/03/', '30/04/'),
+  2020: prazos('10/06/', '30/06/'),
+};
+
+/** The dashboard has asked for the dates already; where they did not come, this asks again. */
+export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRestService): Observable<Prazos> {
+  const obter = () => textos.obter<DatasProcessamento>('datas');
+  return FIXOS[exercicio]
+    ? of(FIXOS[exercicio])
+    : race(obter(), textos.inicializar(exercicio).pipe(switchMap(obter))).pipe(
+        map((datas) => ({
+          primeiraQuota: datas.dataLimitePrimeiraQuota,
+          parcelamento: datas.dataLimiteParcelamentoQuota,
+          entrega: datas.dataHoraLimiteTransmissao,
+        })),
+      );
+}
+
+/** The last day itself is in time; a date that is missing has passed. */
+export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boolean {
+  const [dia, mes] = (prazo ?? '').split('/').map(Number);
+  return !(hoje < new Date(exercicio, mes - 1, dia + 1));
+}
+
+/** When the automatic debit starts. */
+export function opcoesDebito(exercicio: number, prazos?: Prazos): OpcaoLista[] {
+  const ate = (prazo?: string) => (prazo ? ` (até ${prazo}${exercicio})` : '');
+  return [
+    { value: true, label: `Quota única ou a partir de 1ª quota${ate(prazos?.primeiraQuota)}` },
+    { value: false, label: `A partir da 2ª quota${ate(prazos?.parcelamento)}` },
+  ];
+}
