@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+
+import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
+import { LinhaResumo } from '@services/resumo/linhas-resumo';
+import { ResumoService } from '@services/resumo/resumo.service';
+
+import { blocoDe, BlocoRevisao, SecaoRevisao } from './secao';
+
+/** The figures of the summary that say nothing about the tax. */
+@Injectable({ providedIn: 'root' })
+export class OutrasInformacoesSecao implements SecaoRevisao {
+  private readonly resumo = inject(ResumoService);
+  private readonly dinheiro = inject(ValorMonetarioPipe);
+
+  blocos(): BlocoRevisao[] {
+    return [
+      ...this.bloco('Evolução patrimonial', this.resumo.evolucaoPatrimonial()),
+      ...this.bloco('Rendimentos e tributações', this.resumo.rendimentosTributacoes()),
+    ];
+  }
+
+  private bloco(titulo: string, linhas: LinhaResumo[]): BlocoRevisao[] {
+    const registros = linhas.map(({ label, valor }) => [label, this.dinheiro.transform(valor)!]);
+    return blocoDe(registros, titulo).map((bloco) => ({ ...bloco, valores: true }));
+  }
+}
