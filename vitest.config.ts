@@ -4,6 +4,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['validacao/**/*.spec.ts', 'servidor/**/*.spec.ts', 'ferramentas/**/*.spec.ts'],
+    globalSetup: 'ferramentas/prepara-testes.mjs',
     environment: 'node',
     // A busy machine is slow, not wrong.
     testTimeout: 30_000,

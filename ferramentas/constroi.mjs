@@ -26,22 +26,45 @@ const chavePublica = () => createPublicKey(chavePrivada()).export({ type: 'spki'
 
 async function construirValidacao(destino) {
   const { build } = await import('esbuild');
+  const pasta = `${destino}/validacao`;
+  const script = (nome, contents) =>
+    build({
+      stdin: { contents, resolveDir: raiz },
+      outfile: `${pasta}/${nome}.js`,
+      bundle: true,
+      minify: true,
+      format: 'iife',
+      target: 'es2022',
+      logLevel: 'warning',
+    });
+  const compilador = `${destino}/compilador`;
   await build({
-    entryPoints: [`${raiz}validacao/index.ts`],
-    outfile: `${destino}/validacao/index.js`,
+    entryPoints: [`${raiz}validacao/compilar.ts`],
+    outfile: `${compilador}/compilar.mjs`,
     bundle: true,
-    minify: true,
-    format: 'iife',
-    target: 'es2022',
+    packages: 'external',
+    platform: 'node',
+    format: 'esm',
     logLevel: 'warning',
   });
-  const integridade = `sha384-${createHash('sha384')
-    .update(readFileSync(`${destino}/validacao/index.js`))
-    .digest('base64')}`;
-  const assinatura = sign('sha256', Buffer.from(integridade), { key: chavePrivada(), dsaEncoding: 'ieee-p1363' }).toString(
-    'base64',
-  );
-  writeFileSync(`${destino}/validacao/manifesto.json`, JSON.stringify({ integridade, assinatura }));
+  // The address makes a second build of the same process read the new file.
+  const { codigos } = await import(`${pathToFileURL(`${compilador}/compilar.mjs`)}?${Date.now()}`);
+  const juntar = (nome, codigo) => {
+    writeFileSync(`${compilador}/${nome}.cjs`, codigo);
+    return `Object.assign(Vigilo.regras, require(${JSON.stringify(`${compilador}/${nome}.cjs`)}));`;
+  };
+  const { comuns, ...exercicios } = codigos();
+  await Promise.all([
+    script('index', `import './validacao/index.ts'; ${juntar('comuns', comuns)}`),
+    ...Object.entries(exercicios).map(([ano, codigo]) => script(ano, juntar(ano, codigo))),
+  ]);
+  const integridade = (nome) =>
+    `sha384-${createHash('sha384')
+      .update(readFileSync(`${pasta}/${nome}.js`))
+      .digest('base64')}`;
+  const scripts = Object.fromEntries(['index', ...Object.keys(exercicios)].map((nome) => [nome, integridade(nome)]));
+  const assinatura = sign('sha256', Buffer.from(JSON.stringify(scripts)), { key: chavePrivada(), dsaEncoding: 'ieee-p1363' });
+  writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, assinatura: assinatura.toString('base64') }));
 }
 
 async function construirServidor(destino) {
@@ -106,7 +129,7 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false, testes = false } = {}) {
+export async function construir({ desenvolvimento = false, testes = false, so } = {}) {
   const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
@@ -124,7 +147,7 @@ export async function construir({ desenvolvimento = false, testes = false } = {}
       fazer: () => construirCliente('development,campos'),
     });
   }
-  for (const { nome, fontes, fazer } of partes) {
+  for (const { nome, fontes, fazer } of partes.filter(({ nome }) => !so || nome === so)) {
     const arquivo = `${destino}/${nome}.carimbo`;
     const atual = carimbo(fontes);
     if (desenvolvimento && existsSync(arquivo) && readFileSync(arquivo, 'utf8') === atual) {

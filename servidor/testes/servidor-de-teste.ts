@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
+import { resolve } from 'node:path';
 
-import { build } from 'esbuild';
 import type { FastifyInstance } from 'fastify';
 
 import { criarServidor } from '../src/servidor';
@@ -41,7 +41,7 @@ export class ServidorDeTeste {
 
   static async abrir(relogio = '2023-04-10'): Promise<ServidorDeTeste> {
     const pasta = mkdtempSync(`${tmpdir()}/servidor-`);
-    await build({ entryPoints: ['validacao/index.ts'], outfile: `${pasta}/validacao/index.js`, bundle: true, format: 'iife' });
+    symlinkSync(resolve('dist/desenvolvimento/validacao'), `${pasta}/validacao`);
     const servidor = await criarServidor({ porta: 0, dados: pasta, relogio, construcao: pasta, chaveSessao: 'teste' });
     await servidor.listen({ host: '127.0.0.1', port: 0 });
     return new ServidorDeTeste(servidor, pasta, `http://127.0.0.1:${(servidor.server.address() as AddressInfo).port}`);

@@ -9,9 +9,12 @@ export function loadFormatFromObject(modulo: { formats: Formatos }, validador: A
   Object.entries(modulo.formats).forEach(([nome, formato]) => validador.addFormat(nome, formato));
 }
 
-/** Registers a schema without compiling it. The form engine knows a form's record by the schema's `id`, which has no year. */
+/** The form engine knows a form's record by the schema's `id`, which has no year. */
+export const comId = (nome: string, esquema: Esquema): Esquema => ({ id: nome.replace(/-\d{4}$/, ''), ...esquema });
+
+/** Registers a schema without compiling it. */
 export function loadSchema(validador: Ajv, nome: string, esquema: Esquema): void {
-  validador.addSchema({ id: nome.replace(/-\d{4}$/, ''), ...esquema }, nome);
+  validador.addSchema(comId(nome, esquema), nome);
   // Errors name the record's schema, whether the validator inlines a reference or not. Those of the declaration itself
   // begin with "#", which tells the client to take the record from the data path.
   if (!nome.startsWith('declaracao')) {
@@ -38,24 +41,29 @@ class Local implements Contexto {
   }
 }
 
-/** Registers a custom keyword whose compile step is the given function. */
+/** The check of one value of a keyword, as the validator calls it. */
+export function criarVerificacao(palavra: Palavra, valor: unknown, id?: string): DataValidateFunction {
+  const verificar = palavra(valor, { id });
+  const executar: DataValidateFunction = (dado, local) => {
+    // What is no value at all is for the type rule to judge.
+    const resultado = dado == null || verificar(dado, new Local(local!));
+    if (typeof resultado === 'boolean') {
+      return resultado;
+    }
+    executar.errors = resultado;
+    return resultado.length === 0;
+  };
+  return executar;
+}
+
+/** Registers a custom keyword. */
 export function loadKeyword(validador: Ajv, nome: string, palavra: Palavra): void {
   validador.addKeyword({
     keyword: nome,
     // After the standard keywords: by then the record's fields have the types that the schema asks for.
     post: true,
-    compile(valor, esquemaPai) {
-      const verificar = palavra(valor, esquemaPai);
-      const executar: DataValidateFunction = (dado, local) => {
-        // What is no value at all is for the type rule to judge.
-        const resultado = dado == null || verificar(dado, new Local(local!));
-        if (typeof resultado === 'boolean') {
-          return resultado;
-        }
-        executar.errors = resultado;
-        return resultado.length === 0;
-      };
-      return executar;
-    },
+    // The build writes down from `chamada` how a page makes the same check.
+    compile: (valor, { id }) =>
+      Object.assign(criarVerificacao(palavra, valor, id), { chamada: [nome, valor, ...(id ? [id] : [])] }),
   });
 }

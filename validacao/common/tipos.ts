@@ -62,9 +62,9 @@ export interface ErroPalavra {
 /** True passes; false gives the default error, named after the keyword; a list gives its own errors (none: passes). */
 export type Verificacao = (dado: unknown, contexto: Contexto) => boolean | ErroPalavra[];
 
-/** A custom keyword: reads its value in the schema once, and gives the check that runs on every datum. */
+/** A custom keyword: reads its value in the schema once, and the `id` of that schema, and gives the check that runs on every datum. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
-export type Palavra = (valor: any, esquemaPai: Esquema) => Verificacao;
+export type Palavra = (valor: any, esquema: { id?: string }) => Verificacao;
 
 /** What a folder of the bundle brings, by registered name. */
 export type Esquemas = Record<string, Esquema>;

@@ -34,3 +34,12 @@ export const exercicios: Modulo[] = Object.entries(anos).map(([chave, modulo]) =
     schemas: { ...modulo.schemas, [`declaracao-${ano}`]: declaracao(ano, (nome) => variante(nome, ano)) },
   };
 });
+
+/** By exercise, the registered names of all schemas that hold in it. */
+export const esquemasPorExercicio: Record<string, string[]> = Object.fromEntries(
+  Object.keys(anos).map((ano) => {
+    const nomes = exercicios.flatMap(({ schemas }) => Object.keys(schemas)).filter((nome) => nome.slice(-4) <= ano);
+    const fichas = new Set(nomes.map((nome) => nome.slice(0, -5)));
+    return [ano, [...fichas].map((ficha) => (ficha === 'declaracao' ? `declaracao-${ano}` : variante(ficha, Number(ano))))];
+  }),
+);

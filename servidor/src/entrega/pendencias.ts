@@ -7,7 +7,7 @@ import type { Relogio } from '../relogio';
 import { impedeEntrega } from '../sistema/mensagens/impede-entrega';
 
 interface Regras {
-  Vigilo: { hoje?: () => Date };
+  Vigilo: { hoje?: () => Date; regras: object };
   validate(nome: string, dados: object): { keyword: string }[] | undefined;
 }
 
@@ -21,15 +21,23 @@ export class Pendencias {
   ) {}
 
   contar({ dadosAnteriores: _, ...declaracao }: Declaracao): number {
-    this.regras ??= this.carregar();
-    const erros = this.regras.validate(`declaracao-${declaracao.exercicio}`, declaracao) ?? [];
+    const erros = this.regrasDe(declaracao.exercicio).validate(`declaracao-${declaracao.exercicio}`, declaracao) ?? [];
     return erros.filter(({ keyword }) => impedeEntrega(keyword, declaracao.exercicio)).length;
   }
 
-  private carregar(): Regras {
-    const regras = createContext({ structuredClone }) as unknown as Regras;
-    runInContext(readFileSync(`${this.configuracao.construcao}/validacao/index.js`, 'utf8'), regras);
-    regras.Vigilo.hoje = () => this.relogio.agora();
-    return regras;
+  private regrasDe(exercicio: number): Regras {
+    if (!this.regras) {
+      this.regras = createContext({ structuredClone }) as unknown as Regras;
+      this.executar('index');
+      this.regras.Vigilo.hoje = () => this.relogio.agora();
+    }
+    if (!(`declaracao-${exercicio}` in this.regras.Vigilo.regras)) {
+      this.executar(exercicio);
+    }
+    return this.regras;
+  }
+
+  private executar(script: string | number): void {
+    runInContext(readFileSync(`${this.configuracao.construcao}/validacao/${script}.js`, 'utf8'), this.regras!);
   }
 }

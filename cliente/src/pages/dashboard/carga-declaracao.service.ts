@@ -20,7 +20,7 @@ const TOTAIS_BENS = [
   'bensDireitosAnoCalendarioAnterior',
 ];
 
-/** Fetches a declaration with the texts and tables of its exercise, and checks it once all are there. */
+/** Fetches a declaration with the texts, tables and rules of its exercise, and checks it once all are there. */
 @Injectable({ providedIn: 'root' })
 export class CargaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
@@ -36,6 +36,7 @@ export class CargaDeclaracao {
     return forkJoin([
       this.declaracaoService.obterDeclaracao(sessao, false),
       this.autenticacao.inicializaServicosBasicos(sessao.exercicio),
+      this.validador.vigiloValidator.preparar(sessao.exercicio),
     ]).pipe(
       map(([declaracao]) => {
         const { exercicio, configuracao } = declaracao;

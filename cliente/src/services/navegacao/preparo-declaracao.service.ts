@@ -1,35 +1,20 @@
-import { inject, Injectable, NgZone } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
-import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { FabricaPaginas } from './fabrica-paginas';
 
 const PAGINAS = ['DashboardPage', 'InicioPage'];
 
-/** Safari has no word for it. */
-const quandoOcioso = globalThis.requestIdleCallback ?? ((passo: () => void) => setTimeout(passo, 50));
-
-/**
- * Gets ready, while the taxpayer reads, what a declaration would make him wait for when it opens: the code of its pages and, one
- * record after the other, its rules. Together they keep a slow phone busy for more than a second.
- */
+/** Fetches, while the taxpayer reads, what a declaration would make him wait for when it opens: the code of its pages and its rules. */
 @Injectable({ providedIn: 'root' })
 export class PreparoDeclaracao {
   private readonly paginas = inject(FabricaPaginas);
-  private readonly validador = inject(ValidadorDeclaracaoService);
-  private readonly zona = inject(NgZone);
+  private readonly validador = inject(VigiloValidator);
 
   preparar(exercicio: number): void {
-    const passos = [
-      ...PAGINAS.map((pagina) => () => void this.paginas.resolver(pagina).catch(() => undefined)),
-      ...this.validador.esquemasDe({ exercicio }).map((nome) => () => this.validador.vigiloValidator.compilar(nome)),
-    ];
-    const seguir = () => {
-      passos.shift()?.();
-      if (passos.length > 0) {
-        quandoOcioso(seguir);
-      }
-    };
-    this.zona.runOutsideAngular(() => quandoOcioso(seguir));
+    const pedidos = [...PAGINAS.map((pagina) => this.paginas.resolver(pagina)), this.validador.preparar(exercicio)];
+    // Whoever opens the declaration asks again, and hears of it.
+    pedidos.forEach((pedido) => pedido.catch(() => undefined));
   }
 }

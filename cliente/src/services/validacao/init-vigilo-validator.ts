@@ -1,10 +1,10 @@
 import { CHAVE_PUBLICA_BUNDLE, isProducao, urlBundleValidacao } from '@services/ambiente/ambiente';
 
-/** Written beside the script by the build of the bundle. */
+/** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
-  /** What the browser must find in the script: "sha384-…". */
-  integridade: string;
-  /** ECDSA P-256 over that text. */
+  /** What the browser must find in each script: "sha384-…". Beside `index`, one for the rules of each exercise. */
+  scripts: Record<string, string>;
+  /** ECDSA P-256 over the JSON text of `scripts`. */
   assinatura: string;
 }
 
@@ -12,6 +12,7 @@ interface Manifesto {
 interface Validador {
   config: { schemaValidator: unknown; validationFn: unknown };
   hoje: () => Date;
+  carregarRegras?: (exercicio: number) => Promise<void>;
   initPromise?: Promise<{ error: string } | undefined>;
 }
 
@@ -29,10 +30,11 @@ interface Bundle {
 export function initVigiloValidator(validador: Validador) {
   return (): Promise<{ error: string } | undefined> =>
     (validador.initPromise = carregar(new URL(urlBundleValidacao())).then(
-      () => {
+      (carregarRegras) => {
         const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
         Vigilo.hoje = validador.hoje;
         Object.assign(validador.config, { schemaValidator, validationFn: validate });
+        validador.carregarRegras = carregarRegras;
         return undefined;
       },
       (falha: Error) => {
@@ -44,8 +46,11 @@ export function initVigiloValidator(validador: Validador) {
     ));
 }
 
-/** The script runs in the page that holds the session, so only one signed with the key of this build may. */
-async function carregar(endereco: URL): Promise<void> {
+/**
+ * Runs the main script and gives what fetches the rules of an exercise. They run in the page that holds the session, so only what
+ * is signed with the key of this build may.
+ */
+async function carregar(endereco: URL): Promise<(exercicio: number) => Promise<void>> {
   if (isProducao() && endereco.protocol !== 'https:' && endereco.hostname !== 'localhost') {
     throw new Error('insecure address');
   }
@@ -53,13 +58,20 @@ async function carregar(endereco: URL): Promise<void> {
   if (!resposta.ok) {
     throw new Error(`manifest: ${resposta.status}`);
   }
-  const { integridade, assinatura } = (await resposta.json()) as Manifesto;
-  if (!(await assinado(integridade, assinatura))) {
+  const { scripts, assinatura } = (await resposta.json()) as Manifesto;
+  if (!(await assinado(JSON.stringify(scripts), assinatura))) {
     throw new Error('manifest: wrong signature');
   }
+  const executar = (nome: string) => inserirScript(new URL(`${nome}.js`, endereco), scripts[nome]);
+  await executar('index');
+  // An exercise without rules of its own goes by those of the one before.
+  return (exercicio) => executar(Object.keys(scripts).findLast((nome) => Number(nome) <= exercicio) ?? String(exercicio));
+}
+
+function inserirScript(endereco: URL, integridade: string): Promise<void> {
   // A copy in the browser's cache may be older than the manifest: each version has an address of its own.
   endereco.searchParams.set('v', integridade);
-  await new Promise<void>((resolve, reject) => {
+  return new Promise((resolve, reject) => {
     const script = document.createElement('script');
     script.integrity = integridade;
     script.crossOrigin = 'anonymous';

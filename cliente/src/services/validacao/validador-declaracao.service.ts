@@ -63,13 +63,6 @@ export class ValidadorDeclaracaoService {
     return variante;
   }
 
-  /** The schemas of an exercise by their registered names; that of the declaration, which refers to the others, last. */
-  esquemasDe(declaracao: object): string[] {
-    const nomes = Object.keys(this.vigiloValidator.schemas).flatMap((nome) => /^(.+)-\d{4}$/.exec(nome)?.[1] ?? []);
-    const fichas = new Set(nomes.filter((nome) => nome !== this.esquemaPadrao));
-    return [...fichas, this.esquemaPadrao].flatMap((nome) => this.variante(declaracao, nome) ?? []);
-  }
-
   getSchema(declaracao: object | null | undefined, nome: string): Esquema {
     return this.vigiloValidator.getSchema(this.resolveSchemaName(declaracao, nome))!;
   }

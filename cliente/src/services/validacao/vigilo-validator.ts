@@ -6,7 +6,7 @@ import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
 
 /** What the validation bundle hands over once it has loaded. */
 export interface ConfiguracaoValidador {
-  schemaValidator: { readonly schemas: EsquemasRegistrados; getSchema?: (nome: string) => unknown; errors?: unknown } | null;
+  schemaValidator: { readonly schemas: EsquemasRegistrados } | null;
   validationFn: ((nomeSchema: string, dados: unknown) => ErroEsquema[] | null | undefined) | null;
 }
 
@@ -23,6 +23,9 @@ export class VigiloValidator {
   readonly config: ConfiguracaoValidador = { schemaValidator: null, validationFn: null };
   /** The day that deadlines are held against. */
   readonly hoje = () => this.relogio.agora();
+  /** Set once the bundle has loaded. */
+  carregarRegras?: (exercicio: number) => Promise<void>;
+  private readonly preparos = new Map<number, Promise<void>>();
   /** Settles when the bundle has loaded or failed to. */
   initPromise?: Promise<{ error: string } | undefined>;
 
@@ -39,9 +42,12 @@ export class VigiloValidator {
     return { hasErrors: errors.length > 0, errors };
   }
 
-  /** Compiles a schema's rules, which its first check would do otherwise. */
-  compilar(nomeSchema: string): void {
-    this.config.schemaValidator?.getSchema?.(nomeSchema);
+  /** Fetches the rules of an exercise, once: without them none of its declarations can be checked. */
+  preparar(exercicio: number): Promise<void> {
+    const preparo = this.preparos.get(exercicio) ?? Promise.resolve(this.carregarRegras?.(exercicio));
+    this.preparos.set(exercicio, preparo);
+    preparo.catch(() => this.preparos.delete(exercicio));
+    return preparo;
   }
 
   getSchema(nomeSchema: string): Esquema | undefined {
