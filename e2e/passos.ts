@@ -22,14 +22,16 @@ async function trocar(page: Page, campo: Locator, texto: string): Promise<void> 
   await page.keyboard.type(texto);
 }
 
-export const toque = (page: Page): Mao => ({
-  pressionar: (alvo) => alvo.tap(),
-  responder: (pergunta, resposta) => pergunta.getByText(resposta, { exact: true }).tap(),
+const apontando = (page: Page, apertar: (alvo: Locator) => Promise<void>): Mao => ({
+  pressionar: apertar,
+  responder: (pergunta, resposta) => apertar(pergunta.getByText(resposta, { exact: true })),
   async digitar(campo, texto) {
-    await campo.tap();
+    await apertar(campo);
     await trocar(page, campo, texto);
   },
 });
+export const toque = (page: Page): Mao => apontando(page, (alvo) => alvo.tap());
+export const mouse = (page: Page): Mao => apontando(page, (alvo) => alvo.click());
 
 /** Nothing but keys: Tab, forwards or back, has to reach whatever is used. */
 export function teclado(page: Page): Mao {

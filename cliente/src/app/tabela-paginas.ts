@@ -76,6 +76,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
   MudancaPerfilPage: {
     carregar: () => import('@pages/mudanca-perfil/mudanca-perfil.page').then((m) => m.MudancaPerfilPage),
   },
+  ManterRendaVariavelPage: {
+    carregar: () => import('@pages/renda-variavel/manter-renda-variavel.page').then((m) => m.ManterRendaVariavelPage),
+  },
   OutrosServicosComponent: {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
@@ -90,6 +93,12 @@ export const PAGINAS: Record<string, LinkPagina> = {
       ),
   },
   ResumoPage: { carregar: () => import('@pages/resumo/resumo.page').then((m) => m.ResumoPage) },
+  RendaVariavelPage: {
+    carregar: () => import('@pages/renda-variavel/renda-variavel.page').then((m) => m.RendaVariavelPage),
+  },
+  ResumoRendaVariavelPage: {
+    carregar: () => import('@pages/renda-variavel/resumo-renda-variavel.page').then((m) => m.ResumoRendaVariavelPage),
+  },
   TerceirosAlimentando2022Page: { segmento: 'terceiros-alimentando2022.page', carregar: alimentando },
   TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },
   TerceirosInventariante2021Page: { segmento: 'terceiros-inventariante2021.page', carregar: inventariante },

@@ -44,6 +44,8 @@ import { TipoAcao } from './tipo-acao';
 import { OpcoesTransmissao, RetornoTransmissao } from './transmissao';
 import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
 
+/** The back end replaces the records of this list at the address of the list. */
+const ID_SO_NO_REGISTRO: NomeLista = 'rendaVariavel';
 const LISTAS: ReadonlySet<NomeFicha> = new Set<NomeLista>(['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel']);
 
 /** The one door to the declaration being edited, for every screen. */
@@ -98,7 +100,10 @@ export class DeclaracaoService {
       .gravar(
         ({ exercicio }): Observable<unknown> =>
           substituir
-            ? this.rest.putItemFichaDeclaracao(limpa, ehLista && !ficha.fichaAtualizaMultiplosItens)
+            ? this.rest.putItemFichaDeclaracao(
+                limpa,
+                ehLista && !ficha.fichaAtualizaMultiplosItens && ficha.nome !== ID_SO_NO_REGISTRO,
+              )
             : this.rest.postFichaDeclaracao(limpa).pipe(tap(() => this.registrarInclusao(conteudo, exercicio, atalho))),
         (declaracao) => {
           if (!ehLista) {

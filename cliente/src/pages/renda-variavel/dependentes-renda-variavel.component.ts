@@ -1,0 +1,51 @@
+import { Component, inject } from '@angular/core';
+import { IonButton, IonContent, IonFooter, IonHeader, IonIcon, ModalController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline, personOutline } from 'ionicons/icons';
+
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+import { Declarante, dependentes, titular } from './declarantes';
+
+/** Chooses whose months to show; closes without an answer on "Voltar". */
+@Component({
+  selector: 'dependentes-renda-variavel',
+  imports: [IonButton, IonContent, IonFooter, IonHeader, IonIcon],
+  template: `
+    <ion-header>
+      <div class="chooser-head">
+        <ion-icon name="person-outline" aria-hidden="true" />
+        <h1 class="caps">Selecione outro declarante</h1>
+      </div>
+    </ion-header>
+    <ion-content>
+      <div class="card column">
+        @for (pessoa of pessoas; track $index) {
+          <button type="button" class="row" (click)="fechar(pessoa)">
+            <span class="grow">{{ pessoa.nome }}</span>
+            <ion-icon class="go" name="chevron-forward-outline" aria-hidden="true" />
+          </button>
+        }
+      </div>
+    </ion-content>
+    <ion-footer class="save-bar"><ion-button fill="clear" (click)="fechar()">Voltar</ion-button></ion-footer>
+  `,
+  host: { class: 'ion-page' },
+})
+export class DependentesRendaVariavelComponent {
+  private readonly janelas = inject(ModalController);
+
+  protected readonly pessoas = [
+    ...dependentes(inject(DeclaracaoService).declaracaoCorrente),
+    titular(inject(AutenticacaoStorage).getTokenSessao()!),
+  ].sort((uma, outra) => Number(uma.nome > outra.nome) - Number(uma.nome < outra.nome));
+
+  constructor() {
+    addIcons({ chevronForwardOutline, personOutline });
+  }
+
+  protected fechar(pessoa?: Declarante): void {
+    void this.janelas.dismiss(pessoa);
+  }
+}

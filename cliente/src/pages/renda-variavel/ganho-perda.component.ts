@@ -1,0 +1,75 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { addOutline, removeOutline } from 'ionicons/icons';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+
+/** An amount that is a loss when it is negative. Some keypads have no minus sign: the button beside it changes the sign. */
+@Component({
+  selector: 'renda-variavel-ganho-perda',
+  imports: [IonButton, IonIcon, CampoComponent],
+  template: `
+    <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" (perdeuFoco)="zeroNegativo()" />
+    <ion-button fill="outline" [attr.aria-label]="'Trocar o sinal de ' + label()" (click)="mudaValor()">
+      <ion-icon slot="icon-only" [name]="simbolo" aria-hidden="true" />
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--q-2);
+    }
+    zefo-campo {
+      flex: 1;
+    }
+    ion-button {
+      height: var(--q-field);
+      width: var(--q-field);
+    }
+  `,
+})
+export class GanhoPerdaComponent {
+  readonly nomeCampo = input.required<string>();
+  readonly label = input.required<string>();
+
+  private readonly form = inject(ZefoFormService).form;
+  /** The sign that a press gives. */
+  protected simbolo = 'remove-outline';
+
+  constructor() {
+    addIcons({ addOutline, removeOutline });
+  }
+
+  /** The record is there, or the sign was changed. While an amount is being typed the button stands still. */
+  setSimbolo(): void {
+    this.simbolo = this.valor.isNegative() ? 'add-outline' : 'remove-outline';
+  }
+
+  protected mudaValor(): void {
+    if (!this.valor.isZero()) {
+      this.controle.markAsDirty();
+      this.controle.setValue(formatarDinheiro(this.valor.negated()));
+      this.setSimbolo();
+    }
+  }
+
+  protected zeroNegativo(): void {
+    if (SINAL_SEM_VALOR.test(this.controle.value)) {
+      this.controle.setValue('0,00');
+    }
+  }
+
+  private get controle() {
+    return this.form.controls[this.nomeCampo()];
+  }
+
+  private get valor() {
+    const texto: string = this.controle.value;
+    return lerDinheiro(SINAL_SEM_VALOR.test(texto) ? '' : texto);
+  }
+}
+
+const SINAL_SEM_VALOR = /^-(0,00)?$/;

@@ -1,0 +1,175 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton, IonContent, IonIcon, ModalController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import {
+  calculatorOutline,
+  chevronDownOutline,
+  chevronForwardOutline,
+  chevronUpOutline,
+  personAddOutline,
+  personOutline,
+} from 'ionicons/icons';
+
+import { ExpandableComponent } from '@components/expandable/expandable.component';
+import { MESES } from '@components/month-select/meses';
+import { telaCelular } from '@services/ambiente/tela-celular';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+import { DeclaranteComponent } from './declarante.component';
+import { Declarante, dependentes, registroDoMes, TipoOcorrencia, titular } from './declarantes';
+import { DependentesRendaVariavelComponent } from './dependentes-renda-variavel.component';
+
+interface Linha {
+  rotulo: string;
+  ocorrencia: TipoOcorrencia;
+  campo: string;
+}
+
+/** What a person gained or lost on the stock market, month by month. The taxpayer and each dependant have a year of their own. */
+@Component({
+  selector: 'page-renda-variavel',
+  imports: [IonButton, IonContent, IonIcon, DeclaranteComponent, ExpandableComponent],
+  templateUrl: './renda-variavel.page.html',
+  host: { class: 'ion-page' },
+})
+export class RendaVariavelPage implements CicloPagina {
+  private readonly pilha = inject(Pilha);
+  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly indicador = inject(LoadingIndicator);
+  private readonly janelas = inject(ModalController);
+
+  protected readonly celular = telaCelular();
+  protected readonly semestres = [MESES.slice(0, 6), MESES.slice(6)];
+  protected readonly linhas: readonly Linha[] = [
+    { rotulo: 'Ações Comuns:', ocorrencia: 'ComumDayTrade', campo: 'ganhoPerdaComumAcoes' },
+    { rotulo: 'Ações Day-Trade:', ocorrencia: 'ComumDayTrade', campo: 'ganhoPerdaDayTradeAcoes' },
+    { rotulo: 'Fundos Imobiliários:', ocorrencia: 'Imobiliario', campo: 'ganhoPerdaImobiliario' },
+  ];
+
+  /** The month whose results show. */
+  protected readonly aberto = signal<string | undefined>(undefined);
+  /** The dependant whose year is on the page; none while it is the taxpayer's. */
+  private idDependente?: string;
+  private jaExibida = false;
+
+  constructor() {
+    addIcons({
+      calculatorOutline,
+      chevronDownOutline,
+      chevronForwardOutline,
+      chevronUpOutline,
+      personAddOutline,
+      personOutline,
+    });
+    this.mostrarPendencia(inject(ParametrosPagina).get<number>('indiceItem'));
+  }
+
+  /** The menu has just loaded the declaration; after a change on another page only the back end knows the losses carried on. */
+  ionViewWillEnter(): void {
+    if (this.jaExibida) {
+      this.consultarItensRendaVariavel();
+    }
+    this.jaExibida = true;
+  }
+
+  protected get declarante(): Declarante {
+    const dependente = this.idDependente && dependentes(this.declaracao).find(({ id }) => id === this.idDependente);
+    return dependente || titular(this.sessao.getTokenSessao()!);
+  }
+
+  protected get possuiDependente(): boolean {
+    return dependentes(this.declaracao).length > 0;
+  }
+
+  protected valor(mes: string, { ocorrencia, campo }: Linha): string {
+    return String(this.registro(mes, ocorrencia)?.[campo] ?? '0,00');
+  }
+
+  protected expandItem(mes: string): void {
+    this.aberto.set(this.aberto() === mes ? undefined : mes);
+  }
+
+  protected async abrirPagina(mes: string, tipoOcorrencia: TipoOcorrencia): Promise<void> {
+    const { declarante } = this;
+    await this.pilha.push('ManterRendaVariavelPage', {
+      declarante,
+      item: this.registro(mes, tipoOcorrencia),
+      valoresIniciais: {
+        tipo: 'RendaVariavel',
+        mes,
+        tipoOcorrencia,
+        rendaVariavelDe: declarante.id ? 'D' : 'T',
+        idTerceiro: declarante.id,
+      },
+    });
+  }
+
+  protected async selecionarDependente(): Promise<void> {
+    const janela = await this.janelas.create({
+      component: DependentesRendaVariavelComponent,
+      htmlAttributes: { 'aria-label': 'Selecione outro declarante' },
+    });
+    await janela.present();
+    const { data } = await janela.onDidDismiss<Declarante | undefined>();
+    if (data || !this.celular()) {
+      this.trocarDeclarante(data?.id);
+    }
+  }
+
+  protected async novoDependente(): Promise<void> {
+    await this.pilha.push('dependente', {
+      tipo: 'Dependente',
+      terceiroIncluidoCallback: (id?: string) => this.trocarDeclarante(id),
+    });
+  }
+
+  protected async resumoAnual(): Promise<void> {
+    if (this.declaracao?.rendaVariavel) {
+      await this.pilha.push('ResumoRendaVariavelPage', { declarante: this.declarante });
+    } else {
+      this.notificacao.exibirAlertaRapido('Nenhuma renda variável cadastrada até o momento.');
+    }
+  }
+
+  private get declaracao() {
+    return this.declaracaoService.declaracaoCorrente;
+  }
+
+  private registro(mes: string, ocorrencia: TipoOcorrencia) {
+    return registroDoMes(this.declaracao, this.declarante, mes, ocorrencia);
+  }
+
+  private trocarDeclarante(id?: string): void {
+    this.idDependente = id;
+    this.consultarItensRendaVariavel();
+  }
+
+  private consultarItensRendaVariavel(): void {
+    this.aberto.set(undefined);
+    this.declaracaoService
+      .obterDeclaracao(this.sessao.getTokenSessao())
+      .pipe(this.indicador.durante())
+      .subscribe({
+        error: (falha) => {
+          if (!falhaAvisada(falha)) {
+            this.notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
+          }
+        },
+      });
+  }
+
+  /** Opens the month that has something to be put right. */
+  private mostrarPendencia(indice = -1): void {
+    const registro = this.declaracao?.rendaVariavel?.[indice];
+    this.idDependente = registro?.idTerceiro;
+    this.aberto.set(registro?.['mes'] as string | undefined);
+  }
+}
