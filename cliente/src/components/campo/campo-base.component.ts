@@ -11,7 +11,7 @@ import { PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { MESES } from '../month-select/meses';
 import { TipoCampo } from './tipo-campo';
-import { validar } from './validacao-adiada';
+import { validar, validarDepois } from './validacao-adiada';
 
 /**
  * What a field is and what stands against its value. Everything is read from the form whenever it is asked for: pages also fill
@@ -21,7 +21,8 @@ import { validar } from './validacao-adiada';
 export abstract class CampoBaseComponent {
   /** Keeps what is shown in the right group: the given one, else that of the sub-form around, else the page's. */
   @Input() form?: FormGroup;
-  @Input() formService = inject(ZefoFormService, { optional: true });
+  private readonly formServiceDaPagina = inject(ZefoFormService, { optional: true });
+  @Input() formService = this.formServiceDaPagina;
   readonly subFormService = inject(ZefoSubFormService, { optional: true });
   readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -69,7 +70,12 @@ export abstract class CampoBaseComponent {
   set removed(retirado: boolean) {
     if (retirado && this.retirado === false) {
       // The page is just being drawn: whoever follows the value may change what stands on it.
-      queueMicrotask(() => this.control?.setValue(''));
+      queueMicrotask(() => {
+        this.control?.setValue('');
+        if (this.formService) {
+          validarDepois(this.formService);
+        }
+      });
     }
     this.retirado = retirado;
   }
@@ -144,8 +150,17 @@ export abstract class CampoBaseComponent {
     return Array.isArray(esperado) ? !esperado.includes(valor) : esperado !== valor;
   }
 
+  get foraDoRegistro(): boolean {
+    return this.escondido || this.removed;
+  }
+
   get visivel(): boolean {
-    return !this.escondido && !this.removed && this.tipo !== 'hidden' && this.tipo !== 'label';
+    return !this.foraDoRegistro && this.tipo !== 'hidden' && this.tipo !== 'label';
+  }
+
+  /** The record that it edits is the one of its own page. */
+  protected get naPaginaDoRegistro(): boolean {
+    return this.formService === this.formServiceDaPagina;
   }
 
   marcarComoAcessado(): void {

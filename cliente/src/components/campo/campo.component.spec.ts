@@ -14,7 +14,7 @@ import { CampoComponent } from './campo.component';
   imports: [CampoComponent, CpfCnpjComponent],
   providers: [provideFicha('doacao', 'pagamentos')],
   template: `
-    <zefo-campo tipo="list-select" nomeCampo="codigo" (alterado)="limparCampos(form, ['codigo'])" />
+    <zefo-campo tipo="list-select" nomeCampo="codigo" [podeEscolher]="podeEscolher" (alterado)="aoEscolher($event)" />
     @if (form.value['codigo']) {
       <cpf-cnpj nomeCampo="cpfCnpjBeneficiario" [documento]="documento" [camposRelacionados]="['nomeBeneficiario']" />
       <zefo-campo nomeCampo="nomeBeneficiario" />
@@ -23,17 +23,31 @@ import { CampoComponent } from './campo.component';
   `,
 })
 class DoacaoPage extends FormItemBasePage {
+  podeEscolher?: (valor: unknown) => Promise<boolean | undefined>;
+  readonly escolhas: unknown[] = [];
+
+  protected aoEscolher(codigo: unknown): void {
+    this.escolhas.push([codigo, this.form.value['codigo']]);
+    if (codigo) {
+      this.limparCampos(this.form, ['codigo', 'nomeBeneficiario']);
+    }
+  }
+
   protected get documento() {
     return documentoDoCodigo(this.form.value['codigo'], { cpf: ['80'], cnpj: ['43'] });
   }
 }
 
-it('takes the number that the code asks for, and lets its look-up give the name', () => {
+function abrir() {
   prepararCenario({ tipo: 'Doacao' });
   const fixture = TestBed.createComponent(DoacaoPage);
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
-  const campo = (nome: string) => pagina.campoComponent(nome) as CampoComponent;
+  return { fixture, pagina, campo: (nome: string) => pagina.campoComponent(nome) as CampoComponent };
+}
+
+it('takes the number that the code asks for, and lets its look-up give the name', () => {
+  const { fixture, pagina, campo } = abrir();
   const escolher = (codigo: string) => {
     campo('codigo').escolher(codigo);
     fixture.detectChanges();
@@ -48,4 +62,52 @@ it('takes the number that the code asks for, and lets its look-up give the name'
   expect(escolher('80')).toEqual(['999.999.999-99', true, '10,00']);
   expect(escolher('43')).toEqual(['99.999.999/9999-99', true, '']);
   expect(escolher('99')).toEqual([undefined, false, '']);
+});
+
+it('tells only of what a person has chosen, once the form holds it, and changes nothing after a no', async () => {
+  const { fixture, pagina, campo } = abrir();
+  pagina.setValue('nomeBeneficiario', 'Fundo');
+  campo('codigo').escolher('80');
+  expect(pagina.escolhas).toEqual([['80', '80']]);
+  expect([pagina.form.value['nomeBeneficiario'], pagina.form.dirty]).toEqual(['Fundo', true]);
+
+  for (const resposta of [false, undefined]) {
+    pagina.podeEscolher = async () => resposta;
+    fixture.changeDetectorRef.markForCheck();
+    fixture.detectChanges();
+    expect(await campo('codigo').escolher('43')).toBe(false);
+  }
+  expect([pagina.form.value['codigo'], pagina.escolhas.length]).toEqual(['80', 1]);
+
+  campo('codigo').marcarComoNaoAcessado();
+  pagina.formControl('codigo').setValue('');
+  expect([pagina.escolhas.length, campo('codigo').acessado]).toEqual([1, false]);
+});
+
+it('neither checks nor sends what does not show, and brings it back with its text', () => {
+  const { fixture, pagina, campo } = abrir();
+  const mudarCodigo = (codigo: string) => {
+    pagina.setValue('codigo', codigo);
+    fixture.changeDetectorRef.markForCheck();
+    fixture.detectChanges();
+  };
+  mudarCodigo('80');
+  campo('valorPago').digitar('errado');
+  const valor = pagina.formControl('valorPago');
+  pagina.validar();
+  expect(valor.errors).not.toBeNull();
+
+  mudarCodigo('');
+  pagina.validar();
+  expect([pagina.formService.registro['valorPago'], valor.errors]).toEqual(['', null]);
+  mudarCodigo('80');
+  expect(pagina.formService.registro['valorPago']).toBe('errado');
+  campo('valorPago').removed = true;
+  pagina.validar();
+  expect([pagina.formService.registro['valorPago'], valor.errors]).toEqual(['', null]);
+
+  // Filled by the page after its field had gone.
+  mudarCodigo('');
+  valor.setValue('5,00');
+  expect(pagina.formService.registro['valorPago']).toBe('5,00');
 });

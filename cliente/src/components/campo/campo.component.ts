@@ -32,7 +32,6 @@ import { CampoBaseComponent } from './campo-base.component';
 import { ConsultaDoCampo } from './consulta-do-campo';
 import { tamanhoCompleto } from './mascara/mascara';
 import { EntradaComponent } from './partes/entrada.component';
-import { EscolhaComponent } from './partes/escolha.component';
 import { PARTES, ParteCampo } from './partes/partes';
 import { alvoDoFoco, proximoAlvo } from './proximo-campo';
 import { RotuloAcompanhante } from './rotulo-dinamico';
@@ -70,7 +69,7 @@ let numero = 0;
     '[class.acessado]': 'acessado',
     '[class.erro]': 'exibirPendencia',
     '[class.aviso]': 'possuiAviso',
-    '[style.display]': 'escondido || removed ? "none" : null',
+    '[style.display]': 'foraDoRegistro || tipo === "hidden" ? "none" : null',
     '(keydown.enter)': 'substituirEnterPorTab($event)',
   },
 })
@@ -80,9 +79,12 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** The page looks the value up by itself: saving waits while the field is being edited. */
   @Input({ transform: booleanAttribute }) dadoObtido = false;
 
+  /** Asked before the record holds another choice; until then everything that depends on it stays. Only `true` lets it pass. */
+  @Input() podeEscolher?: (valor: unknown) => boolean | Promise<boolean | undefined>;
+
   @Output() readonly focusEvent = new EventEmitter<FocusEvent>();
   @Output() readonly perdeuFoco = new EventEmitter<SaidaCampo>();
-  /** The user chose another option, or took the choice back. */
+  /** The user chose another option, or took the choice back ("" then). The form holds it already. */
   @Output() readonly alterado = new EventEmitter<unknown>();
   /** An answer brought nothing for a related field: the page knows better. */
   readonly onAtualizaCampo = new Subject<{ campo: string; valorRetornado: RespostaConsulta }>();
@@ -127,7 +129,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   ngOnDestroy(): void {
     this.assinaturas.unsubscribe();
     this.consulta.relacionados.abrir({ nomes: true });
-    this.formService?.clearItemComponents([this]);
+    this.formService?.clearItemComponents([this], this.naPaginaDoRegistro);
   }
 
   /** The function that looks the field's value up; most fields have none. */
@@ -234,26 +236,32 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.consulta.deixar();
   }
 
-  /** From the part of the field. The option that is chosen already changes nothing: pages empty other fields after a new one. */
-  escolher(valor: unknown): void {
+  /**
+   * From the part of the field; gives whether the record holds the choice. The option that is chosen already changes nothing: pages
+   * empty other fields after a new one.
+   */
+  escolher(valor: unknown): boolean | Promise<boolean> {
     if (valor === this.control!.value) {
-      return;
+      return true;
     }
-    this.control!.markAsDirty();
-    this.control!.setValue(valor);
-    if (this.tipo === 'radio') {
+    const pode = this.podeEscolher?.(valor) ?? true;
+    return pode instanceof Promise ? pode.then((sim) => this.assumir(valor, sim)) : this.assumir(valor, pode);
+  }
+
+  private assumir(valor: unknown, pode = false): boolean {
+    if (pode) {
+      this.marcarComoAcessado();
+      this.control!.markAsDirty();
+      this.control!.setValue(valor);
       this.alterado.emit(valor);
     }
+    return pode;
   }
 
   private aoMudarValor(): void {
     if (this.parte === EntradaComponent) {
       this.consulta.aoMudar();
       return;
-    }
-    if (this.parte === EscolhaComponent) {
-      this.marcarComoAcessado();
-      this.alterado.emit(this.opcaoEscolhida ?? '');
     }
     if (this.formService) {
       validarDepois(this.formService);

@@ -26,7 +26,11 @@ const BLOCOS: Record<string, Omit<DynamicFieldsetConfig, 'formItemPage'>> = {
   selector: 'page-bem',
   imports: [DynamicFieldsetComponent],
   providers: [provideFicha('dependente', 'terceiros')],
-  template: `<zefo-dynamic-fieldset [fieldsetConfig]="getDynamicFieldSetConfig()" />`,
+  template: `
+    @if (form.value.codigo) {
+      <zefo-dynamic-fieldset [fieldsetConfig]="getDynamicFieldSetConfig()" />
+    }
+  `,
 })
 class BemPage extends FormItemBasePage {
   override getDynamicFieldSetConfig(): DynamicFieldsetConfig | null {
@@ -68,4 +72,16 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
   expect([bloco().bairro, Object.keys(bloco()).includes('codigoPostal')]).toEqual(['', true]);
   escolher('51');
   expect(bloco()).toBeUndefined();
+  escolher('');
+  escolher('11');
+  expect(bloco().bairro).toBe('');
+
+  // The page puts the record back as it was stored.
+  escolher('21');
+  fixture.componentInstance.preencherDados();
+  fixture.changeDetectorRef.markForCheck();
+  fixture.detectChanges();
+  expect([form.value.codigo, form.value.dadosComplementares.bairro]).toEqual(['11', 'Centro']);
+  escolher('21');
+  expect(bloco().bairro).toBe('');
 });

@@ -1,39 +1,43 @@
-import { Component, ComponentRef, inject, Injector, Input, OnChanges, SimpleChanges, ViewContainerRef } from '@angular/core';
+import { Component, ComponentRef, DoCheck, inject, Injector, Input, ViewContainerRef } from '@angular/core';
 
+import { Registro } from '@services/declaracao/declaracao';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 import { provideSubForm } from '@services/formulario/ficha.providers';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 
 /** The place of an item page where the block of fields stands that the chosen kind of record asks for. */
-@Component({ selector: 'zefo-dynamic-fieldset', template: '' })
-export class DynamicFieldsetComponent implements OnChanges {
+@Component({ selector: 'zefo-dynamic-fieldset', template: '', host: { style: 'display: none' } })
+export class DynamicFieldsetComponent implements DoCheck {
   private readonly lugar = inject(ViewContainerRef);
   private readonly formService = inject(ZefoFormService);
   private atual?: ComponentRef<FieldsetBaseComponent>;
-  private jaCarregou = false;
+  private conferido = false;
 
   /** The page computes it at every check: as long as it names the same block, the block and what was typed in it stay. */
   @Input({ required: true }) fieldsetConfig: DynamicFieldsetConfig | null = null;
 
-  ngOnChanges({ fieldsetConfig }: SimpleChanges): void {
-    if (this.fieldsetConfig?.component === this.atual?.componentType) {
-      return;
+  ngDoCheck(): void {
+    const { fieldsetConfig } = this;
+    // Also while the block stays: it has its values already, and another one after it starts empty.
+    const valores = fieldsetConfig && this.formService.retirarValoresBloco(fieldsetConfig.subForm.nomeCampo);
+    if (fieldsetConfig?.component !== this.atual?.componentType) {
+      this.lugar.clear();
+      this.atual = fieldsetConfig ? this.carregar(fieldsetConfig, valores!) : undefined;
+      if (this.conferido) {
+        // The choice has been checked, but with the block that stood here before.
+        queueMicrotask(() => this.formService.processarValidacao());
+      }
     }
-    this.lugar.clear();
-    this.atual = this.fieldsetConfig ? this.carregar(this.fieldsetConfig) : undefined;
-    if (!fieldsetConfig.firstChange) {
-      // The choice has been checked, but with the block that stood here before.
-      queueMicrotask(() => this.formService.processarValidacao());
-    }
+    this.conferido = true;
   }
 
-  private carregar({ component, subForm, formItemPage }: DynamicFieldsetConfig): ComponentRef<FieldsetBaseComponent> {
+  private carregar(config: DynamicFieldsetConfig, valores: Registro): ComponentRef<FieldsetBaseComponent> {
+    const { component, subForm, formItemPage } = config;
     const injector = Injector.create({
       parent: this.lugar.injector,
-      providers: provideSubForm(subForm.schema, subForm.nomeCampo, this.jaCarregou),
+      providers: provideSubForm(subForm.schema, subForm.nomeCampo, valores),
     });
-    this.jaCarregou = true;
     const bloco = this.lugar.createComponent(component, { injector });
     bloco.instance.formItemPage = formItemPage;
     bloco.setInput('createControl', true);

@@ -36,6 +36,8 @@ export interface Campo {
   readonly elemento: HTMLElement;
   /** The user can see it, and do something about it. */
   readonly visivel: boolean;
+  /** The values of other fields leave no place for it in the record. */
+  readonly foraDoRegistro: boolean;
   /** It shows what is wrong with its value. */
   readonly exibirPendencia: boolean;
   readonly possuiAviso: boolean;

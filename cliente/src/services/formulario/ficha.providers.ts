@@ -1,6 +1,6 @@
 import { Provider } from '@angular/core';
 
-import { NomeLista } from '@services/declaracao/declaracao';
+import { NomeLista, Registro } from '@services/declaracao/declaracao';
 
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { ListController } from './list-controller';
@@ -22,7 +22,7 @@ export function provideLista(nomeLista: NomeLista): Provider[] {
   return [{ provide: ZEFO_NOME_LISTA, useValue: nomeLista }, ListController];
 }
 
-/** The services of a block of fields with a schema of its own. */
-export function provideSubForm(schema: string, nomeCampo = schema, vazio = false): Provider[] {
-  return [{ provide: ZEFO_NOME_SUBFORM, useValue: { schema, nomeCampo, vazio } }, ZefoSubFormService];
+/** The services of a block of fields with a schema of its own. It starts with the stored values, unless others are given. */
+export function provideSubForm(schema: string, nomeCampo = schema, valores?: Registro): Provider[] {
+  return [{ provide: ZEFO_NOME_SUBFORM, useValue: { schema, nomeCampo, valores } }, ZefoSubFormService];
 }

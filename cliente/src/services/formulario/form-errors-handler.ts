@@ -27,7 +27,7 @@ export class FormErrorsHandler {
 
   setError(erro: ErroValidacao): void {
     const controle = this.deOutroRegistro(erro) ? null : this.getFieldForError(erro);
-    if (!controle) {
+    if (!controle || this.itemComponents.escondidos(controle)) {
       return;
     }
     if (erro.isErro || erro.isPendencia) {

@@ -6,7 +6,6 @@ import { PaginaDestino, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { CamposDependentes, campoSemOutro } from './campos-dependentes';
-import { copiar } from './copia';
 import type { DynamicFieldsetConfig } from './dynamic-fieldset-config';
 import { TransformadorPreValidacao } from './zefo-form.service';
 import { OpcoesFecharTela, ZefoListFormBaseComponent } from './zefo-list-form-base.component';
@@ -85,7 +84,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   override getTransformadorPreValidacao(): TransformadorPreValidacao {
     return (dados) => {
       const nomeLista = this.formService.nomeLista!;
-      const item: Registro = copiar(this.form.getRawValue());
+      const item = this.formService.registro;
       item.tipo ||= this.tipo;
       const lista = (dados[nomeLista] ??= []) as Registro[];
       const indice = this.inAditionMode ? lista.length : lista.findIndex(({ id }) => id === item.id);
@@ -100,7 +99,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   /** The save button: asks first when a field stands without the one it depends on. */
   save(): void {
     const confirmar = () => this.notificacaoService.eventoItemClicouConfirmacao.next();
-    const falta = campoSemOutro(this.form.getRawValue(), this.camposDependentes);
+    const falta = campoSemOutro(this.formService.registro, this.camposDependentes);
     if (!falta) {
       confirmar();
       return;

@@ -1,6 +1,6 @@
 import { FormArray, FormGroup } from '@angular/forms';
 
-/** Empties the fields of a group; the names to keep count on its first level only. */
+/** Empties the fields of a group, which count as new then; the names to keep count on its first level only. */
 export function limparCampos(grupo: FormGroup, manter: string[] = []): void {
   for (const [nome, controle] of Object.entries(grupo.controls)) {
     if (controle instanceof FormGroup) {
@@ -9,6 +9,4 @@ export function limparCampos(grupo: FormGroup, manter: string[] = []): void {
       controle.reset(controle instanceof FormArray ? [] : '');
     }
   }
-  grupo.markAsPristine();
-  grupo.markAsUntouched();
 }

@@ -1,19 +1,54 @@
-import { AbstractControl, FormGroup } from '@angular/forms';
+import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
+
+import { Registro } from '@services/declaracao/declaracao';
 
 import { Campo } from './campo';
+import { copiar } from './copia';
 
 /** The fields on the screen of one page, those of its blocks included. A field enters and leaves by itself. */
 export class RegistroCampos implements Iterable<Campo> {
   private readonly campos = new Set<Campo>();
+  /** What fields held when they left the page; whoever writes another value there afterwards means it. */
+  private readonly sobras = new WeakMap<AbstractControl, unknown>();
 
   constructor(private readonly form: FormGroup) {}
 
   incluir(campo: Campo): void {
     this.campos.add(campo);
+    if (campo.control) {
+      this.sobras.delete(campo.control);
+    }
   }
 
-  retirar(campo: Campo): void {
+  retirar(campo: Campo, daPagina: boolean): void {
     this.campos.delete(campo);
+    if (campo.control && daPagina) {
+      this.sobras.set(campo.control, campo.control.value);
+    }
+  }
+
+  /** Tells of a value that its field doesn't show, whether the page hides the field or has taken it out. */
+  get escondidos(): (controle: AbstractControl) => boolean {
+    const naPagina = new Map<AbstractControl | undefined, boolean>();
+    for (const { control, foraDoRegistro } of this.campos) {
+      naPagina.set(control, foraDoRegistro && naPagina.get(control) !== false);
+    }
+    return (controle) =>
+      naPagina.get(controle) ?? (this.sobras.has(controle) && this.sobras.get(controle) === (controle.value as unknown));
+  }
+
+  /** The record as it is checked and saved: what doesn't show is empty. */
+  get registro(): Registro {
+    const escondido = this.escondidos;
+    const ler = (controle: AbstractControl): unknown =>
+      controle instanceof FormGroup
+        ? Object.fromEntries(Object.entries(controle.controls).map(([nome, parte]) => [nome, ler(parte)]))
+        : controle instanceof FormArray
+          ? controle.controls.map(ler)
+          : escondido(controle)
+            ? ''
+            : copiar(controle.value);
+    return ler(this.form) as Registro;
   }
 
   /** Of several with one name the record's own, else one of a block that the record holds now, else the latest. */

@@ -86,7 +86,7 @@ export abstract class SubFormBaseComponent implements OnChanges {
   }
 
   preencherFormulario(valores: object, validar = false): void {
-    this.form.patchValue(valores as Record<string, unknown>, { emitEvent: validar, onlySelf: !validar });
+    this.form.patchValue(valores as Record<string, unknown>, { emitEvent: validar });
   }
 
   async focus(campo: Campo | null | undefined, opcoes: OpcoesFoco = {}): Promise<ResultadoFoco> {

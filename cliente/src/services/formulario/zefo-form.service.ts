@@ -53,10 +53,13 @@ export class ZefoFormService {
   /** The last check of the declaration took in what was typed here. */
   private contaRascunho = false;
   private transformador: TransformadorPreValidacao = (dados) => dados;
+  /** What was filled in for blocks of fields that the page has still to show. */
+  private valoresBlocos: Dados;
 
   constructor() {
     this.registroInicial = this.registroGuardado();
     this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
+    this.valoresBlocos = { ...this.registroInicial };
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
     this.itemComponents = new RegistroCampos(this.form);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
@@ -95,6 +98,11 @@ export class ZefoFormService {
     return !this.inEditionMode;
   }
 
+  /** The record as it is checked and saved: what doesn't show is empty. */
+  get registro(): Registro {
+    return this.itemComponents.registro;
+  }
+
   get declaracaoCorrente(): Declaracao | null {
     return this.declaracaoService.declaracaoCorrente;
   }
@@ -112,8 +120,9 @@ export class ZefoFormService {
     campos.forEach((campo) => this.itemComponents.incluir(campo));
   }
 
-  clearItemComponents(campos: Campo[]): void {
-    campos.forEach((campo) => this.itemComponents.retirar(campo));
+  /** `daPagina` false: another page edited these values for this one, and they stay. */
+  clearItemComponents(campos: Campo[], daPagina = true): void {
+    campos.forEach((campo) => this.itemComponents.retirar(campo, daPagina));
   }
 
   configurarTransformacaoPreValidacao(transformador: TransformadorPreValidacao): void {
@@ -122,11 +131,19 @@ export class ZefoFormService {
 
   /** Fills without telling the fields; with `validar` they hear of it once, at the end. */
   preencher(valores: object, validar = false): void {
+    Object.assign(this.valoresBlocos, valores);
     this.form.patchValue(valores as Dados, { emitEvent: false, onlySelf: true });
     if (validar) {
       this.form.updateValueAndValidity();
       this.processarValidacao();
     }
+  }
+
+  /** What was filled in for a block, once: it was meant for the kind of block that stands there next. */
+  retirarValoresBloco(nomeCampo: string): Registro {
+    const valores = this.valoresBlocos[nomeCampo] as Registro | undefined;
+    delete this.valoresBlocos[nomeCampo];
+    return valores ?? {};
   }
 
   /** Checks the declaration as it would be with this record saved; the errors are on the fields when it returns. */
@@ -155,7 +172,7 @@ export class ZefoFormService {
 
   getFichaDeclaracao(multiplos = false): FichaDeclaracao {
     const nome = (multiplos ? this.nomeLista : this.nome) as NomeFicha;
-    const conteudo = this.transformador({ [nome]: this.form.getRawValue() })[nome] as Registro;
+    const conteudo = this.transformador({ [nome]: this.registro })[nome] as Registro;
     return { nome, conteudo, ...(multiplos && { fichaAtualizaMultiplosItens: true }) };
   }
 
@@ -198,18 +215,18 @@ export class ZefoFormService {
   }
 
   private dadosParaValidar(): Dados {
-    const valores: Dados = this.form.getRawValue();
+    const valores: Dados = this.registro;
     if (!this.declaracaoCorrente) {
       return valores;
     }
     const { dadosAnteriores: _, ...declaracao } = this.declaracaoCorrente;
     const dados: Dados = copiar(declaracao);
     if (!this.nomeLista) {
-      dados[this.nome] = mesclar(dados[this.nome], valores);
-    }
-    if (this.nome === 'identificacao') {
-      // Only the address in use counts; the other one may hold what was typed before the answer changed.
-      delete (dados['identificacao'] as Dados)[valores['exterior'] === true ? 'enderecoBrasil' : 'enderecoExterior'];
+      const registro = mesclar(dados[this.nome], valores) as Dados;
+      // A block that has gone, such as the address that is not in use, is stored still.
+      const ausentes = Object.keys(this.form.jsonSchema.properties ?? {}).filter((nome) => !(nome in valores));
+      ausentes.forEach((nome) => delete registro[nome]);
+      dados[this.nome] = registro;
     }
     return dados;
   }

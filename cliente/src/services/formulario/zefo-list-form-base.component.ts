@@ -67,7 +67,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.focarCampoInvalido();
       return;
     }
-    const item: Registro = this.form.getRawValue();
+    const item = this.formService.registro;
     item.tipo ||= this.tipo;
     const ajuste = this.atualizarDados(item);
     if (ajuste && (await ajuste) === false) {

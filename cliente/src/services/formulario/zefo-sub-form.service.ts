@@ -13,8 +13,8 @@ export interface NomeSubForm {
   schema: string;
   /** The member of the record that holds the block. */
   nomeCampo: string;
-  /** The block starts empty: what the record held there belonged to another kind of block. */
-  vazio?: boolean;
+  /** What the block starts with, in place of what is stored. */
+  valores?: Registro;
 }
 
 export const ZEFO_NOME_SUBFORM = new InjectionToken<NomeSubForm>('ZEFO_NOME_SUBFORM');
@@ -30,9 +30,12 @@ export class ZefoSubFormService {
   fechado = false;
 
   constructor() {
-    const { schema, nomeCampo, vazio } = this.nomeSubForm;
-    const guardado = vazio ? undefined : (this.formService.registroInicial?.[nomeCampo] as Registro | undefined);
-    this.form = inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), guardado);
+    const {
+      schema,
+      nomeCampo,
+      valores = this.formService.registroInicial?.[nomeCampo] as Registro | undefined,
+    } = this.nomeSubForm;
+    this.form = inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), valores);
   }
   get nome(): string {
     return this.nomeSubForm.schema;

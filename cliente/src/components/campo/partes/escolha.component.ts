@@ -45,7 +45,7 @@ export class EscolhaComponent {
     try {
       const opcao = await escolherNaPagina(this.pilha, this.campo, this.titulo);
       if (opcao) {
-        this.campo.escolher(opcao.value);
+        await this.campo.escolher(opcao.value);
       }
     } finally {
       this.abrindo = false;
@@ -55,7 +55,7 @@ export class EscolhaComponent {
 
   protected limpar(evento: Event): void {
     evento.stopPropagation();
-    this.campo.escolher('');
+    void this.campo.escolher('');
   }
 
   /** The page is called what the new record is called. */

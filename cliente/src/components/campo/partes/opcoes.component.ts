@@ -19,13 +19,14 @@ const CURTA = 14;
       <zefo-aviso-do-campo [campo]="campo" />
     </div>
     <ion-radio-group
+      #grupo
       class="options"
       [style.grid-template-columns]="emLinha ? null : '1fr'"
       [style.max-width]="emLinha ? null : 'none'"
       [attr.aria-label]="campo.label"
       [value]="campo.control?.value"
       [zefoDescritoPorErro]="campo"
-      (ionChange)="campo.escolher($event.detail.value)"
+      (ionChange)="escolher(grupo, $event.detail.value)"
       (focusout)="campo.marcarComoAcessado()"
     >
       @for (opcao of campo.respostas; track opcao.value) {
@@ -39,6 +40,12 @@ const CURTA = 14;
 })
 export class OpcoesComponent {
   @Input({ required: true }) campo!: CampoComponent;
+
+  protected async escolher(grupo: IonRadioGroup, valor: unknown): Promise<void> {
+    if (!(await this.campo.escolher(valor))) {
+      grupo.value = this.campo.control?.value;
+    }
+  }
 
   protected get emLinha(): boolean {
     return this.campo.respostas.length === 2 && this.campo.respostas.every(({ label }) => label.length <= CURTA);
