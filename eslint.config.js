@@ -14,22 +14,46 @@ const proibido = {
   pages: ['app', 'pages', 'modules', 'nativo'],
 };
 
-const setas = Object.entries(proibido).map(([sala, salas]) => ({
-  files: [`cliente/src/${sala}/**/*.ts`],
+/** The topics under services, the lowest first: each leans only on those before it. Tests may use all of them. */
+const andares = [
+  ...['texto', 'ambiente', 'registro', 'navegacao', 'rest', 'rede', 'notificacao', 'navegador', 'estado', 'dispositivo'],
+  ...['validacao', 'dominio', 'sessao', 'declaracao', 'resumo', 'fluxo', 'formulario', 'extrato', 'acoes', 'conversa'],
+];
+
+const seta = (files, sala, acima = []) => ({
+  files: [`cliente/src/${files}`],
   rules: {
     'no-restricted-imports': [
       'error',
       {
         patterns: [
           {
-            group: [...salas.map((outra) => `@${outra}/*`), '**/validacao/**', '!@services/validacao/**', '**/servidor/**'],
+            group: [
+              ...proibido[sala].map((outra) => `@${outra}/*`),
+              '**/validacao/**',
+              '!@services/validacao/**',
+              '**/servidor/**',
+            ],
             message: `${sala}/ may not use this room: see docs/mapa.md.`,
           },
+          ...acima,
         ],
       },
     ],
   },
-}));
+});
+
+const setas = [
+  ...Object.keys(proibido).map((sala) => seta(`${sala}/**/*.ts`, sala)),
+  ...andares.map((topico, andar) =>
+    seta(`services/${topico}/**/!(*.spec).ts`, 'services', [
+      {
+        group: ['@services/*/*', ...andares.slice(0, andar).map((abaixo) => `!@services/${abaixo}/*`)],
+        message: `services/${topico} may not lean on this topic: see docs/mapa.md.`,
+      },
+    ]),
+  ),
+];
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'dados/', 'test-results/'] },

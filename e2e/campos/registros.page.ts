@@ -8,7 +8,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
-import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';

@@ -9,16 +9,18 @@ import {
 } from '@angular/core';
 import { createAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
+import { ACOES } from '@services/acoes/tabela-acoes';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
+import { TABELA_ACOES } from '@services/fluxo/acao-factory';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
 import { EXERCICIO_CORRENTE } from '@services/navegacao/paginas-por-exercicio';
 import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { relogioInterceptor } from '@services/rest/relogio.interceptor';
 import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
+import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
 import { AppErrorHandler } from './app-error-handler';
@@ -55,6 +57,7 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
+    { provide: TABELA_ACOES, useValue: ACOES },
     {
       provide: EXERCICIO_CORRENTE,
       useFactory: () => {

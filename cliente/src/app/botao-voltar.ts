@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
 import { Plataforma } from '@services/ambiente/plataforma';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 import { LoggerFactory } from '@services/registro/logger-factory';

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { exhaustMap } from 'rxjs';
 
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { LoginHelper } from '@services/fluxo/login-helper';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
@@ -10,7 +11,6 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { LoginHelper } from '@services/sessao/login-helper';
 import { ModoAcesso } from '@services/sessao/niveis';
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */

@@ -3,12 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { LOJA_ANDROID, LOJA_IOS } from '@services/ambiente/enderecos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalSimuladoSemToken, TOKEN_EXTRATO } from '@services/ambiente/portal';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { LoginHelper } from '@services/fluxo/login-helper';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { LoginHelper } from '@services/sessao/login-helper';
 import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 

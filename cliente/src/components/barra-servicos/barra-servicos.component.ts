@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ServicoSemSenha } from '@services/dominio/processamento';
 import { Navegador } from '@services/navegacao/navegador';
-import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 
 import { iconeServico } from './icone-servico';
 

@@ -6,7 +6,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { Relogio } from '@services/ambiente/relogio';
 import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { SaidaApp } from '@services/navegacao/saida-app';
+import { SaidaApp } from '@services/fluxo/saida-app';
 
 const INTERVALO = 300_000;
 const SEM_TEXTO = 'Existe uma nova <b>versão</b> deste aplicativo. É necessário atualizá-lo para continuar!';

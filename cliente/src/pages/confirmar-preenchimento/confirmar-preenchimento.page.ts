@@ -4,11 +4,11 @@ import { addIcons } from 'ionicons';
 import { powerOutline } from 'ionicons/icons';
 
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
+import { SafePipe } from '@pipes/safe.pipe';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
-import { SafePipe } from '@pipes/safe.pipe';
 
 /** Asks a taxpayer who comes from a portal whether to go on with the declaration he has begun. */
 @Component({

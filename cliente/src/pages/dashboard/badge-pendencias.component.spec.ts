@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 
-import { DashboardService } from '@services/navegacao/dashboard.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
 import { BadgePendenciasComponent } from './badge-pendencias.component';

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, warning } from 'ionicons/icons';
 
-import { DashboardService } from '@services/navegacao/dashboard.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
 /** How many pendências the declaration has, or a tick when it has none. It keeps its count while a record is being typed. */

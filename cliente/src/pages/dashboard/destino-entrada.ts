@@ -1,6 +1,6 @@
 import { Declaracao, NomeLista } from '@services/declaracao/declaracao';
+import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
-import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 
 /** What a menu entry opens: a list without records starts with the choice of what to add. */
 export function destinoDaEntrada(

@@ -12,7 +12,7 @@ import {
   settingsOutline,
 } from 'ionicons/icons';
 
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 
 export type EntradaMenu = Omit<PaginaMenu, 'params'> & {
   /** Exercise in which the entry first appears. */

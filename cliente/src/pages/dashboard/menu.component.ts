@@ -6,7 +6,7 @@ import { closeOutline } from 'ionicons/icons';
 import { QuadroResumoTributacaoComponent } from '@components/quadro-tributacao/quadro-resumo-tributacao.component';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { formatarCpf } from '@services/texto/cpf';
 
 import { BadgePendenciasComponent } from './badge-pendencias.component';

@@ -5,9 +5,9 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';

@@ -1,5 +1,5 @@
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaAberta, ParametrosPagina } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
 
 import { descreverTela } from './tela-ficha';
 

@@ -1,6 +1,6 @@
 import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaAberta } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
 
 /** What the dashboard shows around the page of the record stack. */
 export interface TelaFicha {

@@ -7,12 +7,12 @@ import { map, Observable, of, switchMap } from 'rxjs';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { lerArquivo, validarNomeArquivo } from './arquivo-declaracao';
 

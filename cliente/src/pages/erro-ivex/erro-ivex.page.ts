@@ -5,7 +5,7 @@ import { alertCircle } from 'ionicons/icons';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { RecomecoService } from '@services/navegacao/recomeco.service';
+import { RecomecoService } from '@services/fluxo/recomeco.service';
 
 /** Tells that the agency's portal could not log the taxpayer in. */
 @Component({

@@ -13,13 +13,13 @@ import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle }
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Creditos } from '@components/copyright/creditos';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { RecomecoService } from '@services/fluxo/recomeco.service';
+import { SaidaApp } from '@services/fluxo/saida-app';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
-import { RecomecoService } from '@services/navegacao/recomeco.service';
-import { SaidaApp } from '@services/navegacao/saida-app';
-import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';

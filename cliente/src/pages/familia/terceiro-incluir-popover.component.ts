@@ -9,7 +9,7 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { tiposPagamento, tiposRendimentoIsento } from '@services/dominio/tipos-oferecidos';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
-import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
+import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 

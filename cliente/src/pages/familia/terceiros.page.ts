@@ -12,7 +12,7 @@ import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 
 import { TerceiroIncluirPopoverComponent } from './terceiro-incluir-popover.component';
 

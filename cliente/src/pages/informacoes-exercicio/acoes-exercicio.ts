@@ -1,5 +1,5 @@
 import { AcaoExtrato, DeclaracaoExtrato, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao as T } from '@services/declaracao/tipo-acao';
+import { TipoAcao as T } from '@services/sessao/tipo-acao';
 
 const DA_ENTREGUE = [
   T.EXTRATO_ZEFO,

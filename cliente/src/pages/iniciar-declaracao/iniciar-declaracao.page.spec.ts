@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
-import { AcaoFactory } from '@services/acoes/acao-factory';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { IniciarDeclaracaoPage } from './iniciar-declaracao.page';

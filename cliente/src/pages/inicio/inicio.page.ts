@@ -4,8 +4,8 @@ import { businessOutline, cashOutline, peopleOutline, personOutline, pieChartOut
 
 import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { ParametrosPagina } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 

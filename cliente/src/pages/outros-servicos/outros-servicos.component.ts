@@ -3,9 +3,9 @@ import { IonContent, IonIcon } from '@ionic/angular';
 
 import { iconeServico } from '@components/barra-servicos/icone-servico';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ServicoSemSenha } from '@services/dominio/processamento';
 import { ParametrosPagina } from '@services/navegacao/pagina';
-import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
 
 /** The services without login that the login page has no room for. */
 @Component({

@@ -1,6 +1,6 @@
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
-import { configDaEntrada, PaginaMenu } from '@services/navegacao/pagina-menu';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 /** Where a pendência can be put right. */

@@ -5,10 +5,10 @@ import { chevronForwardOutline, returnDownForwardOutline, warning } from 'ionico
 
 import { ClickOutside } from '@components/entrada/click-outside';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.component';
-import { DashboardService } from '@services/navegacao/dashboard.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { sanearMarcacao } from '@services/texto/marcacao';

@@ -1,4 +1,4 @@
-import { PaginaMenu } from '@services/navegacao/pagina-menu';
+import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { destinoDaPendencia } from './destino-pendencia';

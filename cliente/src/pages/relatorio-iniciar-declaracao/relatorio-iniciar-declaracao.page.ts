@@ -7,14 +7,13 @@ import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { SafePipe } from '@pipes/safe.pipe';
-import { AcaoFactory } from '@services/acoes/acao-factory';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -22,6 +21,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 /** Where the taxpayer chooses what his new declaration begins with. */
 @Component({

@@ -3,12 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { Observable, of, throwError } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
+import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AcaoFactory, TABELA_ACOES } from '@services/fluxo/acao-factory';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -16,9 +17,10 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { AcaoFactory } from './acao-factory';
+import { ACOES } from './tabela-acoes';
 
 const falha = (status: number) => new HttpErrorResponse({ status });
 const [NAO_INICIADA, EM_PREENCHIMENTO, TRANSMITIDA, RETIFICADORA] = [1, 2, 3, 4];
@@ -62,6 +64,8 @@ describe('actions on a declaration', () => {
         visto.push(tokenTransmissao ? `autoriza ${acao} com ${tokenTransmissao}` : `autoriza ${acao}`);
         return of({ sub: '1', permissions: respostas.permissions, exercicio: respostas.exercicio });
       },
+    };
+    const criacao = {
       criarDeclaracao: ({ operacao }: { operacao: TipoAcao }) => {
         visto.push(`cria ${operacao}`);
         return respostas.criacao;
@@ -101,7 +105,9 @@ describe('actions on a declaration', () => {
     };
     TestBed.configureTestingModule({
       providers: [
+        { provide: TABELA_ACOES, useValue: ACOES },
         { provide: AutenticacaoService, useValue: autenticacao },
+        { provide: CriacaoDeclaracaoService, useValue: criacao },
         { provide: DeclaracaoService, useValue: declaracaoService },
         { provide: NotificacaoService, useValue: notificacao },
         { provide: AppWorkflowService, useValue: fluxo },

@@ -4,7 +4,6 @@ import { concat, lastValueFrom } from 'rxjs';
 import { SharePlugin } from '@nativo/share-plugin';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ArquivoDeclaracao } from '@services/declaracao/documentos';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -12,6 +11,7 @@ import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { DeclaracaoAcao } from './declaracao-acao';

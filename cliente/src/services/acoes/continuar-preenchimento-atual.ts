@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { DeclaracaoAcao } from './declaracao-acao';
 

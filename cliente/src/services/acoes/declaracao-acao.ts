@@ -3,10 +3,10 @@ import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import type { Acao } from '@services/fluxo/acao-factory';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -16,10 +16,9 @@ import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { SolicitacaoAutorizacao } from '@services/sessao/solicitacao-autorizacao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { escaparMarcacao } from '@services/texto/marcacao';
-
-import type { Acao } from './acao-factory';
 
 /** What the taxpayer brings to prove that the declaration is his. */
 export type Credenciais = Pick<SolicitacaoAutorizacao, 'tokenTransmissao' | 'conteudoArqDEC'>;

@@ -1,17 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, switchMap } from 'rxjs';
 
-import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { LinksProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import type { Acao } from '@services/fluxo/acao-factory';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { TokenSessao } from '@services/sessao/token-sessao';
-
-import type { Acao } from './acao-factory';
 
 /** Opens the terms of use of an exercise, which everybody may read. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { PaginaAgencia } from './pagina-agencia';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { AcaoPortal } from '@services/navegacao/acesso-portal';
+import { AcaoPortal } from '@services/fluxo/acesso-portal';
 import { Navegador } from '@services/navegacao/navegador';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { AcaoEntregue } from './acao-entregue';
 

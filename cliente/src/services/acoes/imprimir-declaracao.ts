@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { ImprimirDocumento } from './imprimir-documento';
 

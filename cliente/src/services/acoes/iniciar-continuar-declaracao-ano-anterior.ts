@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoExtrato, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { Credenciais } from './declaracao-acao';
@@ -62,7 +62,7 @@ export class IniciarContinuarDeclaracaoAnoAnterior extends InicioDeclaracao {
     } else if (statusPreenchimento.codigo === StatusPreenchimento.NAO_INICIADA) {
       await this.abrir(exercicio, EVENTO);
     } else {
-      const conteudo = this.autenticacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo);
+      const conteudo = this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo);
       const pergunta = this.perguntar((onSim) => AlertFactory.confirmacao('Atenção!', SUBSTITUICAO, onSim));
       void pergunta.then((sim) => (sim ? this.abrir(exercicio, EVENTO, conteudo) : undefined));
     }

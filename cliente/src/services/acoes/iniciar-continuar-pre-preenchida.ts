@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
 import { NivelAcesso } from '@services/sessao/niveis';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { IniciarZerada } from './iniciar-zerada';
@@ -49,7 +49,7 @@ export class IniciarContinuarPrePreenchida extends InicioDeclaracao {
   protected override async executar(declaracao: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
     const { exercicio } = declaracao;
     if (emPreenchimento(declaracao)) {
-      await this.abrir(exercicio, EVENTO, this.autenticacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoPrePreenchida'));
+      await this.abrir(exercicio, EVENTO, this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoPrePreenchida'));
       return;
     }
     try {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { InicioDeclaracao } from './inicio-declaracao';

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { firstValueFrom, Observable } from 'rxjs';
 
+import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -14,6 +15,7 @@ import { palavraChave } from './palavra-chave';
 
 /** The ways to begin a declaration differ in what its content comes from. */
 export abstract class InicioDeclaracao extends DeclaracaoAcao {
+  protected readonly criacao = inject(CriacaoDeclaracaoService);
   protected readonly navegador = inject(Navegador);
   protected readonly permissoes: PermissaoSessao[] = [PermissaoSessao.CRIAR_PALAVRA_CHAVE, PermissaoSessao.ACESSAR_DECLARACAO];
 
@@ -22,7 +24,7 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
     const { exercicio } = declaracao;
     const pedido = { ...palavraChave(exercicio), ...dados, exercicio, operacao: this.tipo };
     try {
-      await firstValueFrom(this.autenticacao.criarDeclaracao(pedido));
+      await firstValueFrom(this.criacao.criarDeclaracao(pedido));
     } catch (falha) {
       if (statusDe(falha) === 403) {
         await this.fluxo.irParaDashboard();

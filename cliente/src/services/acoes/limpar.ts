@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { DeclaracaoAcao } from './declaracao-acao';

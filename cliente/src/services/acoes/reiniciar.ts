@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import type { Acao } from '@services/fluxo/acao-factory';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import type { Acao } from './acao-factory';
 import { IniciarContinuarPrePreenchida } from './iniciar-continuar-pre-preenchida';
 import { IniciarZerada } from './iniciar-zerada';
 

@@ -3,13 +3,13 @@ import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { AppError } from '@services/rest/app-error';
 import { textoFalha } from '@services/rest/texto-falha';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { Credenciais, Pergunta } from './declaracao-acao';

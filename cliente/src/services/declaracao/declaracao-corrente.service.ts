@@ -38,6 +38,10 @@ export class DeclaracaoCorrenteService {
   private cargaAplicada = 0;
   private gravacoes = 0;
 
+  constructor() {
+    this.storage.fim.subscribe(() => (this.declaracao = null));
+  }
+
   /** `silenciosa`: nobody hears of a failure. */
   carregar({ sub, exercicio }: Dono, validar: boolean, silenciosa = false): Observable<Declaracao> {
     return defer(() => {

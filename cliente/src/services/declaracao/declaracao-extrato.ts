@@ -1,5 +1,6 @@
+import { TipoAcao } from '@services/sessao/tipo-acao';
+
 import { OpcaoTributacao, TipoResultadoImposto } from './declaracao';
-import { TipoAcao } from './tipo-acao';
 
 export enum StatusPreenchimento {
   NAO_INICIADA = 1,

@@ -7,6 +7,7 @@ import { ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
 import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';
@@ -16,7 +17,6 @@ import { DeclaracaoExtrato } from './declaracao-extrato';
 import { ArquivoDeclaracao, DocumentoArquivo, DocumentoImpressao, ServicoZefo, SERVICOS_ZEFO } from './documentos';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao } from './ficha-declaracao';
 import { Resumo } from './resumo';
-import { TipoAcao } from './tipo-acao';
 
 type Resposta<T = unknown> = Observable<HttpResponse<T>>;
 

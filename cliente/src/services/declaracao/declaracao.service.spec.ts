@@ -1,15 +1,16 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Observable } from 'rxjs';
+import { firstValueFrom, Observable } from 'rxjs';
 
-import { autorizacaoInterceptor } from '@services/rest/autorizacao.interceptor';
 import { statusDe } from '@services/rest/erro-rest';
-import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
+import { CriacaoDeclaracaoService } from './criacao-declaracao.service';
 import { Registro, Terceiro } from './declaracao';
 import { DeclaracaoService } from './declaracao.service';
 
@@ -239,5 +240,17 @@ describe('DeclaracaoService', () => {
       'Exclusão',
       'Deseja excluir esse(s) familiar(es)?',
     ]);
+  });
+
+  it.each([
+    [403, '', 'Declaração já iniciada. Tente novamente!'],
+    [500, 'Sem espaço', 'Sem espaço. Tente novamente mais tarde!'],
+    [400, '{"errorKey":"x"}', 'erros.autenticacao.naoIdentificadoTenteNovamente'],
+    [400, '{"mensagem":"Motivo"}', 'Motivo'],
+  ])('tells why a declaration is not created: %i %s', async (status, corpo, mensagem) => {
+    entrar();
+    const fim = firstValueFrom(TestBed.inject(CriacaoDeclaracaoService).criarDeclaracao({ operacao: 1 })).catch((falha) => falha);
+    rede.expectOne({ method: 'POST' }).flush(corpo, { status, statusText: 'x' });
+    expect((await fim).message).toBe(mensagem);
   });
 });

@@ -7,6 +7,7 @@ import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { ErroRest } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { removeEmptyStrings } from '@services/texto/texto';
 import { Esquema } from '@services/validacao/esquema';
@@ -40,7 +41,6 @@ import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from
 import { esquemaDoExercicio, indicadorIdentificacao } from './indicador-identificacao';
 import { possuiRegistrosNaoSuportados } from './registros-suportados';
 import { Resumo } from './resumo';
-import { TipoAcao } from './tipo-acao';
 import { OpcoesTransmissao, RetornoTransmissao } from './transmissao';
 import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
 

@@ -1,4 +1,4 @@
-import { TipoAcao } from './tipo-acao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 /** The documents of a delivered declaration: two to print, two files to keep. */
 export type DocumentoImpressao = 'declaracao' | 'recibo';

@@ -8,6 +8,7 @@ import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -16,7 +17,6 @@ import { DadosDeclaracao } from './dados-criacao';
 import { Declaracao } from './declaracao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { DeclaracaoService } from './declaracao.service';
-import { TipoAcao } from './tipo-acao';
 
 const { CRIAR_PALAVRA_CHAVE, LISTAR_DECLARACOES } = PermissaoSessao;
 

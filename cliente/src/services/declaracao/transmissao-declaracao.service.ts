@@ -32,16 +32,16 @@ export class TransmissaoDeclaracaoService {
   transmitir(exercicio: number, opcoes: OpcoesTransmissao = {}): Observable<RetornoTransmissao> {
     return defer(async () => {
       const sessao = this.autenticacao.tokenSessao;
-      return { sessao, parametros: { ...(await this.identificarOrigem(sessao)), ...opcoes } };
+      const nomeArquivo = nomeArquivoDeclaracao(this.corrente.declaracao, exercicio);
+      return { sessao, nomeArquivo, parametros: { ...(await this.identificarOrigem(sessao)), ...opcoes } };
     }).pipe(
-      switchMap(({ sessao, parametros }) =>
+      switchMap(({ sessao, nomeArquivo, parametros }) =>
         this.rest.transmitir(exercicio, parametros).pipe(
           switchMap(async (retorno) => {
             if (!retorno.recibo && !opcoes.baixarDEC) {
               throw new SyntaxError('no receipt in the answer');
             }
             if (retorno.dec && ambienteDesenvolvimento()) {
-              const nomeArquivo = nomeArquivoDeclaracao(this.corrente.declaracao, exercicio);
               this.fileSaver.salvar({ nomeArquivo, conteudo: retorno.dec });
             }
             if (!opcoes.baixarDEC) {

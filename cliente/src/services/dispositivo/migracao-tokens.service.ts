@@ -3,10 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { chaveTokenTransmissao } from '@services/sessao/token-sessao';
 
 import { base64ParaBytes, bytesParaTexto } from './conteudo-arquivo';
 import { SecureLocalStorageService } from './secure-local-storage.service';
+import { chaveTokenTransmissao } from './token-transmissao.service';
 
 const NOME_ANTIGO = /^ZEFO_COMP_TRANSMISSAO_(\d{11})_(\d{4})\.dat$/i;
 

@@ -2,12 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, retry } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
-import { chaveTokenTransmissao } from '@services/sessao/token-sessao';
 
 import { SecureLocalStorageService } from './secure-local-storage.service';
 
 const VALIDADE_SEGUNDOS = 2190 * 24 * 60 * 60;
 const NOVAS_TENTATIVAS = { count: 4, delay: 200 };
+
+/** Name of a declaration's transmission token: a cookie on the desktop, an item of the secure storage on a phone. */
+export const chaveTokenTransmissao = (cpf: string, exercicio: number | string): string =>
+  `zefo-token-transmissao-${cpf}-${exercicio}`;
 
 /** The proofs that this client delivered a declaration: a cookie for each in a browser, the secure storage on a phone. */
 @Injectable({ providedIn: 'root' })

@@ -2,9 +2,9 @@ import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CloudService, PushAtualizado } from '@services/dispositivo/cloud.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { aparenciaSituacao } from './aparencia-situacao';
 

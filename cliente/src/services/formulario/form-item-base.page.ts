@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 
 import { Registro } from '@services/declaracao/declaracao';
-import { DashboardService } from '@services/navegacao/dashboard.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { PaginaDestino, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 

@@ -2,7 +2,7 @@ import { HttpClient, HttpContext, HttpErrorResponse, HttpHeaders, HttpParams, Ht
 import { inject, Injectable } from '@angular/core';
 import { Observable, tap } from 'rxjs';
 
-import { COM_SESSAO } from './autorizacao.interceptor';
+import { COM_SESSAO } from './com-sessao';
 
 /** What a caller may add to a request. */
 export interface OpcoesRest {

@@ -5,8 +5,8 @@ import { TestBed } from '@angular/core/testing';
 import { TimeoutError } from 'rxjs';
 
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 
-import { autorizacaoInterceptor } from './autorizacao.interceptor';
 import { ErroRest, statusDe } from './erro-rest';
 import { RestBaseService } from './rest-base.service';
 import { RestErrorHandler } from './rest-error-handler';

@@ -1,7 +1,8 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { throwError, timeout } from 'rxjs';
 
-import { COM_SESSAO } from './autorizacao.interceptor';
+import { COM_SESSAO } from './com-sessao';
+
 import { TimeoutError } from './timeout-error';
 
 export const TEMPO_LIMITE = 60_000;

@@ -3,13 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, OperatorFunction, pipe, throwError } from 'rxjs';
 
 import { idVersaoFrontend } from '@services/ambiente/ambiente';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { AppError } from '@services/rest/app-error';
 import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { RestBaseService } from '@services/rest/rest-base.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { SolicitacaoAutorizacao } from './solicitacao-autorizacao';
+import { TipoAcao } from './tipo-acao';
 import { decodificarToken, TokenSessao } from './token-sessao';
 
 export interface Captcha {

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 
 import { decodificarToken, TokenSessao } from './token-sessao';
 
@@ -12,6 +13,8 @@ const CHAVES = {
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
 @Injectable({ providedIn: 'root' })
 export class AutenticacaoStorage {
+  /** The session has ended: whoever holds something of the taxpayer lets go of it. */
+  readonly fim = new Subject<void>();
   private token = sessionStorage.getItem(CHAVES.token);
   private state = sessionStorage.getItem(CHAVES.state);
   private contador = 0;
@@ -89,6 +92,7 @@ export class AutenticacaoStorage {
     this.token = null;
     this.state = null;
     Object.values(CHAVES).forEach((chave) => sessionStorage.removeItem(chave));
+    this.fim.next();
     return Promise.resolve();
   }
 

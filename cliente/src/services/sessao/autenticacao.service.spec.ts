@@ -3,13 +3,13 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 
-import { TipoAcao } from '@services/declaracao/tipo-acao';
+import { chaveTokenTransmissao } from '@services/dispositivo/token-transmissao.service';
 import { AppError } from '@services/rest/app-error';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-import { AutenticacaoService } from './autenticacao.service';
 import { AutenticacaoStorage } from './autenticacao-storage';
-import { chaveTokenTransmissao } from './token-sessao';
+import { AutenticacaoService } from './autenticacao.service';
+import { TipoAcao } from './tipo-acao';
 
 const CPF = '12345678909';
 
@@ -71,18 +71,6 @@ describe('AutenticacaoService', () => {
     const falha = await fim;
     expect(falha).toBeInstanceOf(AppError);
     expect([falha.message, falha.field]).toEqual([mensagem, campo]);
-  });
-
-  it.each([
-    [403, '', 'Declaração já iniciada. Tente novamente!'],
-    [500, 'Sem espaço', 'Sem espaço. Tente novamente mais tarde!'],
-    [400, '{"errorKey":"x"}', 'texto de erros.autenticacao.naoIdentificadoTenteNovamente'],
-    [400, '{"mensagem":"Motivo"}', 'Motivo'],
-  ])('tells why a declaration is not created: %i %s', async (status, corpo, mensagem) => {
-    entrar({ dataNascimento: '01/02/1980' });
-    const fim = firstValueFrom(servico.criarDeclaracao({ operacao: 1 })).catch((falha) => falha);
-    rede.expectOne({ method: 'POST' }).flush(corpo, { status, statusText: 'x' });
-    expect((await fim).message).toBe(mensagem);
   });
 
   it('leaves nothing of an ended session', async () => {

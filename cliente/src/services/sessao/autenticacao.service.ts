@@ -6,23 +6,18 @@ import { AppPreferencesPlugin } from '@nativo/app-preferences-plugin';
 import { PushPlugin } from '@nativo/push-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex } from '@services/ambiente/portal';
-import { DadosCriacao, DestinoConteudo } from '@services/declaracao/dados-criacao';
-import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
-import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { AppError } from '@services/rest/app-error';
-import { statusDe } from '@services/rest/erro-rest';
 import { MensagemRestService } from '@services/validacao/mensagem-rest.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { AutenticacaoRestService, Captcha } from './autenticacao-rest.service';
 import { AutenticacaoStorage } from './autenticacao-storage';
-import { falhaAoAtualizar, falhaAoCriar } from './falhas-declaracao';
 import { ModoAcesso, NivelAcesso } from './niveis';
 import { SolicitacaoAutorizacao } from './solicitacao-autorizacao';
+import { TipoAcao } from './tipo-acao';
 import { TokenSessao } from './token-sessao';
 
 export const CHAVE_ROOT_PAGE_ATUAL = 'rootPageAtual';
@@ -35,8 +30,6 @@ const nada = () => null;
 export class AutenticacaoService {
   private readonly storage = inject(AutenticacaoStorage);
   private readonly rest = inject(AutenticacaoRestService);
-  private readonly declaracaoRest = inject(DeclaracaoRestService);
-  private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly dominios = inject(DominioRestService);
   private readonly mensagens = inject(MensagemRestService);
   private readonly tradutor = inject(TradutorMensagensService);
@@ -117,25 +110,6 @@ export class AutenticacaoService {
     return this.preferencias.fetch('qab', this.plataforma.is('android') ? sub : `${sub}-token`).catch(nada);
   }
 
-  criarDeclaracao({ exercicio, ...dados }: DadosCriacao & { exercicio?: number }): Observable<TokenSessao> {
-    const sessao = this.tokenSessao!;
-    return this.declaracaoRest
-      .postDeclaracao(sessao.sub, sessao.dataNascimento, exercicio ?? sessao.exercicio, dados)
-      .pipe(catchError((falha) => throwError(() => falhaAoCriar(falha, this.tradutorDe(falha)))));
-  }
-
-  /** Replaces the content by that of last year's file or by what the agency already knows. */
-  atualizarConteudoDeclaracao(
-    cpf: string,
-    exercicio: number,
-    destino: DestinoConteudo,
-    arquivo?: unknown,
-  ): Observable<HttpResponse<unknown>> {
-    return this.declaracaoRest
-      .putConteudoDeclaracao(cpf, exercicio, this.tokenSessao!.tipo, arquivo, destino)
-      .pipe(catchError((falha) => throwError(() => falhaAoAtualizar(falha, this.tradutorDe(falha)))));
-  }
-
   /** Loads the message texts and the domain tables of an exercise. */
   inicializaServicosBasicos(exercicio: number): Observable<void> {
     return forkJoin([this.mensagens.inicializar(exercicio), this.dominios.inicializar(exercicio, true)]).pipe(
@@ -158,13 +132,8 @@ export class AutenticacaoService {
   /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
   async finalizarSessao(): Promise<void> {
     await this.storage.limpar();
-    this.corrente.declaracao = null;
     await this.armazem.ready();
     await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
-  }
-
-  private tradutorDe(falha: unknown): (chave: string) => string {
-    return (chave) => this.tradutor.obterTexto(chave, { statusCode: statusDe(falha) });
   }
 
   private comArmazem<T>(operacao: () => Promise<T>): Observable<T> {

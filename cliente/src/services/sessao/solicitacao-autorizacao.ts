@@ -1,9 +1,7 @@
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-
 /** Asks the back end to authorise an action on one declaration. The session adds the credentials that its level needs. */
 export interface SolicitacaoAutorizacao {
   cpf: string;
-  declaracaoExtrato: Pick<DeclaracaoExtrato, 'exercicio' | 'tipo'>;
+  declaracaoExtrato: { exercicio: number; tipo: 'O' | 'R' };
   tokenTransmissao?: string | null;
   /** Content of an uploaded declaration file: base64, possibly with the prefix of a data address. */
   conteudoArqDEC?: string;

@@ -45,7 +45,3 @@ export function decodificarToken(raw: string): TokenSessao | null {
 
 /** The token without its leading "Bearer ", for addresses and headers. */
 export const semBearer = (token: string): string => token.replace(/^Bearer /, '');
-
-/** Name of a declaration's transmission token: a cookie on the desktop, an item of the secure storage on a phone. */
-export const chaveTokenTransmissao = (cpf: string, exercicio: number | string): string =>
-  `zefo-token-transmissao-${cpf}-${exercicio}`;

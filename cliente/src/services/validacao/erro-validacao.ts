@@ -1,5 +1,3 @@
-import { Registro } from '@services/declaracao/declaracao';
-
 import { caminhoNormalizado, semExercicio } from './caminho-erro';
 import { ErroEsquema } from './esquema';
 import { MensagemValidacao } from './mensagem-validacao';
@@ -29,7 +27,7 @@ export class ErroValidacao {
   readonly nome?: string;
   readonly campoRelacionado?: string;
   /** The record that was validated apart from its declaration. */
-  dadosFicha?: Registro;
+  dadosFicha?: { id?: string };
   mensagem?: MensagemValidacao;
 
   constructor(

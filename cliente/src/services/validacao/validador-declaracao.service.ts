@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 
-import { Registro } from '@services/declaracao/declaracao';
-
 import { Esquema } from './esquema';
 import { ResultadoEsquema, VigiloValidator } from './vigilo-validator';
 
@@ -10,7 +8,7 @@ export interface ResultadoValidacao {
   /** Absent when the run broke off: nothing is known about the data. */
   resultado?: ResultadoEsquema;
   isFicha: boolean;
-  dadosFicha?: Registro;
+  dadosFicha?: { id?: string };
   falha?: unknown;
 }
 
@@ -33,7 +31,7 @@ export class ValidadorDeclaracaoService {
   readonly esquemaPadrao = 'declaracao';
   readonly emissorResultadoValidacao = new BehaviorSubject<ResultadoValidacao | null>(null);
 
-  validar(dados: object | null, nomeSchema?: string | null, dadosFicha?: Registro): void {
+  validar(dados: object | null, nomeSchema?: string | null, dadosFicha?: { id?: string }): void {
     const nome = nomeSchema ?? this.esquemaPadrao;
     const isFicha = this.isFicha(nome);
     try {
@@ -46,7 +44,7 @@ export class ValidadorDeclaracaoService {
   }
 
   /** Checks the options of a settings page, whose schemas have no year. */
-  validarConfiguracao(dados: object, nomeSchema: string, dadosFicha?: Registro): void {
+  validarConfiguracao(dados: object, nomeSchema: string, dadosFicha?: { id?: string }): void {
     this.emissorResultadoValidacao.next({
       resultado: this.vigiloValidator.validate(nomeSchema, dados),
       isFicha: true,

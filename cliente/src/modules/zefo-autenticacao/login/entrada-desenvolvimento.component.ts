@@ -5,8 +5,8 @@ import { MaskitoDirective } from '@maskito/angular';
 import { MaskitoElementPredicate, MaskitoOptions } from '@maskito/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
+import { LoginHelper } from '@services/fluxo/login-helper';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { LoginHelper } from '@services/sessao/login-helper';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 
 const d = /\d/;

@@ -19,13 +19,13 @@ import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaLarga } from '@services/ambiente/tela-celular';
+import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ArmazenamentoLiberadoService } from '@services/dispositivo/armazenamento-liberado.service';
 import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { LoginHelper } from '@services/fluxo/login-helper';
+import { SaidaApp } from '@services/fluxo/saida-app';
 import { CicloPagina } from '@services/navegacao/pagina';
-import { SaidaApp } from '@services/navegacao/saida-app';
-import { ServicosSemSenhaService } from '@services/navegador/servicos-sem-senha.service';
-import { LoginHelper } from '@services/sessao/login-helper';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
 const SEM_TEXTO = '<h1>Quadrante</h1>';

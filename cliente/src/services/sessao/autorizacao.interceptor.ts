@@ -1,13 +1,12 @@
-import { HttpContextToken, HttpInterceptorFn, HttpResponse, HttpXsrfTokenExtractor } from '@angular/common/http';
+import { HttpInterceptorFn, HttpResponse, HttpXsrfTokenExtractor } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { tap } from 'rxjs';
 
 import { URL_BASE } from '@services/ambiente/ambiente';
 import { DeviceConfig } from '@services/ambiente/device-config';
-import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { COM_SESSAO } from '@services/rest/com-sessao';
 
-/** Marks the requests of the REST clients; the identity-provider client's own go out without a session. */
-export const COM_SESSAO = new HttpContextToken(() => false);
+import { AutenticacaoStorage } from './autenticacao-storage';
 
 /** Sends a request to the back end in the name of the session, and keeps the session token that the answer renews. */
 export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {

@@ -1,20 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
-import { AcaoFactory } from '@services/acoes/acao-factory';
 import { DeclaracaoExtrato, SituacaoProcessamento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { VersaoRestService } from '@services/ambiente/versao-rest.service';
+import { VersaoRestService } from '@services/dominio/versao-rest.service';
+import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
+import { AcaoFactory } from './acao-factory';
 import { lerAcessoPortal } from './acesso-portal';
 import { AppWorkflowService } from './app-workflow.service';
-import { Navegador } from './navegador';
 
 describe('AppWorkflowService', () => {
   let paginas: { nome: string; parametros: { data: Record<string, unknown> }; instancia: object }[];

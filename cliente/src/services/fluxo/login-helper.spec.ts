@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { Navegador } from '@services/navegacao/navegador';
+import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
-import { AutenticacaoSelonService } from './autenticacao-selon.service';
-import { AutenticacaoService } from './autenticacao.service';
 import { LoginHelper } from './login-helper';
 
 /** Logs in while a declaration of 12345678909 has stayed open. */

@@ -8,17 +8,16 @@ import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { CNPJNaoPermitidoError, CPFNaoEncontradoError, UsuarioGovAutenticadoError } from '@services/sessao/erros-selon';
+import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
+import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { escaparMarcacao } from '@services/texto/marcacao';
-
-import { AutenticacaoSelonService } from './autenticacao-selon.service';
-import { AutenticacaoService } from './autenticacao.service';
-import { CNPJNaoPermitidoError, CPFNaoEncontradoError, UsuarioGovAutenticadoError } from './erros-selon';
-import { ModoAcesso, NivelAcessoGov } from './niveis';
-import { PermissaoSessao } from './permissao-sessao';
 
 const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
 

@@ -3,25 +3,25 @@ import { firstValueFrom, Observable, of } from 'rxjs';
 
 import { cascaSimulada } from '@nativo/simulacao';
 import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
-import { AcaoFactory } from '@services/acoes/acao-factory';
 import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
-import { VersaoRestService } from '@services/ambiente/versao-rest.service';
 import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
 import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { VersaoRestService } from '@services/dominio/versao-rest.service';
+import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
+import { AcaoFactory } from './acao-factory';
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
-import { Navegador } from './navegador';
 import type { PortalService } from './portal.service';
 
 /** Amending is refused while the agency looks into the declaration by hand. */

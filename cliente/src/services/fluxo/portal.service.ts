@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
@@ -11,7 +12,6 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
-import { Navegador } from './navegador';
 
 const ACESSO_INVALIDO =
   'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';

@@ -3,8 +3,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { AppLauncherPlugin } from '@nativo/app-launcher-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { MensagensProcessamento, ServicoSemSenha } from '@services/dominio/processamento';
-
-import { WindowOpennerService } from './window-openner.service';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
 
 /** The agency's services that ask for no login: its other apps and pages. */
 @Injectable({ providedIn: 'root' })
@@ -34,7 +33,7 @@ export class ServicosSemSenhaService {
 
   /** Few ask for it: its code stays out of the first page. */
   private async abrirChatbot(): Promise<void> {
-    const { AbrirChatbotService } = await import('@services/conversa/abrir-chatbot.service');
+    const { AbrirChatbotService } = await import('./abrir-chatbot.service');
     await this.injetor.get(AbrirChatbotService).abrir();
   }
 

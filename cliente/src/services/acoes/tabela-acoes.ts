@@ -1,16 +1,8 @@
-import { inject, Injectable, Injector, Type } from '@angular/core';
-
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { TipoAcao } from '@services/declaracao/tipo-acao';
-import { TokenSessao } from '@services/sessao/token-sessao';
-
-/** Carries one kind of action out, after the back end has allowed it. */
-export interface Acao {
-  validarPermissoes(sessao: TokenSessao, declaracao: DeclaracaoExtrato): void;
-}
+import type { TabelaAcoes } from '@services/fluxo/acao-factory';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 /** Each action's code is fetched on its first use. */
-const ACOES: Partial<Record<TipoAcao, () => Promise<Type<Acao>>>> = {
+export const ACOES: TabelaAcoes = {
   [TipoAcao.INICIAR_ZERADA]: () => import('./iniciar-zerada').then((m) => m.IniciarZerada),
   [TipoAcao.INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR]: () =>
     import('./iniciar-continuar-declaracao-ano-anterior').then((m) => m.IniciarContinuarDeclaracaoAnoAnterior),
@@ -30,14 +22,3 @@ const ACOES: Partial<Record<TipoAcao, () => Promise<Type<Acao>>>> = {
   [TipoAcao.DEBITOS_ZEFO]: () => import('./debitos-zefo').then((m) => m.DebitosZefo),
   [TipoAcao.EXIBIR_TERMO]: () => import('./exibir-termo').then((m) => m.ExibirTermo),
 };
-
-@Injectable({ providedIn: 'root' })
-export class AcaoFactory {
-  private readonly injetor = inject(Injector);
-
-  /** Nothing for a code without an action. */
-  async get(codigo: TipoAcao): Promise<Acao | null> {
-    const classe = await ACOES[codigo]?.();
-    return classe ? this.injetor.get(classe) : null;
-  }
-}

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
-
-import { FabricaPaginas } from './fabrica-paginas';
 
 const PAGINAS = ['DashboardPage', 'InicioPage'];
 

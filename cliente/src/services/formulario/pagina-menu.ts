@@ -1,6 +1,6 @@
-import { TiposConfig } from '@services/formulario/tipos-config';
+import { PaginaDestino } from '@services/navegacao/pagina';
 
-import { PaginaDestino } from './pagina';
+import { TiposConfig } from './tipos-config';
 
 /** An entry of the dashboard's menu. */
 export interface PaginaMenu {

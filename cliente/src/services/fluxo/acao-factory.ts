@@ -1,0 +1,27 @@
+import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
+
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { TipoAcao } from '@services/sessao/tipo-acao';
+import { TokenSessao } from '@services/sessao/token-sessao';
+
+/** Carries one kind of action out, after the back end has allowed it. */
+export interface Acao {
+  validarPermissoes(sessao: TokenSessao, declaracao: DeclaracaoExtrato): void;
+}
+
+export type TabelaAcoes = Partial<Record<TipoAcao, () => Promise<Type<Acao>>>>;
+
+/** Which class carries each action out; the application provides it. */
+export const TABELA_ACOES = new InjectionToken<TabelaAcoes>('TABELA_ACOES');
+
+@Injectable({ providedIn: 'root' })
+export class AcaoFactory {
+  private readonly tabela = inject(TABELA_ACOES);
+  private readonly injetor = inject(Injector);
+
+  /** Nothing for a code without an action. */
+  async get(codigo: TipoAcao): Promise<Acao | null> {
+    const classe = await this.tabela[codigo]?.();
+    return classe ? this.injetor.get(classe) : null;
+  }
+}
