@@ -17,7 +17,7 @@ const proibido = {
 /** The topics under services, the lowest first: each leans only on those before it. Tests may use all of them. */
 const andares = [
   ...['texto', 'ambiente', 'registro', 'navegacao', 'rest', 'rede', 'notificacao', 'navegador', 'estado', 'dispositivo'],
-  ...['validacao', 'dominio', 'sessao', 'declaracao', 'resumo', 'fluxo', 'formulario', 'extrato', 'acoes', 'conversa'],
+  ...['validacao', 'dominio', 'sessao', 'declaracao', 'fluxo', 'resumo', 'formulario', 'extrato', 'acoes', 'conversa'],
 ];
 
 const seta = (files, sala, acima = []) => ({

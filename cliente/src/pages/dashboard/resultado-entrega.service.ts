@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular';
 
 import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
 import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
-import { AppWorkflowService } from '@services/navegacao/app-workflow.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 /** Tells what became of a delivery. Its boxes come with the dashboard: the connection may go together with the declaration. */

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Resumo } from '@services/declaracao/resumo';
-import { DashboardService } from '@services/navegacao/dashboard.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { LABELS_RESUMO_COMPLETO, LABELS_RESUMO_RESUMIDO, LabelsResumo } from './labels-resumo';

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Bem, Declaracao } from '@services/declaracao/declaracao';
-import { DashboardService } from '@services/navegacao/dashboard.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { DescricoesService } from '@services/resumo/descricoes.service';
 
 import { blocoDe, BlocoRevisao, ordenar, SecaoRevisao, semVazias } from './secao';
