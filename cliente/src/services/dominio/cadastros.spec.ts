@@ -42,6 +42,7 @@ describe('registry look-ups', () => {
     expect(recusar(cpfs.obterCpf('1'), 'api/cpfs/1', 200, '{}').mensagem).toMatch(/^GE01 – /);
     const cnpjs = TestBed.inject(CnpjRestService);
     expect(recusar(cnpjs.obterCnpj('2'), 'api/cnpjs/2', 404).mensagem).toBe('CNPJ não encontrado.');
+    expect(recusar(cnpjs.verificarCnpjFapi('2'), 'api/cnpjs/2/fapi', 500).mensagem).toMatch(/^Não foi possível conferir/);
     expect(recusar(cnpjs.obterCnpj('2'), 'api/cnpjs/2', 503).mensagem).toMatch(/^GE03 – /);
   });
 

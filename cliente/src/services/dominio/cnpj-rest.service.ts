@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 
 import { RestBaseService } from '@services/rest/rest-base.service';
 
-import { consulta } from './consulta';
+import { consulta, explicar } from './consulta';
 
 export interface PessoaJuridica {
   nome?: string;
@@ -16,6 +16,10 @@ export const CNPJ_NAO_ENCONTRADO = 'CNPJ não encontrado.';
 
 const INDISPONIVEL =
   'GE03 – Não foi possível obter o nome da pessoa jurídica pois o serviço de consulta CNPJ está indisponível no momento. ' +
+  'Tente novamente mais tarde!';
+
+const SEM_CONFERENCIA =
+  'Não foi possível conferir se este CNPJ pode ser usado neste pagamento pois o serviço de consulta está indisponível no momento. ' +
   'Tente novamente mais tarde!';
 
 /** Looks companies up by CNPJ (14 digits). */
@@ -31,11 +35,11 @@ export class CnpjRestService extends RestBaseService {
 
   /** Is it an individual programmed retirement fund? */
   verificarCnpjFapi(cnpj: string): Observable<boolean> {
-    return this.get(`/${cnpj}/fapi`);
+    return this.get<boolean>(`/${cnpj}/fapi`).pipe(explicar(SEM_CONFERENCIA, SEM_CONFERENCIA));
   }
 
   /** Is it a pension fund of public servants? */
   verificarCnpjFunpresp(cnpj: string): Observable<boolean> {
-    return this.get(`/${cnpj}/funpresp`);
+    return this.get<boolean>(`/${cnpj}/funpresp`).pipe(explicar(SEM_CONFERENCIA, SEM_CONFERENCIA));
   }
 }

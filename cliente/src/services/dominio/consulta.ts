@@ -1,4 +1,4 @@
-import { catchError, map, Observable, OperatorFunction, throwError } from 'rxjs';
+import { catchError, map, MonoTypeOperatorFunction, Observable, OperatorFunction, throwError } from 'rxjs';
 
 import { statusDe } from '@services/rest/erro-rest';
 
@@ -15,8 +15,13 @@ export function consulta<T>(membro: keyof T, naoEncontrado: string, indisponivel
         }
         return achado;
       }),
-      catchError((falha) =>
-        throwError(() => Object.assign(falha, { mensagem: statusDe(falha) === 404 ? naoEncontrado : indisponivel })),
-      ),
+      explicar(naoEncontrado, indisponivel),
     );
+}
+
+/** Puts the text for the user into the failure. */
+export function explicar<T>(naoEncontrado: string, indisponivel: string): MonoTypeOperatorFunction<T> {
+  return catchError((falha) =>
+    throwError(() => Object.assign(falha, { mensagem: statusDe(falha) === 404 ? naoEncontrado : indisponivel })),
+  );
 }
