@@ -78,6 +78,32 @@ test('a new record whose answer got lost is there once, however often it is save
   await expect(linhas(page)).toHaveCount(5);
 });
 
+test('what is still being looked up is saved with its record', async ({ page, falhar, reparar }) => {
+  await abrirFamilia(page, 2023);
+  await falhar({ caminho: 'api/*', atraso: 1000 });
+  await falhar({ caminho: 'sistema/endereco/ceps/*', atraso: 1000 });
+  await botao(page, 'Adicionar').click();
+  await botao(page, 'Filho(a) até 21 anos').click();
+  await campo(page, 'inEnderecoTitular').getByText('Sim').click();
+  await entrada(page, 'dataNascimento').fill('28022004');
+  await entrada(page, 'cpf').fill('40450560686');
+  await salvar(page);
+  await expect(campo(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
+  await entrada(page, 'dataNascimento').fill('29022004');
+  await salvar(page);
+  await linhas(page).filter({ hasText: 'OTTO MOURA TAVARES' }).waitFor();
+
+  await abrirFicha(page, 'Identificação');
+  await page.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
+  await campo(page, 'mudouEndereco').getByText('Sim').click();
+  await entrada(page, 'cep').fill('01310100');
+  await abrirFicha(page, 'Familiares');
+  await linhas(page).first().waitFor();
+  await reparar();
+  await abrirFicha(page, 'Identificação');
+  await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
+});
+
 test('a record deleted elsewhere leaves the list, and is not called saved', async ({ page, context }) => {
   await abrirFamilia(page, 2021);
   const outra = await context.newPage();

@@ -22,6 +22,7 @@ import { defer, finalize, Observable, Subject, Subscription } from 'rxjs';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo, ResultadoFoco } from '@services/formulario/campo';
+import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -56,7 +57,7 @@ let numero = 0;
   hostDirectives: [
     {
       directive: ObterDadosDirective,
-      inputs: ['fnObterDado', 'retornarUltimoValor', 'consultaHabilitada'],
+      inputs: ['fnObterDado'],
       outputs: ['inicioObtencaoDado', 'dadoObtido', 'erroObtencaoDado'],
     },
   ],
@@ -76,8 +77,18 @@ let numero = 0;
 export class CampoComponent extends CampoBaseComponent implements Campo, OnInit, AfterContentInit, OnDestroy {
   @ViewChild('rotulo', { static: true }) readonly rotulo!: TemplateRef<void>;
 
-  /** The page looks the value up by itself: saving waits while the field is being edited. */
-  @Input({ transform: booleanAttribute }) dadoObtido = false;
+  /** Why a look-up failed stands under the field as well, as long as it holds that value. */
+  @Input({ transform: booleanAttribute }) mostrarFalha = false;
+
+  /** What the answer about the value also depends on, such as the record's code: when that changes, the value is looked up again. */
+  @Input()
+  set consultaDependeDe(contexto: unknown) {
+    if (this.contexto) {
+      // The page is just being drawn.
+      queueMicrotask(() => this.consulta.repetir({ mesmoNumero: true }));
+    }
+    this.contexto = { valor: contexto };
+  }
 
   /** Asked before the record holds another choice; until then everything that depends on it stays. Only `true` lets it pass. */
   @Input() podeEscolher?: (valor: unknown) => boolean | Promise<boolean | undefined>;
@@ -97,11 +108,21 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private readonly plataforma = inject(Plataforma);
   private readonly teclado = inject(TecladoService);
   private readonly assinaturas = new Subscription();
+  private readonly emAndamento = inject(ConsultasEmAndamento);
   private rotuloAcompanhante?: RotuloAcompanhante;
+  private contexto?: { valor: unknown };
 
   constructor() {
     super();
     addIcons({ alertCircle });
+  }
+
+  override get exibirPendencia(): boolean {
+    return this.consulta.falha !== undefined || super.exibirPendencia;
+  }
+
+  override get mensagemPendencia(): string | undefined {
+    return this.consulta.falha ?? super.mensagemPendencia;
   }
 
   protected get parte(): Type<ParteCampo> | null {
@@ -123,7 +144,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   }
 
   ngAfterContentInit(): void {
-    this.consulta.prepararNomes();
+    this.consulta.aposPreenchimento();
   }
 
   ngOnDestroy(): void {
@@ -148,7 +169,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** The page has put values into the form without telling anybody. */
   aposPreenchimento(): void {
     this.rotuloAcompanhante?.aplicar();
-    this.consulta.prepararNomes();
+    this.consulta.aposPreenchimento();
+  }
+
+  aposValidacao(): void {
+    this.consulta.aposValidacao();
   }
 
   /** Puts the cursor into the field, or frames it where the user is to see what is wrong. */
@@ -183,7 +208,10 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   loadingObservable<T>(fonte: Observable<T>): Observable<T> {
     return defer(() => {
       this.loadingData = true;
-      return fonte.pipe(finalize(() => (this.loadingData = false)));
+      return fonte.pipe(
+        finalize(() => (this.loadingData = false)),
+        this.emAndamento.durante(),
+      );
     });
   }
 
@@ -203,20 +231,16 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       const proximo = this.proximo && this.formService?.itemComponents.get(this.proximo);
       if (proximo && valor.length === tamanhoCompleto(this.propriedade)) {
         // When the mask is done with this key, and before the next one comes.
-        queueMicrotask(() => alvoDoFoco(proximo.elemento)?.focus());
+        queueMicrotask(() => this.seguirPara(proximo));
       }
     }
   }
 
   consultar(): void {
-    this.control!.markAsDirty();
-    this.consulta.antesDeValidar();
-    this.consulta.deixar();
-    this.control!.markAsPristine();
+    this.consulta.repetir();
   }
 
   receberFoco(evento: FocusEvent): void {
-    this.consulta.entrar();
     this.focusEvent.emit(evento);
   }
 
@@ -234,6 +258,16 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.validar();
     this.perdeuFoco.emit({ event, value: control.value, valid: !this.possuiPendencia });
     this.consulta.deixar();
+  }
+
+  private seguirPara(proximo: Campo): void {
+    const alvo = alvoDoFoco(proximo.elemento);
+    if (alvo) {
+      alvo.focus();
+    } else {
+      // It waits, closed, for what the look-up of this value brings: that begins when the field is left.
+      this.getNativeElement()?.blur();
+    }
   }
 
   /**

@@ -13,6 +13,9 @@ const CADASTROS_SEM_NOME = ['1', '5', '8', '9'];
 /** Of a person or company, not of a town. */
 const isNome = (nome: string) => /^nome(?!UF|Municipio|.*RecuperadoBase)/.test(nome);
 
+/** "No" is an answer. */
+const vazio = (valor: unknown) => valor === undefined || valor === null || valor === '';
+
 /** The fields that the look-up of one field fills: they wait for its answer, take it, and are free again. */
 export class CamposRelacionados {
   /** Those that are closed on account of that field; what the page has closed stays the page's business. */
@@ -32,13 +35,9 @@ export class CamposRelacionados {
     return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
   }
 
-  get preenchidos(): boolean {
-    return this.nomes.some((nome) => Boolean(this.controles[nome]?.value));
-  }
-
   /** What they hold belongs to the value that the field had before. */
-  esvaziar(): void {
-    this.nomes.forEach((nome) => this.controles[nome]?.setValue(''));
+  esvaziar({ nomes } = { nomes: true }): void {
+    this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
 
   marcarPendentes(): void {
@@ -78,13 +77,13 @@ export class CamposRelacionados {
     for (const nome of this.nomes) {
       if (isNome(nome)) {
         this.preencherNome(nome, resposta);
-      } else if (this.controles[nome] && !this.controles[nome].value) {
+      } else if (this.controles[nome] && vazio(this.controles[nome].value)) {
         // What somebody typed while the look-up failed stays.
-        const valor = (nome === 'dataNascimentoDigitadaHash' && resposta['hash']) || resposta[nome];
-        if (valor) {
-          this.controles[nome].setValue(valor);
-        } else {
+        const valor = resposta[nome === 'dataNascimentoDigitadaHash' ? 'hash' : nome];
+        if (vazio(valor)) {
           semValor(nome);
+        } else {
+          this.controles[nome].setValue(valor);
         }
       }
     }

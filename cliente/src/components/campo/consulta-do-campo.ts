@@ -14,10 +14,13 @@ import { CamposRelacionados } from './campos-relacionados';
 /** What a look-up means for the field that asks and for the fields that wait for its answer. */
 export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
+  /** Why the value that stands in the field could not be looked up. */
+  falha?: string;
+  private consultando = false;
   /** The value to which the related fields belong. */
-  private valorDosRelacionados?: string;
-  /** Nobody could answer: passing through the field does not ask again, and closes nothing that the user types instead. */
-  private semResposta = false;
+  private valorPerguntado?: string;
+  /** They hold all that there is to know about it. */
+  private respondida = false;
   /** What the last failure marked in the record. */
   private marca?: AbstractControl;
 
@@ -31,9 +34,8 @@ export class ConsultaDoCampo {
     obterDados.dadoObtido.subscribe((resposta) => this.receber(resposta));
     obterDados.erroObtencaoDado.subscribe((falha) => this.falhar(falha));
     obterDados.consultaDispensada.subscribe(() => {
-      campo.desmarcarComoConsultaPendente();
       // Where the number may be left out, people type the name.
-      this.relacionados.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
+      this.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
     });
   }
 
@@ -42,30 +44,39 @@ export class ConsultaDoCampo {
     this.obterDados.fnObterDado ??= fnObterDado;
   }
 
+  /** What the page has put into the record belongs together. */
+  aposPreenchimento(): void {
+    if (this.ativa) {
+      this.abandonarSeMudou();
+      this.valorPerguntado = this.valor;
+      this.respondida = true;
+      this.prepararNomes();
+    }
+  }
+
   /** A name that the registry has given, or gives with a number that is still to come, is not typed. */
   prepararNomes(): void {
-    if (!this.ativa || !this.campo.control) {
+    if (!this.ativa) {
       return;
     }
-    const { grupo, nomeCampo, propriedade } = this.campo;
-    const { jsonSchema, controls } = grupo as GrupoFicha;
-    const aguarda = !this.valor && propriedade?.format !== undefined && jsonSchema.required?.includes(nomeCampo);
-    if (aguarda || controls['nomeRecuperadoBase']?.value === true) {
+    if (this.aguardaNumero || this.campo.grupo!.controls['nomeRecuperadoBase']?.value === true) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrir({ nomes: true });
     }
   }
 
-  entrar(): void {
-    if (this.ativa) {
-      this.obterDados.bloquearBotaoSalvar(this.campo.nomeCampo);
+  /** The rules tell for which records the number may be left out. */
+  aposValidacao(): void {
+    if (this.ativa && !this.valor) {
+      this.prepararNomes();
     }
   }
 
   /** What belongs to another value is not kept: the digest of a birth date would make a wrong date pass. */
   aoMudar(): void {
-    this.semResposta = false;
+    this.falha = undefined;
+    this.abandonarSeMudou();
     if (this.campo.tipo === 'dataNascimento') {
       this.relacionados.esvaziar();
     } else {
@@ -75,41 +86,77 @@ export class ConsultaDoCampo {
 
   /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
   antesDeValidar(): void {
-    if (!this.campo.control!.dirty || this.valor === this.valorDosRelacionados) {
-      return;
-    }
-    this.valorDosRelacionados = this.valor;
-    this.marca?.setValue('');
-    this.relacionados.esvaziar();
-    if (this.valor && this.ativa) {
-      this.campo.marcarComoConsultaPendente();
-      this.relacionados.marcarPendentes();
+    if (this.campo.control!.dirty && this.valor !== this.valorPerguntado) {
+      this.esquecer();
     }
   }
 
   deixar(): void {
     if (this.ativa) {
-      const { nomeCampo, control, possuiPendencia } = this.campo;
-      const novo = control!.dirty && !possuiPendencia && !this.relacionados.preenchidos && !this.semResposta;
-      this.obterDados.executarObtencao({ nomeCampo, valor: this.valor, consultavel: novo || this.faltaResposta });
+      const { control, possuiPendencia } = this.campo;
+      this.perguntar((control!.dirty && !possuiPendencia && !this.respondida) || this.faltaResposta);
+    }
+  }
+
+  /** Asks about a value that nobody typed, or once more. `mesmoNumero`: whose number it is stays, what else is known of it goes. */
+  repetir({ mesmoNumero = false } = {}): void {
+    if (this.ativa) {
+      this.esquecer({ nomes: !mesmoNumero });
+      this.perguntar(true);
     }
   }
 
   iniciar(): void {
+    this.falha = undefined;
+    this.consultando = true;
     this.campo.loadingData = true;
     this.campo.marcarComoConsultaPendente();
     this.relacionados.aguardar();
   }
 
   receber(resposta: RespostaConsulta): void {
-    this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
-    this.terminar();
+    if (!this.abandonarSeMudou()) {
+      this.respondida = true;
+      this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
+      this.terminar();
+    }
+  }
+
+  private perguntar(consultavel: boolean): void {
+    this.valorPerguntado = this.valor;
+    this.obterDados.executarObtencao({ nomeCampo: this.campo.nomeCampo, valor: this.valor, consultavel });
+  }
+
+  private esquecer(opcoes?: { nomes: boolean }): void {
+    this.valorPerguntado = this.valor;
+    this.respondida = false;
+    this.marca?.setValue('');
+    this.relacionados.esvaziar(opcoes);
+    if (this.valor && this.ativa) {
+      this.campo.marcarComoConsultaPendente();
+      this.relacionados.marcarPendentes();
+    }
+  }
+
+  /** The page has put another value into the field: nobody waits for an answer about the former one. */
+  private abandonarSeMudou(): boolean {
+    const mudou = this.consultando && this.valor !== this.valorPerguntado;
+    if (mudou) {
+      this.obterDados.cancelar();
+      this.liberar();
+      this.prepararNomes();
+    }
+    return mudou;
   }
 
   /** The field is free again, and the user learns why nothing came. */
   private falhar(falha: unknown): void {
+    if (this.abandonarSeMudou()) {
+      return;
+    }
     const mensagem = textoFalha(falha);
     const controles = this.campo.grupo!.controls;
+    this.respondida = [CPF_NAO_ENCONTRADO, CNPJ_NAO_ENCONTRADO].includes(mensagem);
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
       this.marcar(controles[this.campoMia], mia);
@@ -121,8 +168,8 @@ export class ConsultaDoCampo {
       if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
         this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', true);
       }
+      this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       // While the registry is out of reach, the user may know the name.
-      this.semResposta = true;
       this.terminar({ nomes: true });
     }
   }
@@ -133,10 +180,21 @@ export class ConsultaDoCampo {
   }
 
   private terminar(livres?: { nomes: boolean }): void {
+    this.liberar(livres);
+    this.campo.validar();
+  }
+
+  private liberar(livres?: { nomes: boolean }): void {
+    this.consultando = false;
     this.campo.loadingData = false;
     this.campo.desmarcarComoConsultaPendente();
     this.relacionados.liberar(livres);
-    this.campo.validar();
+  }
+
+  private get aguardaNumero(): boolean {
+    const { grupo, nomeCampo, propriedade, pendenciaAtual } = this.campo;
+    const exigido = propriedade?.format !== undefined && (grupo as GrupoFicha).jsonSchema.required?.includes(nomeCampo);
+    return !this.valor && Boolean(exigido || pendenciaAtual);
   }
 
   /** The only fault of the value is that what its look-up brings is not there. */
@@ -145,7 +203,7 @@ export class ConsultaDoCampo {
   }
 
   private get ativa(): boolean {
-    return this.obterDados.fnObterDado !== undefined || this.campo.dadoObtido;
+    return this.obterDados.fnObterDado !== undefined && this.campo.control !== undefined;
   }
 
   private get valor(): string {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
@@ -88,6 +88,45 @@ describe('number of a counterpart', () => {
     const { deixar, obterCpf } = montar(of({ nome: 'ANA' }));
     ['529.982.247', '529.982.247-25', '529.982.247-25'].forEach(deixar);
     expect(obterCpf.mock.calls).toEqual([['52998224725']]);
+  });
+
+  it('keeps an answer from a number that has taken the place of the one asked about, and waits no longer', () => {
+    const resposta = new Subject<object>();
+    const { form, nome, cpf, deixar } = montar(resposta);
+    deixar('529.982.247-25');
+    expect([nome.desabilitado, cpf.loadingData]).toEqual([true, true]);
+    form.patchValue({ cpf: '111.444.777-35' });
+    expect(cpf.loadingData).toBe(false);
+    resposta.next({ nome: 'ANA' });
+    expect(form.value['nome']).toBe('');
+  });
+
+  it('asks again after a failure, where the page wants it, and when what else was asked about has changed', async () => {
+    const { form, cpf, deixar, obterCpf } = montar(of({ nome: 'ANA', isMia: false }));
+    obterCpf.mockReturnValueOnce(falha(500, 'GE01'));
+    cpf.consultaDependeDe = '01';
+    deixar('529.982.247-25');
+    form.patchValue({ nome: 'Typed meanwhile' });
+    deixar('529.982.247-25');
+    expect(form.value).toMatchObject({ nome: 'ANA', isMia: false });
+    form.patchValue({ isMia: true });
+    cpf.consultaDependeDe = '02';
+    await Promise.resolve();
+    expect(form.value).toMatchObject({ nome: 'ANA', isMia: '' });
+    cpf.consultar();
+    vi.runAllTimers();
+    expect(obterCpf).toHaveBeenCalledTimes(3);
+    expect(form.value['isMia']).toBe(false);
+  });
+
+  it('lets the name be typed only where the rules can do without the number', () => {
+    const { nome, cpf } = montar(of({}));
+    const validar = (errors: object | null) => {
+      cpf.control!.setErrors(errors);
+      cpf.aposValidacao();
+      return nome.desabilitado;
+    };
+    expect([{ 'erro-validacao': { raw: { error: {} } } }, null].map(validar)).toEqual([true, false]);
   });
 
   it('takes back what it marked when another number is typed', () => {

@@ -1,9 +1,9 @@
-import { booleanAttribute, Directive, EventEmitter, inject, Input, OnDestroy, Output } from '@angular/core';
+import { Directive, EventEmitter, inject, Input, OnDestroy, Output } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, Subscription } from 'rxjs';
+import { EMPTY, finalize, Observable, Subscription, switchMap, take, timer } from 'rxjs';
 
 import { finalizarConsultaCampo, iniciarConsultaCampo } from '@services/estado/acoes-estado';
-import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 
 /** What the back end knows about a value; a field takes the members named like its related fields. */
 export type RespostaConsulta = Record<string, unknown>;
@@ -14,23 +14,17 @@ export type FnObterDado = (valor: string) => Observable<RespostaConsulta> | unde
 export interface ValorDeixado {
   nomeCampo: string;
   valor: string;
-  /** The user changed it, and nothing is known to be wrong with it. */
+  /** Its answer is not there yet, and nothing is known to be wrong with it. */
   consultavel: boolean;
 }
 
-/**
- * Asks the back end about the value of a field when the user leaves it, and keeps saving blocked from the moment that he enters
- * the field until the answer is there or not needed. Every field carries it; it acts where there is something to ask.
- */
+/** Asks the back end about the value of a field: one question at a time. Every field carries it; it acts where there is something to ask. */
 @Directive()
 export class ObterDadosDirective implements OnDestroy {
-  private readonly notificacao = inject(NotificacaoService);
   private readonly estado = inject(Store);
+  private readonly consultas = inject(ConsultasEmAndamento);
 
   @Input() fnObterDado?: FnObterDado;
-  /** The last answer serves again while the value is the same. */
-  @Input({ transform: booleanAttribute }) retornarUltimoValor = true;
-  @Input({ transform: booleanAttribute }) consultaHabilitada = true;
 
   @Output() readonly inicioObtencaoDado = new EventEmitter<string>();
   @Output() readonly dadoObtido = new EventEmitter<RespostaConsulta>();
@@ -38,69 +32,41 @@ export class ObterDadosDirective implements OnDestroy {
   /** There was nothing to ask. */
   @Output() readonly consultaDispensada = new EventEmitter<void>();
 
-  private ultimo?: { valor: string; resposta: RespostaConsulta };
-  private campoEmEdicao?: string;
-  private espera?: ReturnType<typeof setTimeout>;
   private consulta?: Subscription;
 
-  bloquearBotaoSalvar(nomeCampo: string): void {
-    if (this.consultaHabilitada) {
-      this.campoEmEdicao = nomeCampo;
-      this.notificacao.editandoConsultaDadosDiretiva.next();
-    }
-  }
-
-  /** Runs once the cursor has arrived in the next field. */
+  /** Runs once the cursor has arrived in the next field; saving waits for it from now on. */
   executarObtencao(deixado: ValorDeixado): void {
-    if (this.consultaHabilitada) {
-      this.campoEmEdicao = deixado.nomeCampo;
-      this.espera = setTimeout(() => this.consultar(deixado));
-    }
+    this.cancelar();
+    this.consulta = timer(0)
+      .pipe(
+        switchMap(() => this.perguntar(deixado)),
+        this.consultas.durante(),
+      )
+      .subscribe({
+        next: (resposta) => this.dadoObtido.emit(resposta),
+        error: (falha: unknown) => this.erroObtencaoDado.emit(falha),
+      });
   }
 
-  private consultar({ valor, consultavel }: ValorDeixado): void {
-    if (this.retornarUltimoValor && consultavel && valor && valor === this.ultimo?.valor) {
-      this.inicioObtencaoDado.emit(valor);
-      this.terminar(this.notificacao.retornoDadosDiretiva);
-      this.dadoObtido.emit(this.ultimo.resposta);
-      return;
-    }
+  cancelar(): void {
+    this.consulta?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this.cancelar();
+  }
+
+  private perguntar({ nomeCampo, valor, consultavel }: ValorDeixado): Observable<RespostaConsulta> {
     const pedido = consultavel && valor ? this.fnObterDado?.(valor) : undefined;
     if (!pedido) {
-      this.terminar(this.notificacao.consultaCanceladaDiretiva);
       this.consultaDispensada.emit();
-      return;
+      return EMPTY;
     }
-    this.estado.dispatch(iniciarConsultaCampo({ nomeCampo: this.campoEmEdicao! }));
-    this.notificacao.consultandoDadosDiretiva.next();
+    this.estado.dispatch(iniciarConsultaCampo({ nomeCampo }));
     this.inicioObtencaoDado.emit(valor);
-    this.consulta?.unsubscribe();
-    this.consulta = pedido.subscribe({
-      next: (resposta) => {
-        this.terminar(this.notificacao.retornoDadosDiretiva);
-        this.ultimo = { valor, resposta };
-        this.dadoObtido.emit(resposta);
-      },
-      error: (falha: unknown) => {
-        this.terminar(this.notificacao.retornoDadosDiretiva);
-        this.erroObtencaoDado.emit(falha);
-      },
-    });
-  }
-
-  /** A page that closes in the middle of a look-up must not leave saving blocked. */
-  ngOnDestroy(): void {
-    clearTimeout(this.espera);
-    this.consulta?.unsubscribe();
-    if (this.campoEmEdicao) {
-      this.terminar(this.notificacao.consultaCanceladaDiretiva);
-    }
-  }
-
-  private terminar(aviso: { next(): void }): void {
-    const nomeCampo = this.campoEmEdicao!;
-    this.campoEmEdicao = undefined;
-    aviso.next();
-    this.estado.dispatch(finalizarConsultaCampo({ nomeCampo }));
+    return pedido.pipe(
+      take(1),
+      finalize(() => this.estado.dispatch(finalizarConsultaCampo({ nomeCampo }))),
+    );
   }
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, filter, firstValueFrom, map, merge, switchMap, take } from 'rxjs';
+import { switchMap, take } from 'rxjs';
 
+import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { PaginaAberta } from '@services/navegacao/pagina';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -14,24 +15,10 @@ export class Salvamento {
 
   /** None before the first save of this visit. */
   readonly hora = toSignal(this.notificacao.horaSalvamento$);
-  /** A field waits for an answer about what was typed: the record is not complete yet. */
-  private readonly consultando = new BehaviorSubject(false);
+  private readonly consultas = inject(ConsultasEmAndamento);
 
   constructor() {
-    const {
-      consultandoDadosDiretiva,
-      editandoConsultaDadosDiretiva,
-      retornoDadosDiretiva,
-      consultaCanceladaDiretiva,
-      eventoItemIniciouSalvamento,
-      eventoItemFinalizouSalvamento,
-    } = this.notificacao;
-    merge(
-      merge(consultandoDadosDiretiva, editandoConsultaDadosDiretiva).pipe(map(() => true)),
-      merge(retornoDadosDiretiva, consultaCanceladaDiretiva).pipe(map(() => false)),
-    )
-      .pipe(takeUntilDestroyed())
-      .subscribe((consultando) => this.consultando.next(consultando));
+    const { eventoItemIniciouSalvamento, eventoItemFinalizouSalvamento } = this.notificacao;
     eventoItemIniciouSalvamento
       .pipe(
         switchMap(() => eventoItemFinalizouSalvamento.pipe(take(1), this.carregando.durante())),
@@ -42,10 +29,7 @@ export class Salvamento {
 
   /** Item pages ask something first, or save at once. Saving waits for what a look-up still brings. */
   async salvar(pagina?: PaginaAberta): Promise<void> {
-    if (this.consultando.value) {
-      const resposta = this.consultando.pipe(filter((consultando) => !consultando));
-      await firstValueFrom(resposta.pipe(this.carregando.durante()));
-    }
+    await this.consultas.terminadas();
     const { save } = (pagina?.instancia ?? {}) as { save?: () => void };
     if (save) {
       save.call(pagina!.instancia);

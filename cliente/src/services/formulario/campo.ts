@@ -58,5 +58,7 @@ export interface Campo {
   desabilitar(opcoes?: { removerFoco?: boolean }): void;
   /** The page has put values into the form without telling anybody. */
   aposPreenchimento(): void;
+  /** The record has been checked: what stands against the fields is known. */
+  aposValidacao(): void;
   focus(delay?: number, highlight?: boolean): Promise<ResultadoFoco>;
 }

@@ -1,8 +1,9 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 
+import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { perguntarSaida } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
@@ -12,6 +13,7 @@ import { ZefoFormBaseComponent } from './zefo-form-base.component';
  */
 @Directive()
 export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
+  private readonly consultas = inject(ConsultasEmAndamento);
   private saida?: Promise<boolean>;
 
   constructor() {
@@ -34,6 +36,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   }
 
   private async salvarAlteracoes(): Promise<boolean> {
+    await this.consultas.terminadas();
     if (!this.isFormAlterado()) {
       return true;
     }

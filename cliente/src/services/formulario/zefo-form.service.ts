@@ -157,6 +157,9 @@ export class ZefoFormService {
     const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
     this.contaRascunho = !esquema;
     this.validador.validar(this.transformador(this.dadosParaValidar()), esquema);
+    for (const campo of this.itemComponents) {
+      campo.aposValidacao();
+    }
     if (esquema && !this.validador.isFicha(esquema)) {
       this.verificarDeclaracao();
     }

@@ -25,10 +25,6 @@ export class NotificacaoService {
   readonly eventoItemAlterouTributacao = new Subject<'S' | 'C'>();
   /** Name of the dashboard's menu entry to open. */
   readonly abrirPagina = new Subject<string>();
-  readonly consultandoDadosDiretiva = new Subject<void>();
-  readonly retornoDadosDiretiva = new Subject<void>();
-  readonly editandoConsultaDadosDiretiva = new Subject<void>();
-  readonly consultaCanceladaDiretiva = new Subject<void>();
   /** True when the phone's taxation box appears, false when it goes. */
   readonly eventoAbrirTributacaoMobile = new Subject<boolean>();
   readonly eventoFecharDeclaracao = new Subject<void>();
