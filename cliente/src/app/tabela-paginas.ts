@@ -2,6 +2,7 @@ import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
 const alimentando = () => import('@pages/familia/alimentando.page').then((m) => m.AlimentandoPage);
+const bensDividas = () => import('@pages/bens/bens-dividas.page').then((m) => m.BensDividasPage);
 const dashboard = () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage);
 const inventariante = () => import('@pages/familia/inventariante.page').then((m) => m.InventariantePage);
 const dependente = () => import('@pages/familia/dependente.page').then((m) => m.DependentePage);
@@ -19,6 +20,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
   AtualizarAppPage: {
     carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
   },
+  BensDividas2018Page: { carregar: bensDividas },
+  BensDividas2022Page: { carregar: bensDividas },
   CaptchaPage: {
     segmento: 'captcha.page',
     carregar: () => import('@modules/zefo-autenticacao/captcha/captcha.page').then((m) => m.CaptchaPage),

@@ -1,0 +1,84 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { businessOutline } from 'ionicons/icons';
+import { catchError, of } from 'rxjs';
+
+import { ConfiguracaoLista } from '@components/config-button/configuracao-lista';
+import { ListaComponent } from '@components/lista/lista.component';
+import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
+import { Registro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { provideLista } from '@services/formulario/ficha.providers';
+import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { ListaBasePage } from '@services/formulario/lista-base.page';
+
+import { TiposBens, tiposDoGrupo } from './tipos-bens';
+
+const COM_GRUPOS_DESDE = 2022;
+const BRASIL = '105';
+
+/** What the taxpayer owns and owes. */
+@Component({
+  selector: 'page-bens-dividas',
+  imports: [ListaComponent],
+  providers: [provideLista('bens')],
+  template: `<zefo-lista [pagina]="this" />`,
+  host: { class: 'ion-page' },
+})
+export class BensDividasPage extends ListaBasePage {
+  readonly title = 'Bens e Dívidas';
+  private readonly exercicio = this.declaracaoService.declaracaoCorrente!.exercicio;
+  private readonly nomeTipos = inject(NomeTiposPipe);
+  private readonly dinheiro = inject(ValorMonetarioPipe);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly dominios = inject(DominioRestService);
+  private readonly tiposBens = toSignal(this.dominios.obter<TiposBens>('tipos-bens-direitos'));
+  private readonly tiposDividas = toSignal(this.dominios.obter<ItemDominio[]>('tipos-dividas-onus'));
+  private readonly paises = toSignal(
+    inject(EnderecoRestService)
+      .obterPaises(this.exercicio)
+      .pipe(catchError(() => of([]))),
+  );
+
+  protected override readonly configParams: ConfiguracaoLista = {
+    pagina: this,
+    items: [
+      { label: 'Data de Atualização', value: 'dataAtualizacao', order: 'desc', check: true },
+      this.exercicio < COM_GRUPOS_DESDE
+        ? { label: 'Código', value: 'codigo', order: 'asc' }
+        : { label: 'Grupo - Código', value: 'chaveGrupoCodigo', order: 'asc' },
+    ],
+    filtrar: [
+      { label: 'Bens e Direitos', value: 'BemDireito' },
+      { label: 'Dívidas e Ônus Reais', value: 'DividaOnus' },
+    ],
+  };
+
+  descreverItem(item: Registro): LinhaRegistro {
+    const bem = item.tipo === 'BemDireito';
+    const tipos = bem ? tiposDoGrupo(this.tiposBens(), item['grupoBem']) : this.tiposDividas();
+    const tipo = tipos?.find(({ codigo }) => codigo === item.codigo);
+    const valor = (ano: number, campo: string) => ({
+      nome: `${bem ? 'Valor' : 'Saldo'} em ${ano}`,
+      valor: this.dinheiro.transform(item[campo] || '0,00')!,
+    });
+    return {
+      icone: businessOutline,
+      titulo: tipo ? this.tipoDominio.formatar(tipo, {}) : '',
+      linhas: [
+        this.nomeTipos.transform(item),
+        item['discriminacao'] as string,
+        bem && this.descricaoCompleta ? this.pais(item['paisLocalizacao']) : undefined,
+      ],
+      valores: [valor(this.exercicio - 2, 'situacaoAnoCalendarioAnterior'), valor(this.exercicio - 1, 'situacaoAnoCalendario')],
+    };
+  }
+
+  private pais(codigo: unknown): string | undefined {
+    return codigo === BRASIL ? 'Brasil' : this.paises()?.find((pais) => pais.codigo === codigo)?.descricao;
+  }
+}
