@@ -11,6 +11,7 @@ import { telaCelular } from '@services/ambiente/tela-celular';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import {
+  BANCO_CAIXA,
   bancosPrioritarios,
   TIPO_CONTA_CAIXA_ANTIGA,
   TIPO_CONTA_CAIXA_NOVA,
@@ -21,9 +22,17 @@ import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+import { ContaEscolhida } from './conta-escolhida.service';
 import { FichaBancaria } from './ficha-bancaria.service';
+import { rotulosConta } from './formato-conta';
 
 const BANCO_COM_AVISO_POUPANCA = '001';
+
+const AVISO_OPERACAO = [
+  'Você selecionou um banco que exige o preenchimento do Código da Operação.',
+  'Neste caso, informe inicialmente, no campo Conta-corrente, o Código da Operação, composto por 03 dígitos e, em seguida, o número da conta, composto de 08 dígitos. Caso a sua conta não possua 08 dígitos, inclua zeros entre o código da operação e a conta até completar os 08 dígitos e, finalmente, no campo seguinte, informe o DV.',
+  'Exemplo: [00100012345] [6 ]',
+].join('<br>');
 
 /** The account that is debited, or that receives the refund. */
 @Component({
@@ -34,11 +43,15 @@ const BANCO_COM_AVISO_POUPANCA = '001';
 })
 export class ContaComponent {
   protected readonly ficha = inject(FichaBancaria);
+  protected readonly conta = inject(ContaEscolhida);
   private readonly pilha = inject(Pilha);
   private readonly notificacao = inject(NotificacaoService);
   private readonly textoPoupanca = textoInformativo('informacoes-bancarias', 'texto-informativo-banco');
   private readonly textoPix = textoInformativo('informacoes-bancarias', 'texto-informativo-pix');
 
+  protected readonly rotulos = rotulosConta(this.ficha.exercicio);
+  /** In 2018 the operation code of an account of the Caixa was typed in front of its number. */
+  private readonly operacaoNaConta = !this.ficha.existe('operacao');
   protected readonly celular = telaCelular();
   protected readonly PIX = TIPO_CONTA_PIX;
   protected readonly bancosPrioritarios = bancosPrioritarios;
@@ -62,13 +75,23 @@ export class ContaComponent {
     this.aoMudarConta();
   }
 
+  protected aoEscolherBanco(): void {
+    if (this.operacaoNaConta) {
+      this.ficha.definir({ agencia: '', conta: '', dvConta: '' });
+      if (this.ficha.dados.banco === BANCO_CAIXA) {
+        this.avisar(AVISO_OPERACAO);
+      }
+    }
+    this.aoMudarConta();
+  }
+
   protected aoMudarConta(): void {
     this.avisarPoupanca();
-    this.ficha.aplicarFormatos();
+    this.conta.acompanhar();
   }
 
   protected async selecionarContaBens(): Promise<void> {
-    const contas = this.ficha.contasDosBens();
+    const contas = this.conta.dosBens();
     const itemSelected = new Subject<OpcaoLista>();
     const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
     await this.pilha.push(ListSelectPage, {
@@ -79,7 +102,7 @@ export class ContaComponent {
     });
     const opcao = await escolha;
     if (opcao) {
-      this.ficha.usarConta(contas[opcao.value as number]);
+      this.conta.usar(contas[opcao.value as number]);
     }
   }
 

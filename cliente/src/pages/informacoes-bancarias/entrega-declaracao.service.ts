@@ -49,6 +49,12 @@ export class EntregaDeclaracao {
     }
   }
 
+  /** Only saves the file of the declaration, which stays as it is. */
+  async baixarArquivo(salvar: () => Promise<void>, opcoes: OpcoesTransmissao): Promise<void> {
+    await salvar();
+    await firstValueFrom(this.declaracaoService.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
+  }
+
   private conferir(exercicio: number): Promise<RetornoTransmissao | undefined> {
     return this.entregaFeita(exercicio).catch((falha) => {
       throw new AppError(SEM_CERTEZA, '', falha);

@@ -18,6 +18,10 @@ const TAMANHOS: Record<number, Tamanhos> = {
   2022: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
 };
 
+/** The years that know only one kind of account call it by its name. */
+export const rotulosConta = (exercicio: number): { conta: string; dvConta: string } =>
+  exercicio < 2020 ? { conta: 'Conta Corrente', dvConta: 'DV' } : { conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' };
+
 /** How number and check digit of the account are typed. */
 export function formatoConta(
   exercicio: number,

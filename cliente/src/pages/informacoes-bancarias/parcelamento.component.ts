@@ -6,6 +6,8 @@ import { textoInformativo } from '@services/dominio/texto-informativo';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+import { ContaEscolhida } from './conta-escolhida.service';
+import { DebitoAutomatico } from './debito-automatico.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 
 const AVISO_DOACOES_DESDE = 2022;
@@ -23,15 +25,15 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
         nomeCampo="quotas"
         label="Nº de quotas"
         [showSearch]="false"
-        [lista]="ficha.quotas()"
-        (alterado)="ficha.aplicarPrazos()"
+        [lista]="debito.quotas()"
+        (alterado)="debito.aplicarPrazos()"
       />
       @if (ficha.pede('debitoAutomatico')) {
         <zefo-campo
           tipo="radio"
           nomeCampo="debitoAutomatico"
           label="Débito automático?"
-          [desabilitado]="ficha.debitoEncerrado"
+          [desabilitado]="debito.encerrado"
           (alterado)="aoResponder($event)"
         />
       }
@@ -40,8 +42,8 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           tipo="radio"
           nomeCampo="debitoAutomaticoQuotaUnicaOuPrimeiraQuota"
           label="Opções do débito automático"
-          [opcoes]="ficha.opcoesDebito()"
-          [desabilitado]="ficha.inicioFixo !== undefined"
+          [opcoes]="debito.opcoes()"
+          [desabilitado]="debito.inicioFixo !== undefined"
         />
       }
     </div>
@@ -50,16 +52,18 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
 })
 export class ParcelamentoComponent {
   protected readonly ficha = inject(FichaBancaria);
+  protected readonly debito = inject(DebitoAutomatico);
+  private readonly conta = inject(ContaEscolhida);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly avisoDoacoes = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
-  protected aoResponder(debito: unknown): void {
-    if (debito === true) {
+  protected aoResponder(resposta: unknown): void {
+    if (resposta === true) {
       this.avisarDoacoes();
-      this.ficha.proporConta();
+      this.conta.propor();
     }
-    this.ficha.aplicarPrazos();
+    this.debito.aplicarPrazos();
   }
 
   /** Their payment forms are not part of the debit. */

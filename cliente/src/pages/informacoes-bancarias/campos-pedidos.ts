@@ -27,8 +27,8 @@ export type CampoBancario =
   | 'conta'
   | 'dvConta';
 
-/** The fields that are asked. One function for the page and for what is sent: money goes where the taxpayer sees it go. */
-export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): ReadonlySet<CampoBancario> {
+/** The fields that are asked: those show, and only those are sent. So money goes where the taxpayer sees it go. */
+export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): CampoBancario[] {
   const { resultado, permiteDebito, comTipoContaCaixa } = situacao;
   const pagar = resultado === 'IAP';
   const restituir = resultado === 'IAR';
@@ -48,15 +48,5 @@ export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): 
     conta: emConta,
     dvConta: emConta,
   };
-  return new Set((Object.keys(pedidos) as CampoBancario[]).filter((campo) => pedidos[campo]));
-}
-
-/** The record as it is checked, shown beside the button and sent. */
-export function fichaPedida(dados: InformacoesBancarias, situacao: Situacao): InformacoesBancarias {
-  const pedidos = camposPedidos(dados, situacao);
-  return {
-    debitoAutomatico: false,
-    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
-    ...Object.fromEntries([...pedidos].map((campo) => [campo, dados[campo]])),
-  };
+  return (Object.keys(pedidos) as CampoBancario[]).filter((campo) => pedidos[campo]);
 }

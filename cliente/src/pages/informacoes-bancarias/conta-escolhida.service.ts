@@ -1,0 +1,117 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { alterarEsquema } from '@services/formulario/mascaras';
+import { OpcaoLista } from '@services/formulario/opcao-lista';
+import {
+  dadosBancariosPreenchidos,
+  iniciarConta,
+  TIPO_CONTA_PAGAMENTO,
+  TIPO_CONTA_PIX,
+  TIPOS_CONTA,
+} from '@services/informacoes-bancarias/conta-bancaria';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { CampoBancario } from './campos-pedidos';
+import { contaDeMaiorSaldo, ContaDosBens, contasDosBens } from './contas-dos-bens';
+import { FichaBancaria } from './ficha-bancaria.service';
+import { formatoConta } from './formato-conta';
+
+const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'];
+
+/** The account that is debited or receives the refund, and those to choose from. */
+@Injectable()
+export class ContaEscolhida {
+  private readonly ficha = inject(FichaBancaria);
+  private readonly dominios = inject(DominioRestService);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly notificacao = inject(NotificacaoService);
+
+  /** Those that the schema of the exercise knows. */
+  readonly tipos = TIPOS_CONTA.filter(({ value }) =>
+    (this.ficha.controle('tipoConta')?.jsonSchemaProperty['enum'] as unknown[] | undefined)?.includes(value),
+  );
+  private readonly tabela = this.obter('bancos');
+  private readonly tabelaBens = this.obter('bancos-bens-direitos');
+  private readonly comDebito = computed(() => this.tabela().filter(({ IAP }) => IAP));
+  private readonly opcoes = {
+    todos: computed(() => this.opcoesDe(this.tabela())),
+    comDebito: computed(() => this.opcoesDe(this.comDebito())),
+    comContaPagamento: computed(() => this.opcoesDe(this.tabela().filter(({ contaPagamento }) => contaPagamento))),
+  };
+
+  /** The taxpayer's accounts among his assets that can be used here. */
+  readonly dosBens = computed(() => {
+    const bancos = this.ficha.resultado().tipo === 'IAP' ? this.comDebito() : this.tabela();
+    const aceitos = bancos.filter(({ codigo }) => this.tabelaBens().some((banco) => banco.codigo === codigo));
+    return contasDosBens(this.ficha.declaracao, aceitos);
+  });
+
+  get finalidade(): string {
+    return this.ficha.resultado().tipo === 'IAP' ? 'Conta para débito automático' : 'Conta para crédito da restituição';
+  }
+
+  get bancos(): readonly OpcaoLista[] {
+    const { todos, comDebito, comContaPagamento } = this.opcoes;
+    if (this.ficha.resultado().tipo === 'IAP') {
+      return comDebito();
+    }
+    return this.ficha.dados.tipoConta === TIPO_CONTA_PAGAMENTO ? comContaPagamento() : todos();
+  }
+
+  /** The finished choice in words; nothing while something is missing or wrong. */
+  get descricao(): { onde: string; numero: string } | undefined {
+    const { tipoConta, banco, agencia, operacao, conta, dvConta } = this.ficha.pedida;
+    if (tipoConta === TIPO_CONTA_PIX) {
+      return { onde: 'Pix', numero: `CPF ${this.ficha.declaracao.cpf}` };
+    }
+    const onde = rotulo(this.bancos, banco);
+    if (!onde || DA_CONTA.some((campo) => this.ficha.pede(campo) && this.ficha.controle(campo).invalid)) {
+      return undefined;
+    }
+    const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${[conta, dvConta].filter(Boolean).join('-')}`;
+    return { onde, numero: [`Agência ${agencia}`, operacao && `Operação ${operacao}`, numero].filter(Boolean).join(' · ') };
+  }
+
+  /** To be called after every answer that the rest of the account depends on, and after a change of result. */
+  acompanhar(): void {
+    const { banco } = this.ficha.dados;
+    if (banco && this.tabela().length && !rotulo(this.bancos, banco)) {
+      this.ficha.definir({ banco: '' });
+    }
+    if (this.ficha.existe('operacao')) {
+      this.ficha.definir(iniciarConta(this.ficha.dados));
+    }
+    for (const [campo, formato] of Object.entries(formatoConta(this.ficha.exercicio, this.ficha.dados))) {
+      alterarEsquema(this.ficha.controle(campo), formato);
+    }
+  }
+
+  /** Proposes the account with the most money where none has been given yet. */
+  propor(): void {
+    const conta = contaDeMaiorSaldo(this.dosBens());
+    if (conta && this.ficha.pede('banco') && !dadosBancariosPreenchidos(this.ficha.dados)) {
+      this.usar(conta);
+      this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', true, 'OK', false, 4000);
+    }
+  }
+
+  usar({ dados }: ContaDosBens): void {
+    this.ficha.definir({ ...dados, tipoConta: '' });
+    this.acompanhar();
+    this.ficha.validar();
+  }
+
+  private obter(nome: string) {
+    return toSignal(this.dominios.obter<ItemDominio[]>(nome), { initialValue: [] });
+  }
+
+  private opcoesDe(bancos: readonly ItemDominio[]): OpcaoLista[] {
+    return bancos.map((banco) => ({ value: banco.codigo, label: this.tipoDominio.formatar(banco, { exibirCodigo: true }) }));
+  }
+}
+
+const rotulo = (opcoes: readonly OpcaoLista[], valor: unknown) => opcoes.find(({ value }) => value === valor)?.label;

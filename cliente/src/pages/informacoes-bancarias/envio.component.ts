@@ -1,0 +1,123 @@
+import { Component, inject, Input } from '@angular/core';
+import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { alertCircle, calendarOutline, walletOutline } from 'ionicons/icons';
+
+import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
+import { OpcoesTransmissao } from '@services/declaracao/transmissao';
+import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
+import { BrowserUtils } from '@services/navegador/browser-utils';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { statusDe } from '@services/rest/erro-rest';
+import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcesso } from '@services/sessao/niveis';
+import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
+
+import { ContaEscolhida } from './conta-escolhida.service';
+import { DebitoAutomatico } from './debito-automatico.service';
+import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { FichaBancaria } from './ficha-bancaria.service';
+import { motivoDa } from './motivo-falha';
+
+const JANELA_PRIVADA =
+  'Cuidado ao entregar a declaração no modo de navegação anônima ou privada, porque esse modo também apaga o cookie da transmissão depois que a aba do navegador é fechada. Sem o cookie da transmissão será impossível imprimir ou baixar a declaração entregue!';
+
+/** What is about to be sent, in words, and the button that sends it. */
+@Component({
+  selector: 'section[bancarias-envio]',
+  imports: [IonButton, IonCheckbox, IonIcon],
+  templateUrl: './envio.component.html',
+})
+export class EnvioComponent {
+  @Input({ required: true }) pagina!: FichaUnicaBasePage;
+  private readonly ficha = inject(FichaBancaria);
+  private readonly debito = inject(DebitoAutomatico);
+  protected readonly conta = inject(ContaEscolhida);
+  private readonly entrega = inject(EntregaDeclaracao);
+  private readonly escolha = inject(EscolhaTributacaoService);
+  private readonly notificador = inject(NotificadorErrosValidacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly autenticacao = inject(AutenticacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+
+  protected readonly desenvolvimento = ambienteDesenvolvimento();
+  protected readonly opcoes: OpcoesTransmissao = {};
+  private aceito = false;
+  /** Stays true after a delivery: nothing on the page counts any more. */
+  private emTransmissao = false;
+
+  constructor() {
+    addIcons({ alertCircle, calendarOutline, walletOutline });
+  }
+
+  protected get quota(): string | undefined {
+    const { quotas } = this.ficha.pedida;
+    return quotas && this.debito.quotas().find(({ value }) => value === quotas)?.label;
+  }
+
+  protected get possuiPendencias(): boolean {
+    return this.notificador.possuiPendencias();
+  }
+
+  /** Not while another taxation option is on its way: the result on the screen would not be the one delivered. */
+  protected get podeEntregar(): boolean {
+    return this.aceito && !this.possuiPendencias && !this.emTransmissao && !this.escolha.salvando;
+  }
+
+  protected aceitar(aceito: boolean): void {
+    this.aceito = aceito;
+    this.pagina.validar();
+  }
+
+  protected abrir(pagina: string): void {
+    this.notificacao.abrirPagina.next(pagina);
+  }
+
+  protected async entregar(): Promise<void> {
+    this.pagina.validar();
+    if (this.possuiPendencias) {
+      this.notificacao.exibirMensagem('Declaração não pode ser transmitida pois possui pendências');
+      return;
+    }
+    this.emTransmissao = true;
+    this.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir());
+  }
+
+  /** Answers whether the declaration has been delivered. */
+  private async transmitir(): Promise<boolean> {
+    const fechar = this.carregando.showLoadingIndicator();
+    const salvar = () => this.pagina.salvar();
+    try {
+      if (this.opcoes.baixarDEC) {
+        await this.entrega.baixarArquivo(salvar, this.opcoes);
+        this.notificacao.exibirAlertaRapido('Arquivo da declaração salvo. Nada foi entregue.');
+        return false;
+      }
+      this.notificacao.eventoFecharDeclaracaoTransmitida.next(await this.entrega.entregar(salvar, this.opcoes));
+      return true;
+    } catch (falha) {
+      // An expired session has its own dialog.
+      if (statusDe(falha) !== 401) {
+        this.notificacao.eventoErroTransmissao.next(motivoDa(falha));
+      }
+      return false;
+    } finally {
+      fechar();
+    }
+  }
+
+  /** Who came with an access code has no other proof of the delivery than what this window keeps. */
+  private async aceitaJanela(): Promise<boolean> {
+    const soComProva = this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO;
+    if (!soComProva || !(await BrowserUtils.isPrivateMode())) {
+      return true;
+    }
+    const continua = await this.notificacao.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Atenção!', JANELA_PRIVADA, sim, nao, 'Continuar', 'Cancelar'),
+    );
+    return continua === true;
+  }
+}
