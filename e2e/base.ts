@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
 
-import { test as base } from '@playwright/test';
+import { expect, test as base } from '@playwright/test';
 
 const raiz = fileURLToPath(new URL('..', import.meta.url));
 
@@ -57,6 +57,15 @@ export const test = base.extend<Apoio, { endereco: string }>({
   ],
   baseURL: ({ endereco }, usar) => usar(endereco),
   falhar: ({ request }, usar) => usar((data) => request.post('/desenvolvimento/falhas', { data })),
+  /** No page of the client may do what its strict policy forbids. */
+  context: async ({ context }, usar) => {
+    const faltas: string[] = [];
+    context.on('console', (mensagem) => {
+      if (/content security policy/i.test(mensagem.text())) faltas.push(mensagem.text());
+    });
+    await usar(context);
+    expect(faltas).toEqual([]);
+  },
   reparar: [
     async ({ request }, usar) => {
       const reparar = () => request.delete('/desenvolvimento/falhas');

@@ -97,8 +97,22 @@ function construirCliente(configuracao) {
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
-  const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes]);
-  return falhou || (valores.AMBIENTE === 'production' && temDesenvolvimento(`${raiz}dist/cliente`));
+  // Otherwise the first page alone comes in some seventy files. It takes a while, which nobody waits for on a phone's network.
+  const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1' };
+  const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env });
+  return falhou || (valores.AMBIENTE === 'production' && impropria(`${raiz}dist/cliente`));
+}
+
+/** Whether taxpayers may not get this client. */
+const impropria = (pasta) => temDesenvolvimento(pasta) || temCodigoNaPagina(`${pasta}/index.html`);
+
+/** Browsers run the client under a policy that forbids code and styles in the page itself. */
+function temCodigoNaPagina(pagina) {
+  const achado = / on\w+=|<style|<script(?![^>]* src=)/.exec(readFileSync(pagina, 'utf8'));
+  if (achado) {
+    console.error(`${pagina} holds "${achado[0]}", which its strict policy forbids.`);
+  }
+  return !!achado;
 }
 
 /** Whether the simulated shell or the login without a provider got into a client for taxpayers. */

@@ -5,6 +5,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 
 import { areas } from './areas';
 import { Armazem } from './armazem/armazem';
+import { servirCliente } from './cliente';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
@@ -46,16 +47,13 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   await servidor.register(provedor, contexto);
   // Browsers ask for it beside every page and paper that names no icon.
   servidor.get('/favicon.ico', (_, resposta) => resposta.redirect('/mark.svg', 301));
-  await servirConstrucao(servidor, configuracao.construcao);
+  await servirRegras(servidor, `${configuracao.construcao}/validacao`);
+  await servirCliente(servidor, `${configuracao.construcao}/cliente`);
   return servidor;
 }
 
-async function servirConstrucao(servidor: FastifyInstance, construcao: string): Promise<void> {
-  const pastas = [
-    { root: `${construcao}/cliente`, prefix: '/' },
-    { root: `${construcao}/validacao`, prefix: '/zefoonline/validacao/bundle/' },
-  ];
-  for (const { root, prefix } of pastas.filter((pasta) => existsSync(pasta.root))) {
-    await servidor.register(estatico, { root, prefix, decorateReply: false });
+async function servirRegras(servidor: FastifyInstance, root: string): Promise<void> {
+  if (existsSync(root)) {
+    await servidor.register(estatico, { root, prefix: '/zefoonline/validacao/bundle/', decorateReply: false });
   }
 }

@@ -47,8 +47,10 @@ export class SequenciaInicio {
       return;
     }
     const bundle = initVigiloValidator(this.validador)();
-    // Fetched meanwhile; a failure comes up again where the page is opened.
+    // Fetched meanwhile; a failure comes up again where they are needed.
     PAGINAS['LoginPage'].carregar().catch(() => undefined);
+    const textos = this.workflow.carregarTextos();
+    textos.catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
     this.botaoVoltar.iniciar();
@@ -57,7 +59,7 @@ export class SequenciaInicio {
     if (await bundle) {
       await raiz.setRoot('ErrorPage');
     } else {
-      await this.workflow.iniciarContexto();
+      await this.workflow.iniciarContexto(textos);
       this.abrirPorEndereco(pedida);
       addEventListener('hashchange', () => this.abrirPorEndereco(this.endereco.pedida()));
     }

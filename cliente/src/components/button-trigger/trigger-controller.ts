@@ -1,9 +1,10 @@
 import { inject, Injectable, Type } from '@angular/core';
-import { ModalController, PopoverController } from '@ionic/angular';
 import { filter, firstValueFrom } from 'rxjs';
 
 import { Navegador } from '@services/navegacao/navegador';
 import { PaginaDestino } from '@services/navegacao/pagina';
+
+import { Caixas } from './caixas';
 
 export interface OpcoesTrigger {
   component?: PaginaDestino;
@@ -23,7 +24,7 @@ export interface JanelaTrigger {
 @Injectable({ providedIn: 'root' })
 export class TriggerController {
   private readonly navegador = inject(Navegador);
-  private readonly caixas = { modal: inject(ModalController), popover: inject(PopoverController) };
+  private readonly caixas = inject(Caixas);
 
   create({ component, container = { type: 'modal' }, data = {} }: OpcoesTrigger): JanelaTrigger {
     if (!component) {

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent, ModalController } from '@ionic/angular';
+import { IonButton, IonContent } from '@ionic/angular';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { numeroCompilacao, versaoApp } from '@services/ambiente/ambiente';
 import { SITE_AGENCIA } from '@services/ambiente/enderecos';
@@ -39,7 +40,7 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
   `,
 })
 export class CopyrightComponent {
-  private readonly janelas = inject(ModalController);
+  private readonly janelas = inject(Caixas).modal;
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
 

@@ -1,10 +1,9 @@
-import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { inject, Injectable, Injector } from '@angular/core';
 
 /** Opens the credits above any page, one at a time. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
 export class Creditos {
-  private readonly janelas = inject(ModalController);
+  private readonly injetor = inject(Injector);
   private abertos = false;
 
   async abrir(): Promise<void> {
@@ -13,8 +12,11 @@ export class Creditos {
     }
     this.abertos = true;
     try {
-      const { CopyrightComponent } = await import('./copyright.component');
-      const janela = await this.janelas.create({
+      const [{ CopyrightComponent }, { Caixas }] = await Promise.all([
+        import('./copyright.component'),
+        import('@components/button-trigger/caixas'),
+      ]);
+      const janela = await this.injetor.get(Caixas).modal.create({
         component: CopyrightComponent,
         cssClass: 'copyright-modal',
         htmlAttributes: { 'aria-label': 'Sobre o aplicativo' },

@@ -1,8 +1,9 @@
 import { Component, inject, Input } from '@angular/core';
-import { IonButton, IonIcon, ModalController } from '@ionic/angular';
+import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { closeCircle } from 'ionicons/icons';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { SafePipe } from '@pipes/safe.pipe';
 
 /** Why a declaration was not delivered. */
@@ -21,7 +22,7 @@ import { SafePipe } from '@pipes/safe.pipe';
 export class TransmitidaErroComponent {
   /** May hold simple markup. */
   @Input({ required: true }) mensagem!: string;
-  private readonly janela = inject(ModalController);
+  private readonly janela = inject(Caixas).modal;
 
   constructor() {
     addIcons({ closeCircle });

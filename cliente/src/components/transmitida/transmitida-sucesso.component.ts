@@ -1,9 +1,10 @@
 import { Component, inject, Input, OnInit } from '@angular/core';
-import { IonButton, IonIcon, ModalController } from '@ionic/angular';
+import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
@@ -39,7 +40,7 @@ const log = LoggerFactory('TransmitidaSucessoComponent');
 })
 export class TransmitidaSucessoComponent implements OnInit {
   @Input({ required: true }) retorno!: RetornoTransmissao;
-  private readonly janela = inject(ModalController);
+  private readonly janela = inject(Caixas).modal;
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly plataforma = inject(Plataforma);
   private readonly janelas = inject(WindowOpennerService);

@@ -1,7 +1,7 @@
 import { inject, Injectable, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
 import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -10,7 +10,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 /** Tells what became of a delivery. Its boxes come with the dashboard: the connection may go together with the declaration. */
 @Injectable()
 export class ResultadoEntrega {
-  private readonly janelas = inject(ModalController);
+  private readonly janelas = inject(Caixas).modal;
   private readonly fluxo = inject(AppWorkflowService);
 
   constructor() {

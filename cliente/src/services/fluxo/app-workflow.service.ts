@@ -63,10 +63,10 @@ export class AppWorkflowService {
   }
 
   /** Chooses the first page. A retry runs all of it again. */
-  async iniciarContexto(): Promise<void> {
+  async iniciarContexto(textos = this.carregarTextos()): Promise<void> {
     let aceita = true;
     try {
-      if (!(await firstValueFrom(this.textos.inicializar()))) {
+      if (!(await textos)) {
         throw new Error('no texts');
       }
       aceita = await this.versaoAceita();
@@ -84,6 +84,11 @@ export class AppWorkflowService {
     } else {
       await this.abrirPrimeira('LoginPage');
     }
+  }
+
+  /** The texts of all pages; false when the back end serves none. */
+  carregarTextos(): Promise<boolean> {
+    return firstValueFrom(this.textos.inicializar());
   }
 
   /** Only phones keep old builds. */

@@ -1,0 +1,38 @@
+import { randomBytes } from 'node:crypto';
+import { existsSync, readFileSync } from 'node:fs';
+
+import estatico from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+
+/**
+ * What the client's page may fetch and run: nothing but its own files, and no code or style that stands in the page itself, save
+ * what carries this answer's number. Only its own origin may hold it in a frame; an installation names its portals.
+ */
+const politica = (numero: string) =>
+  [
+    "default-src 'self'",
+    "script-src 'self'",
+    `style-src 'self' 'nonce-${numero}'`,
+    "img-src 'self' data: blob:",
+    "object-src 'none'",
+    "base-uri 'self'",
+    "form-action 'self'",
+    "frame-ancestors 'self'",
+  ].join('; ');
+
+/** The client's files, and its page with a new number each time. */
+export async function servirCliente(servidor: FastifyInstance, pasta: string): Promise<void> {
+  if (!existsSync(pasta)) {
+    return;
+  }
+  servidor.get('/', (_, resposta) => {
+    const numero = randomBytes(16).toString('base64url');
+    return resposta
+      .header('content-security-policy', politica(numero))
+      .header('cache-control', 'no-cache')
+      .type('text/html; charset=utf-8')
+      .send(readFileSync(`${pasta}/index.html`, 'utf8').replaceAll('nonce-da-pagina', numero));
+  });
+  servidor.get('/index.html', (_, resposta) => resposta.redirect('/', 301));
+  await servidor.register(estatico, { root: pasta, prefix: '/', index: false, decorateReply: false });
+}
