@@ -18,7 +18,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { CampoBancario } from './campos-pedidos';
 import { contaDeMaiorSaldo, ContaDosBens, contasDosBens } from './contas-dos-bens';
 import { FichaBancaria } from './ficha-bancaria.service';
-import { formatoConta } from './formato-conta';
+import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 
 const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'];
 

@@ -24,7 +24,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { ContaEscolhida } from './conta-escolhida.service';
 import { FichaBancaria } from './ficha-bancaria.service';
-import { rotulosConta } from './formato-conta';
+import { rotulosConta } from '@services/informacoes-bancarias/formato-conta';
 
 const BANCO_COM_AVISO_POUPANCA = '001';
 

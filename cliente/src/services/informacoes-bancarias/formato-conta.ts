@@ -1,6 +1,7 @@
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
-import { BANCO_CAIXA } from '@services/informacoes-bancarias/conta-bancaria';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
+
+import { BANCO_CAIXA } from './conta-bancaria';
 
 interface Tamanhos {
   /** By kind of account; under the empty text in the years that know no kinds. */
