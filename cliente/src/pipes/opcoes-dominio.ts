@@ -1,16 +1,70 @@
-import { inject, Signal } from '@angular/core';
+import { computed, inject, Injectable, Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, map, Observable } from 'rxjs';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { codigosOferecidos, EscolhaCodigo } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
-import { OpcaoLista, opcoesDe } from '@services/formulario/opcao-lista';
+import { OpcaoLista } from '@services/formulario/opcao-lista';
 
-import { TipoDominioPipe } from './tipo-dominio.pipe';
+import { ConfiguracaoTipoDominio, TipoDominioPipe } from './tipo-dominio.pipe';
 
-/** The options of a field that takes the code of a domain table. */
-export function opcoesDominio(tabela: string): Signal<readonly OpcaoLista[]> {
-  const pipe = inject(TipoDominioPipe);
-  return opcoesDe(inject(DominioRestService).obter<ItemDominio[]>(tabela), (item) => ({
-    value: item.codigo,
-    label: pipe.formatar(item, { exibirCodigo: true }),
-  }));
+const COMPLETO: ConfiguracaoTipoDominio = { exibirCodigo: true, nomeCompletoNaLista: true };
+
+/** Tables that read otherwise than "code - description", short or full as the taxpayer likes it. */
+const FORMATOS: Record<string, ConfiguracaoTipoDominio> = {
+  'tipos-rendimento-isento': COMPLETO,
+  'naturezas-ocupacao': COMPLETO,
+  'ocupacoes-principais': COMPLETO,
+  'tipos-doacoes-eca': {},
+  'tipos-doacoes-idoso': {},
+};
+
+/** The person may be named by his `id` alone. */
+export type EscolhaOpcao<T extends ItemDominio = ItemDominio> = Omit<EscolhaCodigo, 'interesseExterior' | 'filtro'> & {
+  idTerceiro?: string;
+  filtro?: (item: T) => boolean;
+};
+
+/** The one way from a domain table to choices, for pages that add a record and for fields alike. */
+@Injectable({ providedIn: 'root' })
+export class OpcoesDominio {
+  private readonly dominios = inject(DominioRestService);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+
+  tabela<T extends ItemDominio>(tabela: string): Observable<readonly T[]> {
+    return this.dominios.obter<readonly T[]>(tabela);
+  }
+
+  obter(tabela: string, escolha?: EscolhaOpcao): Observable<OpcaoLista[]> {
+    return this.tabela(tabela).pipe(map((itens) => this.oferecer(tabela, itens, escolha)));
+  }
+
+  oferecer<T extends ItemDominio>(tabela: string, itens: readonly T[], escolha: EscolhaOpcao<T> = {}): OpcaoLista[] {
+    const { terceiros, configuracao } = this.declaracaoService.declaracaoCorrente ?? {};
+    const pessoa = escolha.idTerceiro && terceiros?.find(({ id }) => id === escolha.idTerceiro);
+    const oferecidos = codigosOferecidos(tabela, itens, {
+      quem: pessoa ? (pessoa.tipo === 'Alimentando' ? 'A' : 'D') : undefined,
+      interesseExterior: configuracao?.interesseExterior?.opcaoInteresseExterior,
+      ...(escolha as EscolhaCodigo),
+    });
+    const opcao = (item: ItemDominio): OpcaoLista => ({
+      value: item.codigo,
+      label: this.tipoDominio.formatar(item, FORMATOS[tabela] ?? { exibirCodigo: true }),
+      ...(item.subItens && { subItens: item.subItens.map(opcao) }),
+    });
+    return oferecidos.map(opcao);
+  }
+}
+
+/** The options of a field that takes the code of a domain table. They follow the signals that `escolha` reads. */
+export function opcoesDominio<T extends ItemDominio>(
+  tabela: string,
+  escolha?: () => EscolhaOpcao<T>,
+): Signal<readonly OpcaoLista[]> {
+  const opcoes = inject(OpcoesDominio);
+  const itens = toSignal(opcoes.tabela<T>(tabela).pipe(catchError(() => EMPTY)), { initialValue: [] });
+  return computed(() => opcoes.oferecer(tabela, itens(), escolha?.()));
 }

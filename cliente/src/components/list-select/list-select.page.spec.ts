@@ -41,7 +41,12 @@ describe('selection page', () => {
 
   it('opens the new record that stands behind it, with the choice made', async () => {
     const pageFactory = () => 'PagamentoPage';
-    const Pagamento = { title: 'Pagamentos', nomeCampoSelecao: 'codigo', pageFactory, itemsListObservable: of(opcoes('21')) };
+    const Pagamento = {
+      title: 'Pagamentos',
+      nomeCampoSelecao: 'codigo',
+      pageFactory,
+      itemsListObservable: () => of(opcoes('21')),
+    };
     const { pilha } = prepararCenario({ params: { tipos: { Pagamento } }, tipo: 'Pagamento', idTerceiro: 'd' });
     const pagina = TestBed.createComponent(ListSelectPage).componentInstance;
     expect([pagina.podeEntrar(), pagina.title]).toEqual([true, 'Pagamentos']);

@@ -87,8 +87,7 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
   }
 
   private opcoes(): Observable<readonly OpcaoLista[]> {
-    const dadas = this.parametros.get<OpcaoLista[]>('itemsList');
-    const fonte = this.tipo?.itemsListObservable;
-    return dadas || !fonte ? of(dadas ?? []) : typeof fonte === 'function' ? fonte() : fonte;
+    const doTipo = this.tipo?.itemsListObservable?.(this.parametros.get('idTerceiro'));
+    return doTipo ?? of(this.parametros.get<OpcaoLista[]>('itemsList') ?? []);
   }
 }

@@ -4,7 +4,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 /** Parameters that a selection page only hands on to the record page. */
-const REPASSADOS = ['isTelaCadastro', 'viewCtrl', 'idTerceiro', 'tipoTerceiro', 'listasDominio'];
+const REPASSADOS = ['isTelaCadastro', 'viewCtrl', 'idTerceiro'];
 
 /**
  * A selection page serves a field, or stands before a new record: then its parameters name a type of record that asks for a

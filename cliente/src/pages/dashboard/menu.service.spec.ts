@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, firstValueFrom, Observable } from 'rxjs';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
-import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { TipoPagina } from '@services/formulario/tipos-config';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 
 import { MenuService } from './menu.service';
@@ -24,7 +24,7 @@ function montar(exercicio: number, faltam: string[] = []) {
       { provide: Plataforma, useValue: { is: () => true } },
       { provide: FabricaPaginas, useValue: { existe: (pagina: string) => !faltam.includes(pagina) } },
       { provide: DominioRestService, useValue: { obter } },
-      { provide: DeclaracaoCorrenteService, useValue: { declaracao: null } },
+      { provide: DeclaracaoService, useValue: { declaracaoCorrente: null } },
     ],
   });
   const menu = TestBed.inject(MenuService).montarMenu(exercicio);
@@ -36,8 +36,7 @@ function montar(exercicio: number, faltam: string[] = []) {
   };
 }
 
-const opcoes = ({ itemsListObservable }: { itemsListObservable?: unknown }) =>
-  firstValueFrom(itemsListObservable as Observable<OpcaoLista[]>);
+const opcoes = ({ itemsListObservable }: TipoPagina) => firstValueFrom(itemsListObservable!());
 
 it.each([
   [2018, 10, 'Doações Diretamente ao ECA', { nome: 'aviao', codigoAtalho: '61' }, false],

@@ -1,10 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { map } from 'rxjs';
 
-import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
-import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { ItemDominio } from '@services/dominio/item-dominio';
+import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
@@ -17,9 +13,7 @@ import { TipoRegistro, TIPOS_REGISTRO } from './tipos-registro';
 @Injectable({ providedIn: 'root' })
 export class MenuService {
   private readonly paginas = inject(FabricaPaginas);
-  private readonly dominios = inject(DominioRestService);
-  private readonly declaracao = inject(DeclaracaoCorrenteService);
-  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly opcoes = inject(OpcoesDominio);
 
   montarMenu(exercicio: number): PaginaMenu[] {
     return ENTRADAS_MENU.filter(
@@ -42,17 +36,12 @@ export class MenuService {
     if (!selecao) {
       return tipo;
     }
-    const { campo, tabela, oferecidos, semCodigo, semBusca, nomeCompleto } = selecao;
-    const opcoes = (itens: ItemDominio[]) =>
-      (oferecidos?.(itens, this.declaracao.declaracao) ?? itens).map((item) => ({
-        value: item.codigo,
-        label: this.tipoDominio.formatar(item, { exibirCodigo: !semCodigo, nomeCompletoNaLista: nomeCompleto }),
-      }));
+    const { campo, tabela, semBusca } = selecao;
     return {
       title: tipo.title,
       nomeCampoSelecao: campo,
       showSearch: !semBusca,
-      itemsListObservable: tabela ? this.dominios.obter<ItemDominio[]>(tabela).pipe(map(opcoes)) : undefined,
+      itemsListObservable: tabela ? (idTerceiro) => this.opcoes.obter(tabela, { idTerceiro }) : undefined,
       // A record that exists, a choice already made and a shortcut all lead straight to the record.
       pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
         [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)

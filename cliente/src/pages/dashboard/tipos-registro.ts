@@ -1,7 +1,3 @@
-import { Declaracao } from '@services/declaracao/declaracao';
-import { ItemDominio } from '@services/dominio/item-dominio';
-import { tiposPagamento } from '@services/dominio/tipos-oferecidos';
-
 /** A type of record that a list takes. */
 export interface TipoRegistro {
   title: string;
@@ -17,17 +13,8 @@ interface Selecao {
   campo: string;
   /** Table of the choices; a month is chosen without one. */
   tabela?: string;
-  /** Those items of the table that can be chosen. */
-  oferecidos?: (tabela: ItemDominio[], declaracao: Declaracao | null) => ItemDominio[];
-  semCodigo?: boolean;
-  nomeCompleto?: boolean;
   semBusca?: boolean;
 }
-
-const sem =
-  (...codigos: string[]) =>
-  (tabela: ItemDominio[]) =>
-    tabela.filter(({ codigo }) => !codigos.includes(codigo));
 
 const BEM = { title: 'Bens e Direitos', page: 'bensDireitos' };
 const BEM_OCULTO = { ...BEM, hide: true };
@@ -48,7 +35,6 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-rendimento-trib-exclusiva',
-        oferecidos: sem('01', '05', '07', '08', '09'),
         semBusca: true,
       },
     },
@@ -59,8 +45,6 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-rendimento-isento',
-        oferecidos: sem('88', '89', '22', '27'),
-        nomeCompleto: true,
       },
     },
     RendimentoPF: { title: 'Recebidos de Pessoas Físicas', page: 'RendimentoPFPage', selecao: { campo: 'mes' } },
@@ -73,8 +57,6 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-pagamento',
-        oferecidos: (tabela, declaracao) =>
-          tiposPagamento(tabela, { interesseExterior: declaracao?.configuracao?.interesseExterior?.opcaoInteresseExterior }),
       },
     },
     Doacao: { title: 'Doações', page: 'DoacaoPage', selecao: { campo: 'codigo', tabela: 'tipos-doacoes' } },
@@ -85,7 +67,7 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
         : {
             title: 'Doações Diretamente ao ECA',
             page: 'doacaoNaDeclaracao',
-            selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semCodigo: true, semBusca: true },
+            selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
           },
     ImpostoPagoRetido: { title: 'Imposto Complementar Pago', page: 'impostoPago' },
   }),

@@ -1,13 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonPopover } from '@ionic/angular';
 
-import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { ItemDominio } from '@services/dominio/item-dominio';
-import { tiposPagamento, tiposRendimentoIsento } from '@services/dominio/tipos-oferecidos';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
@@ -32,11 +26,6 @@ export class TerceiroIncluirPopoverComponent {
   readonly menu = input.required<readonly PaginaMenu[]>();
 
   private readonly pilha = inject(Pilha);
-  private readonly declaracaoService = inject(DeclaracaoService);
-  private readonly tipoDominio = inject(TipoDominioPipe);
-  private readonly dominios = inject(DominioRestService);
-  private readonly pagamentos = toSignal(this.dominios.obter<ItemDominio[]>('tipos-pagamento'), { initialValue: [] });
-  private readonly isentos = toSignal(this.dominios.obter<ItemDominio[]>('tipos-rendimento-isento'), { initialValue: [] });
 
   /** The press that opened the box, where it stands. */
   protected readonly evento = signal<Event | undefined>(undefined);
@@ -52,22 +41,15 @@ export class TerceiroIncluirPopoverComponent {
   }
 
   protected async incluirPagamento(): Promise<void> {
-    const tipoTerceiro = this.pessoa.tipo === 'Alimentando' ? 'A' : 'D';
-    const interesseExterior = this.declaracaoService.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior;
     const { params = {} } = this.entrada('pagamentos')!;
-    await this.iniciar('pagamentos', await paginaDoTipo(params, { id: 'Pagamento' }), {
-      tipo: 'Pagamento',
-      tipoTerceiro,
-      itemsList: this.tipoDominio.transform(tiposPagamento(this.pagamentos(), { quem: tipoTerceiro, interesseExterior })),
-    });
+    await this.iniciar('pagamentos', await paginaDoTipo(params, { id: 'Pagamento' }), { tipo: 'Pagamento' });
   }
 
   protected async incluirRendimento(): Promise<void> {
-    const RendimentoIsento = this.tipoDominio.transform(tiposRendimentoIsento(this.isentos(), 'D'), null, {});
-    await this.iniciar('rendimentos', 'TiposPage', { listasDominio: { RendimentoIsento } });
+    await this.iniciar('rendimentos', 'TiposPage');
   }
 
-  private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown>): Promise<void> {
+  private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown> = {}): Promise<void> {
     const entrada = this.entrada(nome)!;
     this.evento.set(undefined);
     await this.pilha.push(pagina, {

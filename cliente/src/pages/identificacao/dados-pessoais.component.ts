@@ -1,21 +1,19 @@
 import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular';
-import { map, take } from 'rxjs';
+import { take } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, Terceiro } from '@services/declaracao/declaracao';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListController } from '@services/formulario/list-controller';
-import { OpcaoLista, opcoesDe } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-import { NaturezaOcupacao, naturezasPara } from './naturezas-ocupacao';
+import { NaturezaOcupacao, naturezaPara } from './naturezas-ocupacao';
 import { respostas } from './respostas';
 import { tituloCompleto } from './titulo-eleitoral';
 
@@ -23,12 +21,6 @@ const ESPOLIO = '81';
 /** Retired with an illness that a digital case has recognised. */
 const COM_PROCESSO = '62';
 const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
-
-const opcao = ({ codigo, descricao, subItens }: ItemDominio): OpcaoLista => ({
-  value: codigo,
-  label: `${codigo} - ${descricao}`,
-  subItens: subItens?.map(opcao),
-});
 
 /** Health, spouse, occupation and the numbers by which others know the taxpayer. */
 @Component({
@@ -54,19 +46,15 @@ export class DadosPessoaisComponent {
   private readonly formService = inject(ZefoFormService);
   private readonly familiares = inject(ListController);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly dominios = inject(DominioRestService);
   private readonly relogio = inject(Relogio);
 
   protected readonly avisoRecibo = inject(TradutorMensagensService).obterTexto(
     'identificacao.numeroReciboAnterior.avisoNumeroReciboAnterior',
   );
-  protected readonly naturezas = opcoesDe(
-    this.dominios
-      .obter<NaturezaOcupacao[]>('naturezas-ocupacao')
-      .pipe(map((naturezas) => naturezasPara(this.declaracao, naturezas, this.relogio.agora()))),
-    opcao,
-  );
-  protected readonly ocupacoes = opcoesDe(this.dominios.obter<ItemDominio[]>('ocupacoes-principais'), opcao);
+  protected readonly naturezas = opcoesDominio<NaturezaOcupacao>('naturezas-ocupacao', () => ({
+    filtro: naturezaPara(this.declaracao, this.relogio.agora()),
+  }));
+  protected readonly ocupacoes = opcoesDominio('ocupacoes-principais');
 
   constructor() {
     respostas(this.campos['possuiConjuge']).subscribe(([antes, agora]) => {

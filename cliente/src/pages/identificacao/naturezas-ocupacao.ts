@@ -21,11 +21,8 @@ export function faixaEtaria(nascimento = '', hoje: Date): string {
   return FAIXAS.find(([ate]) => idade <= ate)?.[1] ?? 'maiorSetentaCinco';
 }
 
-/** The natures on offer: all, unless the taxpayer wants only those of his age. */
-export function naturezasPara(declaracao: Declaracao, naturezas: NaturezaOcupacao[], hoje: Date): NaturezaOcupacao[] {
-  if (declaracao.configuracao?.naturezaOcupacao?.opcaoIdadeNaturezaOcupacao !== true) {
-    return naturezas;
-  }
-  const faixa = faixaEtaria(declaracao.dataNascimento, hoje);
-  return naturezas.filter(({ mapNaturezaPorIdade }) => mapNaturezaPorIdade.includes(faixa));
+/** Whether a nature is on offer: all are, unless the taxpayer wants only those of his age. */
+export function naturezaPara({ configuracao, dataNascimento }: Declaracao, hoje: Date): (natureza: NaturezaOcupacao) => boolean {
+  const faixa = configuracao?.naturezaOcupacao?.opcaoIdadeNaturezaOcupacao === true && faixaEtaria(dataNascimento, hoje);
+  return ({ mapNaturezaPorIdade }) => !faixa || mapNaturezaPorIdade.includes(faixa);
 }

@@ -12,7 +12,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { ICONES_ATALHO } from './icones-atalho';
 
 /** Handed on to the page of the record as they came. */
-const REPASSADOS = ['viewCtrl', 'idTerceiro', 'listasDominio', 'meses'];
+const REPASSADOS = ['viewCtrl', 'idTerceiro', 'meses'];
 
 /** Asks which type of record to add, and opens its page. */
 @Component({
@@ -59,7 +59,6 @@ export class TiposPage {
 
   async exibirFormulario(descritor: DescritorTipo): Promise<void> {
     const { id: tipo, codigoAtalho, grupoBem } = descritor;
-    const listas = this.parametros.get<Record<string, unknown>>('listasDominio');
     await this.pilha.push(await paginaDoTipo(this.config, descritor), {
       ...Object.fromEntries(REPASSADOS.map((nome) => [nome, this.parametros.get(nome)])),
       tipo,
@@ -68,7 +67,6 @@ export class TiposPage {
       params: this.config,
       isTelaCadastro: true,
       disableHeader: this.config.disableHeader,
-      itemsList: listas?.[tipo ?? ''],
     });
   }
 }

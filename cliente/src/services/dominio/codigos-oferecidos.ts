@@ -1,27 +1,38 @@
-import { ItemDominio } from './item-dominio';
+import { ItemDominio, Quem } from './item-dominio';
 
-/** The taxpayer, a dependant, an alimony recipient. */
-export type Quem = 'T' | 'D' | 'A';
-
-const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
-
-interface Pagador {
-  /** For whom the payment is; left out while that is open. */
+/** What decides, besides the code itself, whether it can be chosen. */
+export interface EscolhaCodigo {
+  /** For whom; left out while that is open. */
   quem?: Quem;
   /** `false`: the taxpayer has said that he has no interests abroad. */
   interesseExterior?: boolean | null;
   /** Code of the record being edited, which keeps it. */
-  codigo?: string;
+  codigo?: unknown;
+  /** A condition of the page's own. */
+  filtro?: (item: ItemDominio) => boolean;
 }
 
-/** The items of "tipos-pagamento" that can be chosen. */
-export const tiposPagamento = (tabela: readonly ItemDominio[], { quem = '' as Quem, interesseExterior, codigo }: Pagador) =>
-  tabela.filter(
-    (tipo) =>
-      tipo.despesaRealizadaCom?.includes(quem) &&
-      (interesseExterior !== false || tipo.codigo === codigo || !PAGOS_NO_EXTERIOR.includes(tipo.codigo)),
-  );
+const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
 
-/** The items of "tipos-rendimento-isento" that such a person can have. */
-export const tiposRendimentoIsento = (tabela: readonly ItemDominio[], quem: Quem) =>
-  tabela.filter(({ rendimentoDe }) => rendimentoDe?.includes(quem));
+/** The back end alone makes records with these codes. Nobody chooses, changes or deletes them. */
+export const CODIGOS_DO_SISTEMA: Record<string, readonly string[]> = {
+  'tipos-rendimento-isento': ['88', '89', '22', '27'],
+  'tipos-rendimento-trib-exclusiva': ['01', '05', '07', '08', '09'],
+};
+
+/** The items of a domain table that can be chosen, in the table's order. */
+export function codigosOferecidos<T extends ItemDominio>(
+  tabela: string,
+  itens: readonly T[],
+  { quem, interesseExterior, codigo, filtro }: EscolhaCodigo = {},
+): T[] {
+  const fora = [...(CODIGOS_DO_SISTEMA[tabela] ?? [])];
+  if (tabela === 'tipos-pagamento' && interesseExterior === false) {
+    fora.push(...PAGOS_NO_EXTERIOR);
+  }
+  return itens.filter((item) => {
+    const pessoas = item.despesaRealizadaCom ?? item.rendimentoDe;
+    const serve = !fora.includes(item.codigo) && (!quem || !pessoas || pessoas.includes(quem)) && (filtro?.(item) ?? true);
+    return serve || item.codigo === codigo;
+  });
+}

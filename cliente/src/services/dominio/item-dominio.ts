@@ -1,11 +1,14 @@
+/** The taxpayer, a dependant, an alimony recipient. */
+export type Quem = 'T' | 'D' | 'A';
+
 /** One entry of a domain table. */
 export interface ItemDominio {
   /** Leading zeros count: "0246". */
   codigo: string;
   descricao: string;
   descricaoResumida?: string;
-  /** Payments and exempt incomes: for whom they can be, in letters of `Quem`. */
-  despesaRealizadaCom?: string;
+  /** Payments and exempt incomes: for whom they can be. The one is served as a list, the other as its letters. */
+  despesaRealizadaCom?: readonly Quem[];
   rendimentoDe?: string;
   /** Banks: offered when there is tax to pay; offered for a payment account. */
   IAP?: boolean;

@@ -126,10 +126,8 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     if (!redirecionar || !(await this.pilha.podeVoltar())) {
       return this.pilha.pop();
     }
-    const [params, idTerceiro, listasDominio] = ['params', 'idTerceiro', 'listasDominio'].map((nome) =>
-      this.parametros.get(nome),
-    );
-    return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro, listasDominio });
+    const [params, idTerceiro] = ['params', 'idTerceiro'].map((nome) => this.parametros.get(nome));
+    return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro });
   }
 
   /** From another record, a shortcut, or an option chosen on the way. */

@@ -23,7 +23,8 @@ export interface TipoPagina {
   hide?: boolean;
   /** The record's field that takes the chosen option. */
   nomeCampoSelecao?: string;
-  itemsListObservable?: Observable<OpcaoLista[]> | (() => Observable<OpcaoLista[]>);
+  /** The options, for the family member to whom the new record will belong. */
+  itemsListObservable?: (idTerceiro?: string) => Observable<OpcaoLista[]>;
   showSearch?: boolean;
 }
 
