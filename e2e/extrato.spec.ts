@@ -8,6 +8,15 @@ const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '333444
 
 const naDeclaracao = (page: Page) => expect(page).toHaveURL(/#\/dashboard/);
 
+/** As the back end has it. */
+async function lerDeclaracao(page: Page, cpf: string, exercicio: number) {
+  const authorization = await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente') ?? '');
+  const resposta = await page.request.get(`/zefoonline/api/contribuintes/${cpf}/declaracoes/${exercicio}`, {
+    headers: { authorization },
+  });
+  return resposta.json();
+}
+
 async function fecharDeclaracao(page: Page): Promise<void> {
   await naDeclaracao(page);
   await abrirFicha(page, 'Fechar');
@@ -44,11 +53,7 @@ for (const [largura, altura, exercicio] of [
       await botao(page, 'Iniciar Em Branco').click();
       await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
       await naDeclaracao(page);
-      const sessao = await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente') ?? '');
-      const resposta = await page.request.get(`/zefoonline/api/contribuintes/${ANA}/declaracoes/${exercicio}`, {
-        headers: { authorization: sessao },
-      });
-      expect(await resposta.json()).toMatchObject({ rendimentos: [], pagamentos: [] });
+      expect(await lerDeclaracao(page, ANA, exercicio)).toMatchObject({ rendimentos: [], pagamentos: [] });
       await fecharDeclaracao(page);
 
       await botao(page, 'Excluir o conteúdo da declaração').click();
@@ -149,6 +154,38 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
+test('what another device has begun is opened as it is, and a restart that got half way can be finished', async ({ page }) => {
+  await abrirExercicio(page, ANA, 2023);
+  await botao(page, 'Preencher declaração').click();
+  await expect(botao(page, 'Iniciar Pré-preenchida')).toBeVisible();
+  const outro = await page
+    .context()
+    .browser()!
+    .newPage({ baseURL: new URL(page.url()).origin });
+  await abrirExercicio(outro, ANA, 2023);
+  await botao(outro, 'Preencher declaração').click();
+  await botao(outro, 'Iniciar Pré-preenchida').click();
+  await naDeclaracao(outro);
+  await outro.close();
+  await botao(page, 'Iniciar Em Branco').click();
+  await expect(page.getByText('já tinha sido iniciada')).toBeVisible();
+  await naDeclaracao(page);
+  expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).not.toEqual([]);
+  await fecharDeclaracao(page);
+
+  await botao(page, 'Preencher declaração').click();
+  await responder(page, 'Quer continuar', 'Reiniciar');
+  await page.route('**/declaracoes/2023', (rota) =>
+    rota.request().method() === 'POST' ? rota.fulfill({ status: 500 }) : rota.fallback(),
+  );
+  await botao(page, 'Iniciar Em Branco').click();
+  await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await responder(page, 'Tente novamente mais tarde!', 'OK');
+  await page.unroute('**/declaracoes/2023');
+  await botao(page, 'Iniciar Pré-preenchida').click();
+  await naDeclaracao(page);
+});
+
 test.describe('from a portal', () => {
   const fechada = (page: Page) => expect(page).toHaveTitle('fechada');
 
@@ -170,6 +207,9 @@ test.describe('from a portal', () => {
     await botao(page, 'Continuar').click();
     await naDeclaracao(page);
     await abrirPortal(page, ELISA, 'retificar');
+    await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
+    // To begin the original would cost him the amending one.
+    await abrirPortal(page, ELISA, 'iniciar');
     await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
   });
 

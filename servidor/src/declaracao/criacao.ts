@@ -39,6 +39,13 @@ export function conferirPermissao({ permissions }: Sessao, operacao: Operacao): 
   }
 }
 
+/** It may have been begun on another device: who wants it gone deletes it first. */
+export function exigirNaoIniciada({ emPreenchimento }: DocumentoExercicio): void {
+  if (emPreenchimento) {
+    throw new Recusa(403, 'Esta declaração já foi iniciada.');
+  }
+}
+
 /** An uploaded file, or what was delivered: the latter only for a strong login or the token that the delivery gave. */
 function entregueOuArquivo(
   sessao: Sessao,

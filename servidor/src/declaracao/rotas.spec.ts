@@ -13,6 +13,7 @@ beforeAll(async () => {
 afterAll(() => servidor.fechar());
 beforeEach(async () => {
   pedir = await servidor.entrar();
+  await pedir('DELETE', R());
   expect(await pedir('POST', R(), { operacao: 1 })).toMatchObject({ status: 200 });
 });
 
@@ -157,12 +158,15 @@ describe('the whole declaration', () => {
     expect(await pedir('PUT', `${R()}/configuracao`, estranha)).toMatchObject({ status: 400 });
   });
 
-  it('starts pre-filled, and says when there is nothing to start from', async () => {
-    const { corpo, cabecalhos } = await pedir('POST', R(), { operacao: 3 });
-    expect([corpo, cabecalhos['authorization']]).toEqual([{}, expect.stringMatching(/^Bearer /)]);
-    expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+  it('starts pre-filled, says when there is nothing to start from, and never over what another device has begun', async () => {
+    await pedir('DELETE', R());
     const anterior = await pedir('POST', R(), { operacao: 2 });
     expect(anterior).toMatchObject({ status: 404, corpo: { errorKey: 'dec.anoAnterior.naoEncontrada' } });
+    const { corpo, cabecalhos } = await pedir('POST', R(), { operacao: 3 });
+    expect([corpo, cabecalhos['authorization']]).toEqual([{}, expect.stringMatching(/^Bearer /)]);
+    for (const operacao of [1, 2, 3, 7]) {
+      expect(await pedir('POST', R(), { operacao })).toMatchObject({ status: 403 });
+    }
     expect((await ler()).rendimentos.length).toBeGreaterThan(0);
   });
 

@@ -5,7 +5,7 @@ import { entregarSessao } from '../sessao/autorizacao';
 import { permissoesMantidas } from '../sessao/concessoes';
 import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
-import { conferirPermissao, conteudoInicial, Operacao, type Origem } from './criacao';
+import { conferirPermissao, conteudoInicial, exigirNaoIniciada, Operacao, type Origem } from './criacao';
 import type { OpcaoTributacao } from './declaracao';
 import { Editor, naoEncontrada } from './editor';
 import { conferirRegistro } from './fichas';
@@ -34,7 +34,10 @@ export const declaracao: Area = async (servidor, contexto) => {
     corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto }, ['operacao']),
     async ({ sessao, body }, resposta) => {
       conferirPermissao(sessao, body.operacao);
-      const { tipo } = await editor.iniciar(sessao, (documento) => conteudoInicial(contexto.armazem, sessao, documento, body));
+      const { tipo } = await editor.iniciar(sessao, (documento) => {
+        exigirNaoIniciada(documento);
+        return conteudoInicial(contexto.armazem, sessao, documento, body);
+      });
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [
         ...permissoesMantidas(sessao, sessao.exercicio, []),
         ...(['acessar-declaracao', 'excluir-declaracao'] as const),

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, of, tap, throwError } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
@@ -73,7 +73,7 @@ describe('actions on a declaration', () => {
       atualizarConteudoDeclaracao: anotar('substitui', () => of({})),
     };
     const declaracaoService = {
-      limparDeclaracao: anotar('exclui', () => respostas.exclusao),
+      limparDeclaracao: anotar('exclui', () => respostas.exclusao.pipe(tap(() => (respostas.statusAtual = NAO_INICIADA)))),
       iniciarRetificadora: () => {
         visto.push('cria retificadora');
         return respostas.criacao;
@@ -147,7 +147,12 @@ describe('actions on a declaration', () => {
 
   it.each([
     ['was created', of({}), NAO_INICIADA, ['abre', 'Declaração Iniciada']],
-    ['existed already', throwError(() => falha(403)), NAO_INICIADA, ['abre']],
+    [
+      'somebody has begun meanwhile',
+      throwError(() => falha(403)),
+      EM_PREENCHIMENTO,
+      ['confere', 'Esta declaração já tinha sido iniciada e foi aberta como estava.', 'continua'],
+    ],
     ['was created without an answer', throwError(() => falha(0)), EM_PREENCHIMENTO, ['confere', 'continua']],
     ['was not created, and nobody said so', throwError(() => falha(0)), NAO_INICIADA, ['confere']],
     [
@@ -161,18 +166,41 @@ describe('actions on a declaration', () => {
     expect(await executar(INICIAR_ZERADA, entrada(NAO_INICIADA))).toEqual(['autoriza 1', 'cria 1', ...esperado]);
   });
 
-  it('restart with nothing left of what was there, and only after a yes', async () => {
-    respostas.permissions = ['excluir-declaracao', 'criar-palavra-chave'];
-    const excluida = ['autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'];
-    expect(await executar(REINICIAR, entrada(EM_PREENCHIMENTO), 'palavra-chave')).toEqual([
-      ...excluida,
-      ...['autoriza 1', 'cria 1', 'abre', 'Declaração Iniciada'],
-    ]);
-    visto = [];
+  it('restart with nothing left of what was there', async () => {
+    Object.assign(respostas, { permissions: ['excluir-declaracao', 'criar-palavra-chave', 'retificar'], tokens: { 2023: 'x' } });
+    for (const [codigo, status, tipo, criada] of [
+      [REINICIAR, EM_PREENCHIMENTO, 'O', 'cria 1'],
+      [RETIFICAR, RETIFICADORA, 'R', 'cria retificadora'],
+    ] as const) {
+      respostas.statusAtual = status;
+      visto = [];
+      const acao = codigo === RETIFICAR ? 7 : 1;
+      const [evento] = (await executar(codigo, entrada(status, tipo), 'palavra-chave')).splice(-1);
+      expect(visto).toEqual([
+        ...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'],
+        ...[`autoriza ${acao}`, 'confere', criada, 'abre'],
+      ]);
+      expect(evento).toMatch(/Iniciada|Retificação/);
+    }
+  });
+
+  it('replace nothing without a yes', async () => {
+    Object.assign(respostas, { permissions: ['excluir-declaracao', 'criar-palavra-chave'], statusAtual: EM_PREENCHIMENTO });
     respostas.sim = false;
     await executar(INICIAR_ZERADA, entrada(EM_PREENCHIMENTO));
     await executar(INICIAR_CONTINUAR_PRE_PREENCHIDA, entrada(EM_PREENCHIMENTO));
-    expect(visto).toEqual(['autoriza 8', 'pergunta', 'pergunta']);
+    expect(visto).toEqual(['autoriza 1', 'confere', 'autoriza 8', 'pergunta', 'autoriza 3', 'confere', 'pergunta']);
+  });
+
+  it('begin where a restart has deleted the old content and got no further', async () => {
+    await executar(INICIAR_CONTINUAR_PRE_PREENCHIDA, entrada(EM_PREENCHIMENTO));
+    expect(visto).toEqual(['autoriza 3', 'confere', 'cria 3', 'abre', 'Declaração Iniciada Pré Preenchida']);
+  });
+
+  it('never clear an amending declaration for a start', async () => {
+    expect(await executar(INICIAR_ZERADA, entrada(RETIFICADORA, 'R'))).toEqual([
+      'Contribuinte não possui permissão para iniciar a declaração 2023.',
+    ]);
   });
 
   it.each([
@@ -222,12 +250,8 @@ describe('actions on a declaration', () => {
     expect((await executar(codigo, declaracao, nivel))[0]).toBe(esperado);
   });
 
-  it('replace an amending declaration only after a yes, and open the one that the back end keeps', async () => {
-    respostas.permissions = ['retificar'];
-    respostas.sim = false;
-    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'));
+  it('open the amending declaration that the back end keeps', async () => {
     respostas.permissions = ['acessar-declaracao'];
-    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'));
-    expect(visto).toEqual(['autoriza 7', 'pergunta', 'autoriza 7', 'abre']);
+    expect(await executar(RETIFICAR, entrada(RETIFICADORA, 'R'))).toEqual(['autoriza 7', 'abre']);
   });
 });

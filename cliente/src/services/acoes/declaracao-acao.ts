@@ -117,12 +117,13 @@ export abstract class DeclaracaoAcao implements Acao {
    * After a change without an answer: the declaration as the back end has it now, since the change may have been made all the same.
    * Nothing when there was an answer, or when there is none now either.
    */
-  protected async conferirSemResposta(falha: unknown, { exercicio }: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
-    if (statusDe(falha)) {
-      return undefined;
-    }
-    const atual = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio);
-    return firstValueFrom(atual).catch(() => undefined);
+  protected async conferirSemResposta(falha: unknown, declaracao: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
+    return statusDe(falha) ? undefined : this.obterAtual(declaracao).catch(() => undefined);
+  }
+
+  /** The entry at hand may be older than what other devices, or this one, have done since. */
+  protected obterAtual({ exercicio }: DeclaracaoExtrato): Promise<DeclaracaoExtrato> {
+    return firstValueFrom(this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio));
   }
 
   /** All that follows goes to the exercise that the token names: one for another exercise permits nothing here. */

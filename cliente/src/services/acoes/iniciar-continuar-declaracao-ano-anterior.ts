@@ -62,9 +62,8 @@ export class IniciarContinuarDeclaracaoAnoAnterior extends InicioDeclaracao {
     } else if (statusPreenchimento.codigo === StatusPreenchimento.NAO_INICIADA) {
       await this.abrir(exercicio, EVENTO);
     } else {
-      const conteudo = this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo);
-      const pergunta = this.perguntar((onSim) => AlertFactory.confirmacao('Atenção!', SUBSTITUICAO, onSim));
-      void pergunta.then((sim) => (sim ? this.abrir(exercicio, EVENTO, conteudo) : undefined));
+      const pedido = () => this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo);
+      void this.importar(exercicio, EVENTO, (onSim) => AlertFactory.confirmacao('Atenção!', SUBSTITUICAO, onSim), pedido);
     }
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
@@ -38,18 +38,16 @@ export class IniciarContinuarPrePreenchida extends InicioDeclaracao {
           'Só é possível importar declaração pré-preenchida com certificado digital.',
       );
       void this.analytics.logEvent(TipoAcaoAnalytics.BLOQUEIO_PP_CODIGO_ACESSO, declaracao.exercicio);
-    } else if (
-      !emPreenchimento(declaracao) ||
-      (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim)))
-    ) {
+    } else {
       await this.autorizar(declaracao);
     }
   }
 
   protected override async executar(declaracao: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
     const { exercicio } = declaracao;
-    if (emPreenchimento(declaracao)) {
-      await this.abrir(exercicio, EVENTO, this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoPrePreenchida'));
+    if (await this.substitui(declaracao)) {
+      const pedido = () => this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoPrePreenchida');
+      void this.importar(exercicio, EVENTO, AlertFactory.confirmacaoExclusaoDeclaracao, pedido);
       return;
     }
     try {

@@ -10,30 +10,34 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 
-import { DeclaracaoAcao } from './declaracao-acao';
+import { Credenciais, DeclaracaoAcao, Pergunta } from './declaracao-acao';
+import { Limpar } from './limpar';
 import { palavraChave } from './palavra-chave';
 
 /** The ways to begin a declaration differ in what its content comes from. */
 export abstract class InicioDeclaracao extends DeclaracaoAcao {
   protected readonly criacao = inject(CriacaoDeclaracaoService);
   protected readonly navegador = inject(Navegador);
+  private readonly limpar = inject(Limpar);
   protected readonly permissoes: PermissaoSessao[] = [PermissaoSessao.CRIAR_PALAVRA_CHAVE, PermissaoSessao.ACESSAR_DECLARACAO];
 
-  /** Creates the declaration and opens it; one that exists already is opened as it is. */
-  protected async criar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, dados?: DadosCriacao): Promise<void> {
+  protected criar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, dados?: DadosCriacao): Promise<void> {
     const { exercicio } = declaracao;
     const pedido = { ...palavraChave(exercicio), ...dados, exercicio, operacao: this.tipo };
+    return this.iniciar(declaracao, evento, this.criacao.criarDeclaracao(pedido));
+  }
+
+  /** Creates the declaration and opens it; one that exists already is opened as it is. */
+  protected async iniciar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, criacao: Observable<unknown>): Promise<void> {
     try {
-      await firstValueFrom(this.criacao.criarDeclaracao(pedido));
+      await firstValueFrom(criacao);
     } catch (falha) {
-      if (statusDe(falha) === 403) {
-        await this.fluxo.irParaDashboard();
-      } else if (!(await this.comecouSemResposta(falha, declaracao))) {
+      if (!(await this.abrirExistente(falha, declaracao))) {
         throw falha;
       }
       return;
     }
-    await this.abrir(exercicio, evento);
+    await this.abrir(declaracao.exercicio, evento);
   }
 
   protected async abrir(exercicio: number, evento: EventoAnalytics, operacao?: Observable<unknown>): Promise<void> {
@@ -42,14 +46,39 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
     }
   }
 
-  /** What has begun although no answer came is opened, before anybody begins it again. */
-  protected async comecouSemResposta(falha: unknown, declaracao: DeclaracaoExtrato): Promise<boolean> {
-    const atual = await this.conferirSemResposta(falha, declaracao);
+  /** It was begun on another device, or by this very start, whose answer got lost. */
+  private async abrirExistente(falha: unknown, declaracao: DeclaracaoExtrato): Promise<boolean> {
+    const existia = statusDe(falha) === 403;
+    const atual = existia
+      ? await this.obterAtual(declaracao).catch(() => undefined)
+      : await this.conferirSemResposta(falha, declaracao);
     if (!atual || !emPreenchimento(atual)) {
       return false;
     }
+    if (existia) {
+      this.notificacao.exibirAlertaRapido('Esta declaração já tinha sido iniciada e foi aberta como estava.');
+    }
     this.fluxo.continuarDeclaracao(atual);
     return true;
+  }
+
+  /** Whether this start means to replace something: what the taxpayer has seen there, and what still is there. */
+  protected async substitui(declaracao: DeclaracaoExtrato): Promise<boolean> {
+    return emPreenchimento(declaracao) && emPreenchimento(await this.obterAtual(declaracao));
+  }
+
+  /** Begins again once the taxpayer has let go of what is there. Comes after the authorisation: nothing is deleted for a start that is refused. */
+  protected async recomecar(declaracao: DeclaracaoExtrato, credenciais?: Credenciais): Promise<void> {
+    if ((await this.limpar.excluirConteudo(declaracao)) && !(await this.autorizar(declaracao, credenciais))) {
+      await this.limpar.mostrarAtual();
+    }
+  }
+
+  /** Puts other content in the place of what is there, after a yes. */
+  protected async importar(exercicio: number, evento: EventoAnalytics, pergunta: Pergunta, pedido: () => Observable<unknown>) {
+    if (await this.perguntar(pergunta)) {
+      await this.abrir(exercicio, evento, pedido());
+    }
   }
 
   /** The taxpayer looks for his declaration file, and the action goes on with it; or without, where the page allows that. */

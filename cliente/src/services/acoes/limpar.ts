@@ -21,11 +21,15 @@ export class Limpar extends DeclaracaoAcao {
     return `Contribuinte não possui permissão para limpar a declaração ${exercicio}.`;
   }
 
-  /** The page from which it was asked shows the declaration as it is now. */
   override async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
     if (await this.excluirConteudo(declaracao)) {
-      (await this.navegador.raiz.ativa())?.instancia.ionViewWillEnter?.();
+      await this.mostrarAtual();
     }
+  }
+
+  /** The page from which it was asked shows the declaration as it is now. */
+  async mostrarAtual(): Promise<void> {
+    (await this.navegador.raiz.ativa())?.instancia.ionViewWillEnter?.();
   }
 
   /** Asks first; answers whether the content has gone. */

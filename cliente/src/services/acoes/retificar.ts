@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { AppError } from '@services/rest/app-error';
@@ -12,7 +12,7 @@ import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { Credenciais, Pergunta } from './declaracao-acao';
+import { Credenciais } from './declaracao-acao';
 import { InicioDeclaracao } from './inicio-declaracao';
 import { palavraChave } from './palavra-chave';
 
@@ -56,23 +56,27 @@ export class Retificar extends InicioDeclaracao {
   protected override async executar(
     declaracao: DeclaracaoExtrato,
     { sub, permissions }: TokenSessao,
-    { conteudoArqDEC }: Credenciais,
+    credenciais: Credenciais,
   ): Promise<unknown> {
-    const recomecar = permissions.includes(PermissaoSessao.RETIFICAR);
-    if (!recomecar && permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO)) {
+    const livre = permissions.includes(PermissaoSessao.RETIFICAR);
+    if (!livre && permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO)) {
       return this.fluxo.irParaDashboard();
     }
-    const iniciar = () => this.iniciarRetificadora(declaracao, sub, conteudoArqDEC);
-    const pergunta = await this.perguntaAntes(declaracao, recomecar);
-    if (!pergunta) {
+    if (await this.substitui(declaracao)) {
+      void this.recomecar(declaracao, credenciais);
+      return undefined;
+    }
+    const { exercicio } = declaracao;
+    const iniciar = () => this.iniciarRetificadora(declaracao, sub, credenciais.conteudoArqDEC);
+    if (livre || !(await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(sub, exercicio)))) {
       return iniciar();
     }
-    void this.confirmar(pergunta, iniciar);
+    void this.confirmarPerda(iniciar);
     return undefined;
   }
 
-  private async confirmar(pergunta: Pergunta, iniciar: () => Promise<void>): Promise<void> {
-    if (await this.perguntar(pergunta)) {
+  private async confirmarPerda(iniciar: () => Promise<void>): Promise<void> {
+    if (await this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim))) {
       await this.comEspera(iniciar);
     } else if (!(await this.navegador.raiz.ativa())) {
       // A portal asked for nothing else.
@@ -80,31 +84,16 @@ export class Retificar extends InicioDeclaracao {
     }
   }
 
-  /** What would be lost, if anything. */
-  private async perguntaAntes(declaracao: DeclaracaoExtrato, recomecar: boolean): Promise<Pergunta | undefined> {
-    if (emPreenchimento(declaracao)) {
-      return (onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim);
-    }
-    const { cpf, exercicio } = declaracao;
-    const perdeRegistros =
-      !recomecar && (await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(cpf, exercicio)));
-    return perdeRegistros ? (onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim) : undefined;
-  }
-
   private async iniciarRetificadora(declaracao: DeclaracaoExtrato, cpf: string, arquivo: string | null = null): Promise<void> {
     const { exercicio } = declaracao;
     const dados = { ...palavraChave(exercicio), operacao: this.tipo, arquivo };
+    const { RETIFICAR_DECLARACAO, RETIFICAR_DECLARACAO_POR_ARQUIVO } = TipoAcaoAnalytics;
+    const evento = arquivo ? RETIFICAR_DECLARACAO_POR_ARQUIVO : RETIFICAR_DECLARACAO;
     try {
-      await firstValueFrom(this.declaracaoService.iniciarRetificadora(cpf, exercicio, arquivo, dados));
+      await this.iniciar(declaracao, evento, this.declaracaoService.iniciarRetificadora(cpf, exercicio, arquivo, dados));
     } catch (falha) {
-      // One that was there before tells nothing of this one.
-      if (!emPreenchimento(declaracao) && (await this.comecouSemResposta(falha, declaracao))) {
-        return;
-      }
       const dito = falha instanceof HttpErrorResponse && falha.status ? textoFalha(falha) : '';
       throw new AppError(dito || 'Ocorreu um erro ao iniciar a retificadora. Tente novamente!', undefined, falha);
     }
-    const { RETIFICAR_DECLARACAO, RETIFICAR_DECLARACAO_POR_ARQUIVO } = TipoAcaoAnalytics;
-    await this.abrir(exercicio, arquivo ? RETIFICAR_DECLARACAO_POR_ARQUIVO : RETIFICAR_DECLARACAO);
   }
 }

@@ -6,7 +6,13 @@ import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
-import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
+import {
+  AcaoExtrato,
+  DeclaracaoExtrato,
+  emPreenchimento,
+  SituacaoProcessamento,
+  StatusPreenchimento,
+} from '@services/declaracao/declaracao-extrato';
 import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { VersaoRestService } from '@services/dominio/versao-rest.service';
@@ -111,12 +117,16 @@ export class AppWorkflowService {
   }
 
   executarAcaoDoPortalExtrato(declaracao: DeclaracaoExtrato, acao: AcaoPortal): void {
+    const perguntar = () => this.continuarOuReiniciar(declaracao, true);
     const operacoes: Record<AcaoPortal, () => void> = {
-      [AcaoPortal.INICIAR]: () => this.iniciarDeclaracao(declaracao),
-      [AcaoPortal.CONTINUAR]: () => this.continuarOuReiniciar(declaracao, true),
+      // Of an exercise that has been delivered nothing but the amending declaration can be meant.
+      [AcaoPortal.INICIAR]: () =>
+        declaracao.statusPreenchimento.codigo === StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO
+          ? perguntar()
+          : this.iniciarDeclaracao(declaracao),
+      [AcaoPortal.CONTINUAR]: perguntar,
       // One that has been begun would be replaced.
-      [AcaoPortal.RETIFICAR]: () =>
-        emPreenchimento(declaracao) ? this.continuarOuReiniciar(declaracao, true) : this.retificarDeclaracao(declaracao),
+      [AcaoPortal.RETIFICAR]: () => (emPreenchimento(declaracao) ? perguntar() : this.retificarDeclaracao(declaracao)),
       [AcaoPortal.IMPRIMIR_DECLARACAO]: () => this.imprimirDeclaracao(declaracao),
       [AcaoPortal.MAED]: () => this.imprimirDarf(declaracao),
       [AcaoPortal.DARF]: () => this.imprimirDarf(declaracao),
