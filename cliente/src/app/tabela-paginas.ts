@@ -35,11 +35,18 @@ export const PAGINAS: Record<string, LinkPagina> = {
       import('@pages/confirmar-preenchimento/confirmar-preenchimento.page').then((m) => m.ConfirmarPreenchimentoPage),
   },
   ConjugePage: { carregar: () => import('@pages/familia/conjuge.page').then((m) => m.ConjugePage) },
+  ConsolidacaoRendimentoPfPage: {
+    segmento: 'consolidacao-rendimento-pf',
+    carregar: () => import('@pages/rendimentos-pf/consolidacao-rendimento-pf.page').then((m) => m.ConsolidacaoRendimentoPfPage),
+  },
   DarfsPage: { carregar: () => import('@pages/darfs/darfs.page').then((m) => m.DarfsPage) },
   DashboardPage: { segmento: 'dashboard.page', carregar: dashboard },
   // The address that the declaration of the session had before there was a dashboard.
   DeclaracaoPage: { segmento: 'declaracao.page', porEndereco: true, carregar: dashboard },
   DependentePage: { carregar: dependente },
+  DetalhamentoRendimentosPfPage: {
+    carregar: () => import('@pages/rendimentos-pf/detalhamento-rendimentos-pf.page').then((m) => m.DetalhamentoRendimentosPfPage),
+  },
   EnviarArquivoPage: {
     segmento: 'enviar-arquivo',
     carregar: () => import('@pages/enviar-arquivo/enviar-arquivo.page').then((m) => m.EnviarArquivoPage),
@@ -76,6 +83,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'login.page',
     carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),
   },
+  MonthProxyPage: { carregar: () => import('@components/month-proxy/month-proxy.page').then((m) => m.MonthProxyPage) },
   MudancaPerfilPage: {
     carregar: () => import('@pages/mudanca-perfil/mudanca-perfil.page').then((m) => m.MudancaPerfilPage),
   },
@@ -95,12 +103,19 @@ export const PAGINAS: Record<string, LinkPagina> = {
         (m) => m.RelatorioIniciarDeclaracaoPage,
       ),
   },
+  RendimentoPFPage: {
+    carregar: () => import('@pages/rendimentos-pf/rendimento-pf.page').then((m) => m.RendimentoPFPage),
+  },
   ResumoPage: { carregar: () => import('@pages/resumo/resumo.page').then((m) => m.ResumoPage) },
   RendaVariavelPage: {
     carregar: () => import('@pages/renda-variavel/renda-variavel.page').then((m) => m.RendaVariavelPage),
   },
   ResumoRendaVariavelPage: {
     carregar: () => import('@pages/renda-variavel/resumo-renda-variavel.page').then((m) => m.ResumoRendaVariavelPage),
+  },
+  SelecaoTitularDependentePFPage: {
+    carregar: () =>
+      import('@pages/rendimentos-pf/selecao-titular-dependente-pf.page').then((m) => m.SelecaoTitularDependentePFPage),
   },
   TerceirosAlimentando2022Page: { segmento: 'terceiros-alimentando2022.page', carregar: alimentando },
   TerceirosDependente2022Page: { segmento: 'terceiros-dependente2022.page', carregar: dependente },

@@ -1,7 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
 
-import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -11,7 +12,7 @@ import { MESES } from './meses';
 /** The twelve months in four rows. Months with data stand out; all can be chosen. */
 @Component({
   selector: 'zefo-grade-meses',
-  imports: [IonButton],
+  imports: [IonButton, IonIcon],
   template: `
     <div class="lista-meses">
       @for (mes of meses; track mes.value) {
@@ -23,6 +24,9 @@ import { MESES } from './meses';
           (click)="escolhido.emit(mes.value)"
         >
           {{ mes.value }}
+          @if (destacado()(mes.value)) {
+            <ion-icon name="checkmark-circle" aria-hidden="true" />
+          }
         </button>
       }
     </div>
@@ -37,10 +41,13 @@ export class GradeMesesComponent {
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
   private readonly pilha = inject(Pilha);
-  private readonly parametros = inject(ParametrosPagina);
   protected readonly possuiCertificado = inject(AutenticacaoStorage).getTokenSessao()?.nivelAcesso === NivelAcesso.CERTIFICADO;
 
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
   protected importar(): void {
-    void this.pilha.push('SelecaoTitularDependentePFPage', { params: this.parametros.get('params') ?? this.parametros.data });
+    void this.pilha.push('SelecaoTitularDependentePFPage');
   }
 }

@@ -16,6 +16,6 @@ export const MESES: readonly (OpcaoLista & { value: string })[] = [
   { value: 'DEZ', label: 'Dezembro' },
 ];
 
-export function getNomeMes(mes: string): string | undefined {
+export function getNomeMes(mes?: string): string | undefined {
   return MESES.find(({ value }) => value === mes)?.label;
 }

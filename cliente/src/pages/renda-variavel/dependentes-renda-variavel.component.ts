@@ -3,10 +3,9 @@ import { IonButton, IonContent, IonFooter, IonHeader, IonIcon, ModalController }
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, personOutline } from 'ionicons/icons';
 
+import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
-
-import { Declarante, dependentes, titular } from './declarantes';
 
 /** Chooses whose months to show; closes without an answer on "Voltar". */
 @Component({

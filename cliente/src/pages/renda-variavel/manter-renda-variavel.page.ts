@@ -3,12 +3,13 @@ import { Component, viewChildren } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { DeclaranteComponent } from '@components/periodos/declarante.component';
+import { Declarante } from '@components/periodos/declarantes';
 import { Registro } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 
-import { DeclaranteComponent } from './declarante.component';
-import { Declarante, TipoOcorrencia } from './declarantes';
+import { TipoOcorrencia } from './registro-do-mes';
 import { GanhoPerdaComponent } from './ganho-perda.component';
 
 interface Operacoes {

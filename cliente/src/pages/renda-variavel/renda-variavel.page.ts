@@ -12,7 +12,9 @@ import {
 
 import { ExpandableComponent } from '@components/expandable/expandable.component';
 import { MESES } from '@components/month-select/meses';
+import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
+import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -21,8 +23,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
-import { DeclaranteComponent } from './declarante.component';
-import { Declarante, dependentes, registroDoMes, TipoOcorrencia, titular } from './declarantes';
+import { registroDoMes, TipoOcorrencia } from './registro-do-mes';
 import { DependentesRendaVariavelComponent } from './dependentes-renda-variavel.component';
 
 interface Linha {

@@ -1,13 +1,13 @@
-import { Component, inject, signal } from '@angular/core';
-import { IonContent, IonSegment, IonSegmentButton } from '@ionic/angular';
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonSegment, IonSegmentButton } from '@ionic/angular';
 
 import { MESES } from '@components/month-select/meses';
-import { SlidesComponent } from '@components/slides/slides.component';
+import { Declarante } from '@components/periodos/declarantes';
+import { PeriodosComponent } from '@components/periodos/periodos.component';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 
-import { DeclaranteComponent } from './declarante.component';
-import { Declarante, registroDoMes, TipoOcorrencia } from './declarantes';
+import { registroDoMes, TipoOcorrencia } from './registro-do-mes';
 import { tabelasDoMes } from './tabelas-resumo';
 
 const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTrade', 'Fundos Imobiliários': 'Imobiliario' };
@@ -15,12 +15,23 @@ const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTra
 /** The year of one person as the back end computed it, a month at a time. */
 @Component({
   selector: 'page-resumo-renda-variavel',
-  imports: [IonContent, IonSegment, IonSegmentButton, DeclaranteComponent, SlidesComponent],
-  templateUrl: './resumo-renda-variavel.page.html',
-  styles: `
-    .ano {
-      max-width: 900px;
-    }
+  imports: [IonSegment, IonSegmentButton, PeriodosComponent],
+  template: `
+    <zefo-periodos [pessoa]="declarante" [periodos]="meses()">
+      <div class="fields">
+        <ion-segment
+          #escolha
+          class="choice half"
+          aria-label="Operações"
+          [value]="tipoSelecionado()"
+          (ionChange)="tipoSelecionado.set('' + escolha.value)"
+        >
+          @for (tipo of tipos; track tipo) {
+            <ion-segment-button [value]="tipo">{{ tipo }}</ion-segment-button>
+          }
+        </ion-segment>
+      </div>
+    </zefo-periodos>
   `,
   host: { class: 'ion-page' },
 })
@@ -28,13 +39,13 @@ export class ResumoRendaVariavelPage {
   private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente;
   protected readonly declarante = inject(ParametrosPagina).get<Declarante>('declarante')!;
   protected readonly tipos = Object.keys(TIPOS);
-  /** The kind of operation that shows, in every month. */
-  protected readonly tipoSelecionado = signal(0);
-  protected readonly meses = MESES.map(({ value, label }) => ({
-    value,
-    label,
-    tipos: Object.values(TIPOS).map((ocorrencia) =>
-      tabelasDoMes(ocorrencia, registroDoMes(this.declaracao, this.declarante, value, ocorrencia)),
-    ),
-  }));
+  protected readonly tipoSelecionado = signal(this.tipos[0]);
+  protected readonly meses = computed(() => {
+    const ocorrencia = TIPOS[this.tipoSelecionado()];
+    return MESES.map(({ value, label }) => ({
+      nome: label,
+      sigla: value,
+      colunas: tabelasDoMes(ocorrencia, registroDoMes(this.declaracao, this.declarante, value, ocorrencia)),
+    }));
+  });
 }

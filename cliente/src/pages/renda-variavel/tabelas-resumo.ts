@@ -1,6 +1,7 @@
+import { Tabela } from '@components/periodos/periodos.component';
 import { RendaVariavelMes } from '@services/declaracao/declaracao';
 
-import { TipoOcorrencia } from './declarantes';
+import { TipoOcorrencia } from './registro-do-mes';
 
 interface Linha {
   rotulo: string;
@@ -10,7 +11,7 @@ interface Linha {
   total?: boolean;
 }
 
-interface Tabela {
+interface TabelaDeCampos {
   titulo: string;
   linhas: Linha[];
 }
@@ -31,7 +32,7 @@ const PAGAMENTO: Linha[] = [
 ];
 
 /** What the year shows of a month, in the columns in which it stands on a wide screen. */
-const COLUNAS: Record<TipoOcorrencia, Tabela[][]> = {
+const COLUNAS: Record<TipoOcorrencia, TabelaDeCampos[][]> = {
   ComumDayTrade: [
     [
       { titulo: 'Operações comuns', linhas: resultado('Comuns', '15', 'ganhoPerdaComumAcoes', 'Comum') },
@@ -70,7 +71,7 @@ const COLUNAS: Record<TipoOcorrencia, Tabela[][]> = {
 };
 
 /** The tables of one month; all zeros where the person has no record of it. */
-export const tabelasDoMes = (ocorrencia: TipoOcorrencia, registro?: RendaVariavelMes) =>
+export const tabelasDoMes = (ocorrencia: TipoOcorrencia, registro?: RendaVariavelMes): Tabela[][] =>
   COLUNAS[ocorrencia].map((tabelas) =>
     tabelas.map(({ titulo, linhas }) => ({
       titulo,

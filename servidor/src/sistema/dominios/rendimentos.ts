@@ -78,7 +78,7 @@ const tiposOcorrencia = { 4: 'Rendimento', 8: 'Deducao', 9: 'CarneLeao' };
 export const codigosOcorrenciaPF = tabela(`
   01 Trabalho não assalariado | Trabalho não assalariado
   02 Aluguéis | Aluguéis
-  03 Outros rendimentos, inclusive do exterior | Outros
+  03 Outros | Outros
   04 Pensão alimentícia | Pensão alimentícia
   05 Previdência oficial | Previdência oficial
   06 Dependentes | Dependentes

@@ -2,9 +2,9 @@ import { Component, input } from '@angular/core';
 
 import { Declarante } from './declarantes';
 
-/** The person whose months are on the page; what stands inside goes to the other end of the line. */
+/** Whose figures are on the page; what stands inside goes to the other end of the line. */
 @Component({
-  selector: 'renda-variavel-declarante',
+  selector: 'zefo-declarante',
   template: `
     <div class="grow">
       <h2>{{ pessoa().nome }}</h2>

@@ -1,0 +1,85 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon } from '@ionic/angular';
+import Decimal from 'decimal.js';
+import { addIcons } from 'ionicons';
+import { warning } from 'ionicons/icons';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
+import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { formatarDinheiro } from '@services/texto/dinheiro';
+
+import { opcoesPorTipo } from './ocorrencias';
+
+const VALOR_DEDUCAO_POR_DEPENDENTE = '189.59';
+const CARNE_LEAO = '09';
+/** What stays when another occurrence is chosen. */
+const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
+
+/** An income from a person, a deduction from it or the tax paid on it, in one month. */
+@Component({
+  selector: 'page-rendimento-pf',
+  imports: [IonContent, IonIcon, CampoComponent, CpfCnpjComponent, RendimentoDeComponent],
+  providers: [provideFicha('rendimentoPF', 'rendimentos')],
+  templateUrl: './rendimento-pf.page.html',
+  host: { class: 'ion-page' },
+})
+export class RendimentoPFPage extends FormItemBasePage {
+  readonly title = 'Recebidos de Pessoas Físicas';
+  private readonly meses = inject(MesesRendimentoPFService);
+
+  protected readonly TRABALHO_NAO_ASSALARIADO = '01';
+  protected readonly DEPENDENTES = '06';
+  protected readonly ocorrencias = opcoesPorTipo();
+  protected readonly tiposOcorrencias = [
+    { value: 'Rendimento', label: 'Rendimento' },
+    { value: 'Deducao', label: 'Dedução' },
+    { value: 'CarneLeao', label: 'Carnê-Leão pago' },
+  ];
+  protected readonly doTitularPagamento = ['nomeTitularPagamento', 'isMiaTitularPagamento', 'nomeTitularRecuperadoBase'];
+  protected readonly doBeneficiario = ['nomeBeneficiarioServico', 'isMiaBeneficiarioServico', 'nomeBeneficiarioRecuperadoBase'];
+
+  constructor() {
+    super();
+    addIcons({ warning });
+  }
+
+  /** Tax paid is of one kind only; the codes of the other types are chosen. */
+  protected alterarTipoOcorrencia(): void {
+    const pago = this.formControl('tipoOcorrencia').value === 'CarneLeao';
+    this.setValue('codigoOcorrencia', pago ? CARNE_LEAO : '');
+    this.alterarOcorrencia();
+  }
+
+  /** An amount stays, unless it was or will be computed from the number of dependants. */
+  protected alterarOcorrencia(): void {
+    const calculado = this.formControl('codigoOcorrencia').value === this.DEPENDENTES || this.formControl('qtdDependentes').value;
+    this.limparCampos(this.form, [...DE_TODAS, ...(calculado ? [] : ['valor'])]);
+    this.form.markAsDirty();
+  }
+
+  protected atualizarValor(): void {
+    const quantidade = Number(this.formControl('qtdDependentes').value) || 0;
+    this.setValue('valor', formatarDinheiro(new Decimal(VALOR_DEDUCAO_POR_DEPENDENTE).times(quantidade)));
+  }
+
+  protected esvaziar(...campos: string[]): void {
+    campos.forEach((campo) => this.setValue(campo, ''));
+  }
+
+  /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */
+  override async fecharTela(): Promise<boolean> {
+    if (!this.parametros.get('nomeCampoSelecao')) {
+      return this.pilha.pop();
+    }
+    const { mes, ...registro } = this.form.getRawValue();
+    const pessoa = this.meses.parametros(registro);
+    const params = this.parametros.get('params');
+    await this.pilha.setRoot('RendimentosPage', { params }, { animated: false });
+    await this.pilha.push('MonthProxyPage', { ...pessoa, params }, { animated: false });
+    return this.pilha.push('DetalhamentoRendimentosPfPage', { ...pessoa, params, mes });
+  }
+}

@@ -1,0 +1,141 @@
+import { Component, inject } from '@angular/core';
+import { IonButton, IonContent } from '@ionic/angular';
+import { firstValueFrom, Observable } from 'rxjs';
+
+import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
+import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.component';
+import { Pilha } from '@services/navegacao/pilha';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { NivelAcesso } from '@services/sessao/niveis';
+import { escaparMarcacao } from '@services/texto/marcacao';
+
+import { desfechoImportacao, ERRO_IMPORTACAO, MENSAGENS, ResultadoImportacaoCarneLeao } from './resultado-importacao';
+
+/** Brings one person's monthly self-employment records into the declaration, in place of those that it has of him. */
+@Component({
+  selector: 'page-selecao-titular-dependente-pf',
+  imports: [IonButton, IonContent, RendimentoDeComponent],
+  providers: [provideFicha('selecaoTitularDependentePF')],
+  template: `
+    <ion-content>
+      <div class="column fields">
+        <rendimento-de label="Importar dados do" [formService]="formService" />
+        <ion-button class="half" [disabled]="!podeImportarCarneLeao" (click)="importarCarneLeao()">Importar</ion-button>
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
+  readonly title = 'Importar Carnê-Leão';
+  private readonly pilha = inject(Pilha);
+  private readonly sessao = inject(AutenticacaoStorage).getTokenSessao()!;
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly meses = inject(MesesRendimentoPFService);
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly carregando = inject(LoadingIndicator);
+  private importando = false;
+
+  constructor() {
+    super();
+    this.formService.validarEsquemaPadrao = false;
+  }
+
+  podeEntrar(): boolean {
+    return this.sessao.nivelAcesso === NivelAcesso.CERTIFICADO;
+  }
+
+  /** The choice of a person is nothing to be lost. */
+  override isFormAlterado(): boolean {
+    return false;
+  }
+
+  adicionarItem(): void {
+    // No record is saved here.
+  }
+
+  protected get podeImportarCarneLeao(): boolean {
+    const { tipo, idTerceiro } = this.pessoa;
+    return !this.importando && (tipo === 'T' || Boolean(idTerceiro));
+  }
+
+  protected async importarCarneLeao(): Promise<void> {
+    this.importando = true;
+    await this.importar().finally(() => (this.importando = false));
+  }
+
+  private async importar(): Promise<void> {
+    if (this.meses.registros(this.pessoa).length > 0 && !(await this.perguntar('informativo-importacao'))) {
+      await this.pilha.pop();
+      return;
+    }
+    const pedido = this.declaracaoService.importarCarneLeao<ResultadoImportacaoCarneLeao>(this.cpf);
+    const resposta = await this.enviar(pedido, ERRO_IMPORTACAO);
+    if (!resposta) {
+      return;
+    }
+    const resultado = resposta.body ?? { codigo: 'ER' };
+    const { IMPORTAR_CARNE_LEAO_TITULAR, IMPORTAR_CARNE_LEAO_DEPENDENTE } = TipoAcaoAnalytics;
+    this.analytics.logEvent(
+      this.pessoa.tipo === 'T' ? IMPORTAR_CARNE_LEAO_TITULAR : IMPORTAR_CARNE_LEAO_DEPENDENTE,
+      this.sessao.exercicio,
+    );
+    if (resultado.ocupacaoPrincipal && (await this.perguntar('substituicao-ocupacao'))) {
+      await this.atualizarOcupacaoPrincipal(resultado);
+    }
+    await this.avisar(desfechoImportacao(resultado));
+    this.notificacaoService.abrirPagina.next('rendimentos');
+  }
+
+  private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
+    const { ocupacaoPrincipal, registroProfissional } = resultado;
+    const conteudo = { ...this.declaracaoCorrente!.identificacao, ocupacaoPrincipal, registroProfissional };
+    await this.enviar(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true));
+  }
+
+  private get pessoa(): PessoaRendimento {
+    const { rendimentoDe, idTerceiro } = this.form.getRawValue();
+    return { tipo: rendimentoDe, idTerceiro };
+  }
+
+  /** Of the person whose records are imported. */
+  private get cpf(): string {
+    const { tipo, idTerceiro } = this.pessoa;
+    const dependente = this.declaracaoCorrente!.terceiros?.find(({ id }) => id === idTerceiro);
+    return tipo === 'T' ? this.sessao.sub : (dependente?.cpf ?? '').replace(/\D/g, '');
+  }
+
+  /** Gives nothing when the request failed, and has said so. */
+  private async enviar<T>(pedido: Observable<T>, erro?: string): Promise<T | undefined> {
+    try {
+      return await firstValueFrom(pedido.pipe(this.carregando.durante()));
+    } catch (falha) {
+      if (!falhaAvisada(falha)) {
+        this.notificacaoService.exibirMensagem(erro ?? escaparMarcacao(textoFalha(falha)));
+      }
+      return undefined;
+    }
+  }
+
+  private perguntar(chave: string): Promise<boolean | undefined> {
+    return this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao('Aviso', this.texto(chave), sim, nao));
+  }
+
+  private avisar(chave: string): Promise<unknown> {
+    return this.notificacaoService.exibirMensagem(this.texto(chave), 'Aviso').onDescartado;
+  }
+
+  private texto(chave: string): string {
+    return this.textos.texto('carne-leao', chave) ?? MENSAGENS[chave] ?? escaparMarcacao(chave);
+  }
+}
