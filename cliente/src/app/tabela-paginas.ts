@@ -12,6 +12,8 @@ const alvo = () => import('@pages/test/pagina-alvo.page').then((m) => m.PaginaAl
 const informacoesBancarias = () =>
   import('@pages/informacoes-bancarias/informacoes-bancarias.page').then((m) => m.InformacoesBancariasPage);
 
+const impostoPago = () => import('@pages/pagamentos/imposto-pago.page').then((m) => m.ImpostoPagoPage);
+
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
   // Must open when nothing can be fetched any more.
@@ -47,6 +49,15 @@ export const PAGINAS: Record<string, LinkPagina> = {
   DetalhamentoRendimentosPfPage: {
     carregar: () => import('@pages/rendimentos-pf/detalhamento-rendimentos-pf.page').then((m) => m.DetalhamentoRendimentosPfPage),
   },
+  DoacaoEcaPage: { carregar: () => import('@pages/pagamentos/doacao-eca.page').then((m) => m.DoacaoEcaPage) },
+  DoacaoEleitoralPage: {
+    carregar: () => import('@pages/pagamentos/doacao-eleitoral.page').then((m) => m.DoacaoEleitoralPage),
+  },
+  DoacaoNaDeclaracao2020Page: {
+    segmento: 'doacao-na-declaracao2020.page',
+    carregar: () => import('@pages/pagamentos/doacao-na-declaracao.page').then((m) => m.DoacaoNaDeclaracaoPage),
+  },
+  DoacaoPage: { carregar: () => import('@pages/pagamentos/doacao.page').then((m) => m.DoacaoPage) },
   EnviarArquivoPage: {
     segmento: 'enviar-arquivo',
     carregar: () => import('@pages/enviar-arquivo/enviar-arquivo.page').then((m) => m.EnviarArquivoPage),
@@ -60,6 +71,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
   Identificacao2018Page: { segmento: 'identificacao2018.page', carregar: identificacao },
   Identificacao2021Page: { segmento: 'identificacao2021.page', carregar: identificacao },
   Identificacao2022Page: { segmento: 'identificacao2022.page', carregar: identificacao },
+  ImpostoPago2018Page: { segmento: 'imposto-pago2018.page', carregar: impostoPago },
+  ImpostoPago2019Page: { segmento: 'imposto-pago2019.page', carregar: impostoPago },
   // One page, whose years differ in deadlines and in the fields of their schemas.
   InformacoesBancarias2018Page: { segmento: 'informacoes-bancarias2018.page', carregar: informacoesBancarias },
   InformacoesBancarias2019Page: { segmento: 'informacoes-bancarias2019.page', carregar: informacoesBancarias },
@@ -94,6 +107,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
   },
+  PagamentosPage: { carregar: () => import('@pages/pagamentos/pagamentos.page').then((m) => m.PagamentosPage) },
   Pagina1Page: { carregar: alvo },
   Pagina2Page: { carregar: alvo },
   PendenciasPage: { carregar: () => import('@pages/pendencias/pendencias.page').then((m) => m.PendenciasPage) },

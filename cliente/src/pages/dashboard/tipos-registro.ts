@@ -19,6 +19,8 @@ interface Selecao {
 const BEM = { title: 'Bens e Direitos', page: 'bensDireitos' };
 const BEM_OCULTO = { ...BEM, hide: true };
 
+const DOACAO_OCULTA = { title: 'Doações Diretamente na Declaração', page: 'doacaoNaDeclaracao', hide: true };
+
 /** Which types a list takes in an exercise, in the order in which they are offered. */
 export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string, TipoRegistro>> = {
   terceiros: () => ({
@@ -69,6 +71,9 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
             page: 'doacaoNaDeclaracao',
             selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
           },
+    // What the records of these donations say that they are.
+    DoacaoECA: DOACAO_OCULTA,
+    DoacaoIdoso: DOACAO_OCULTA,
     ImpostoPagoRetido: { title: 'Imposto Complementar Pago', page: 'impostoPago' },
   }),
   bens: (exercicio) => ({

@@ -1,6 +1,4 @@
-import Decimal from 'decimal.js';
-
-import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
 export type Linha = Record<string, unknown>;
 
@@ -10,5 +8,5 @@ export const isVazia = (linha: Linha): boolean => Object.entries(linha).every(([
 /** Sum of the rows' `valor`, as money text. */
 export function totalDasLinhas(linhas: Linha[]): string {
   const valores = linhas.map(({ valor }) => String(valor ?? '')).filter((valor) => /^[\d.]+(,\d+)?$/.test(valor));
-  return formatarDinheiro(valores.reduce((soma, valor) => soma.plus(lerDinheiro(valor)), new Decimal(0)));
+  return formatarDinheiro(somarDinheiro(valores));
 }

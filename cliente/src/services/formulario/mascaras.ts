@@ -18,6 +18,8 @@ const CPF_CNPJ: Mascara = [
 /** Whose number a field takes. */
 export type Documento = 'cnpj' | 'cnpjFundo' | 'cpf' | 'cpfCnpj';
 
+export const NOMES_DOCUMENTO: Record<Documento, string> = { cnpj: 'CNPJ', cnpjFundo: 'CNPJ', cpf: 'CPF', cpfCnpj: 'CPF/CNPJ' };
+
 const ESQUEMAS: Record<Documento, PropriedadeEsquema> = {
   cnpj: { format: 'cnpj', ui: { mask: CNPJ } },
   cnpjFundo: { format: 'cnpj', ui: { mask: CNPJ } },

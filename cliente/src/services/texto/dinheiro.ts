@@ -10,3 +10,6 @@ export function formatarDinheiro(valor: Decimal.Value, casas = 2): string {
 /** "1.234,56" → its number; an empty or missing text counts as zero. */
 export const lerDinheiro = (texto: string | null | undefined): Decimal =>
   new Decimal((texto || '0').replace(/\./g, '').replace(',', '.'));
+
+export const somarDinheiro = (textos: readonly (string | undefined)[]): Decimal =>
+  textos.reduce((soma, texto) => soma.plus(lerDinheiro(texto)), new Decimal(0));

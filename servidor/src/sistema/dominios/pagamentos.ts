@@ -10,7 +10,7 @@ const realizadaCom = ({ codigo }: ItemDominio) => {
   if (numero <= 34) {
     return ['A'];
   }
-  return numero <= 38 ? ['T', 'D'] : [];
+  return numero <= 38 ? ['T', 'D'] : numero < 99 ? ['T'] : deTodos;
 };
 
 export const tiposPagamento = tabela(`

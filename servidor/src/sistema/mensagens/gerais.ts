@@ -65,7 +65,10 @@ const fichas = {
   identificacao: {
     ...mensagens('pendencia', 7, { patternRequired: 'Informe seu endereço.' }),
     enderecoBrasil: { cep, email, telefoneBrasil: telefone, celular: telefone },
-    enderecoExterior: { email, pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }) },
+    enderecoExterior: {
+      email,
+      pais: mensagens('pendencia', 3, { not: 'Escolha outro país: este endereço fica fora do Brasil.' }),
+    },
     numeroReciboAnterior: {
       ...formato('Copie os 12 números do recibo da última declaração.'),
       avisoNumeroReciboAnterior: 'É o número de 12 algarismos do recibo da declaração do ano anterior. Sem ele, deixe em branco.',
@@ -78,7 +81,7 @@ const fichas = {
   doacaoECA: doacaoMinima,
   doacaoNaDeclaracao: doacaoMinima,
   impostoPagoRetido: {
-    tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Já existe a ficha Imposto Pago/Retido: altere a que existe.' }),
+    tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'O Imposto Complementar já foi informado nesta declaração.' }),
   },
   rendimentoPJ: {
     rendimentoRecebidoPJ: mensagens('pendencia', 3, {

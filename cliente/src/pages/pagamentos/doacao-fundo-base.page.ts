@@ -1,0 +1,50 @@
+import { Directive, DoCheck } from '@angular/core';
+
+import { telaCelular } from '@services/ambiente/tela-celular';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+
+import { disponivel } from './limites-doacao';
+
+/** Base of the pages of donations made in the declaration itself, which lower the tax only with the legal deductions. */
+@Directive()
+export abstract class DoacaoFundoBasePage extends FormItemBasePage implements DoCheck {
+  private readonly celular = telaCelular();
+
+  /** Which funds the dialogs speak of. */
+  protected abstract readonly fundos: string;
+
+  podeEntrar(): boolean {
+    if (this.declaracaoCorrente!.opcaoTributacao !== 'S' || this.parametros.get('navegaPendencia')) {
+      return true;
+    }
+    const acao = this.inEditionMode ? 'Exclua os registro(s) ou selecione' : 'Para cadastrar, selecione';
+    const onde = this.celular() ? 'na barra azul abaixo' : 'na coluna à esquerda';
+    this.avisar(
+      `Essa forma de tributação não permite doações ao ${this.fundos}. ${acao} a forma de tributação <b>Deduções Legais</b> ${onde}.`,
+    );
+    return false;
+  }
+
+  /** The amounts follow the summary and the other donations, whatever changes them. */
+  ngDoCheck(): void {
+    const { total, doEstatuto } = disponivel(this.declaracaoCorrente!, this.form.getRawValue());
+    this.mostrar('valorDisponivel', total);
+    this.mostrar('valorDisponivelDoacaoNaDeclaracao', doEstatuto);
+  }
+
+  protected avisar(message: string): void {
+    this.notificacaoService.exibirCaixaMensagem({
+      title: 'Atenção!',
+      message,
+      cssClass: 'alert-warning',
+      buttons: [{ text: 'OK', cssClass: 'primary' }],
+    });
+  }
+
+  private mostrar(nome: string, valor: string): void {
+    const controle = this.formControl(nome, false);
+    if (controle && controle.value !== valor) {
+      controle.setValue(valor, { emitEvent: false });
+    }
+  }
+}

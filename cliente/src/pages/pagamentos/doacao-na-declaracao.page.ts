@@ -1,0 +1,102 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { Registro } from '@services/declaracao/declaracao';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+
+import { DoacaoFundoBasePage } from './doacao-fundo-base.page';
+import { FundoDoacaoComponent } from './fundo-doacao.component';
+import { restante } from './limites-doacao';
+
+const IDOSO = '92';
+const SEM_DEBITO_AUTOMATICO = 'Darf da doação ECA e Idoso não possui opção para débito automático.';
+const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serão perdidas. Tem certeza de que deseja alterar?';
+
+/** A donation made in the declaration itself, to a fund for children and adolescents or to one for the elderly. */
+@Component({
+  selector: 'page-doacao-na-declaracao',
+  imports: [IonContent, CampoComponent, FundoDoacaoComponent],
+  providers: [provideFicha('doacaoNaDeclaracao', 'pagamentos')],
+  template: `
+    <ion-content>
+      <div class="column fields">
+        <p>
+          Informe aqui o valor em espécie que deseja doar diretamente na declaração ao fundo desejado (Estatuto da Criança e do
+          Adolescente ou Estatuto da Pessoa Idosa). O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta
+          declaração.
+        </p>
+        <zefo-campo
+          tipo="radio"
+          nomeCampo="codigo"
+          label="Escolha o tipo de doação"
+          [podeEscolher]="podeEscolher"
+          (alterado)="aoEscolher()"
+        />
+        @if (form.value.codigo; as codigo) {
+          @let idoso = codigo === '92';
+          <zefo-campo
+            tipo="label"
+            nomeCampo="valorDisponivelDoacaoNaDeclaracao"
+            [label]="'Valor disponível para doação ' + (idoso ? 'Estatuto da Pessoa Idosa' : 'Estatuto da Criança e Adolescente')"
+          />
+          <fundo-doacao [estatuto]="idoso ? 'idoso' : 'eca'" />
+          <zefo-campo tipo="tel" nomeCampo="valorPago" label="Valor a pagar" class="half" />
+        } @else {
+          <zefo-campo tipo="label" nomeCampo="valorDisponivel" label="Valor total disponível para doação" />
+        }
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
+  readonly title = 'Doação Diretamente na Declaração';
+  protected readonly fundos = 'ECA/Idoso';
+  private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
+
+  override podeEntrar(): boolean {
+    const livre = this.inEditionMode || Boolean(this.parametros.get('navegaPendencia')) || this.possuiValor();
+    return super.podeEntrar() && livre;
+  }
+
+  override preencherDados(): void {
+    super.preencherDados();
+    this.atualizarTipo();
+  }
+
+  /** Each kind has funds of its own: with another one begins another donation. */
+  protected readonly podeEscolher = (): boolean | Promise<boolean | undefined> => {
+    const { tipoFundo, cnpjBeneficiario, valorPago } = this.form.value;
+    if (!this.possuiValor()) {
+      return false;
+    }
+    return tipoFundo || cnpjBeneficiario || valorPago
+      ? this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao('Confirmação', PERDA, sim, nao))
+      : true;
+  };
+
+  protected aoEscolher(): void {
+    this.limparCampos(this.form, ['id', 'codigo']);
+    this.atualizarTipo();
+  }
+
+  override atualizarDados(_doacao: Registro): Promise<boolean> {
+    const texto = this.aviso() || SEM_DEBITO_AUTOMATICO;
+    return this.notificacaoService.perguntar((ok) => AlertFactory.avisoCampo(texto, 'Atenção!', ok)).then(Boolean);
+  }
+
+  private atualizarTipo(): void {
+    this.setValue('tipo', this.form.value['codigo'] === IDOSO ? 'DoacaoIdoso' : 'DoacaoECA');
+  }
+
+  private possuiValor(): boolean {
+    const possui = restante(this.declaracaoCorrente!, this.getDadoItem()?.id).gt(0);
+    if (!possui) {
+      this.avisar('Você não possui valor para doação.');
+    }
+    return possui;
+  }
+}

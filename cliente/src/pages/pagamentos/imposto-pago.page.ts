@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { escaparMarcacao } from '@services/texto/marcacao';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+
+const OFERECE_ALTERAR_DESDE = 2019;
+
+/** The tax that the taxpayer paid by himself during the year: one sum for the whole declaration. */
+@Component({
+  selector: 'page-imposto-pago',
+  imports: [IonContent, CampoComponent],
+  providers: [provideFicha('impostoPagoRetido', 'pagamentos')],
+  template: `
+    <ion-content>
+      <div class="column fields">
+        <p>
+          Informe a soma do campo 7 dos Darf correspondentes ao Imposto Complementar pago de 01/01/{{ anoCalendario }} a 31/12/{{
+            anoCalendario
+          }}
+          (código 0246)
+        </p>
+        <zefo-campo tipo="tel" nomeCampo="valorPago" label="Imposto Complementar" class="half" />
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class ImpostoPagoPage extends FormItemBasePage {
+  readonly title = 'Imposto Complementar Pago';
+  private readonly tradutor = inject(TradutorMensagensService);
+
+  protected get anoCalendario(): number {
+    return this.declaracaoCorrente!.exercicio - 1;
+  }
+
+  /** Whoever wants to add a second sum may mean to correct the first. */
+  podeEntrar(): boolean | Promise<boolean> {
+    const { exercicio, pagamentos = [] } = this.declaracaoCorrente!;
+    const indiceItem = pagamentos.findIndex(({ tipo }) => tipo === this.tipo);
+    if (this.inEditionMode || indiceItem < 0) {
+      return true;
+    }
+    const texto = this.tradutor.obterTexto('impostoPagoRetido.tipo.tipoUnicoNaLista');
+    if (exercicio < OFERECE_ALTERAR_DESDE) {
+      this.notificacaoService.exibirMensagem(texto, 'Informação');
+      return false;
+    }
+    return this.oferecerExistente(texto, indiceItem);
+  }
+
+  private async oferecerExistente(texto: string, indiceItem: number): Promise<boolean> {
+    const pergunta = `<p>${escaparMarcacao(texto)}</p>Deseja alterá-lo?`;
+    const alterar = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Confirmação', pergunta, sim, nao),
+    );
+    if (alterar) {
+      const { params, viewCtrl } = this.parametros.data;
+      // In the place of this page, which does not open.
+      void this.pilha.push(ImpostoPagoPage, { params, viewCtrl, indiceItem, tipo: this.tipo, isTelaCadastro: true });
+    }
+    return false;
+  }
+}

@@ -1,0 +1,28 @@
+import Decimal from 'decimal.js';
+
+import { Declaracao, Pagamento } from '@services/declaracao/declaracao';
+import { formatarDinheiro, lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
+
+const TIPOS = ['DoacaoECA', 'DoacaoIdoso'];
+/** Of the tax due, for the funds of one statute. */
+const PARTE_DO_ESTATUTO = 0.03;
+
+const doado = (doacoes: Pagamento[]) => somarDinheiro(doacoes.map(({ valorPago }) => valorPago as string | undefined));
+
+/** What is left for donations made in the declaration, besides what the given record has been saved with. */
+export function restante({ pagamentos = [], resumo }: Declaracao, id?: string): Decimal {
+  const outras = pagamentos.filter((item) => TIPOS.includes(item.tipo ?? '') && (!id || item.id !== id));
+  return lerDinheiro(resumo?.completa?.deducoes?.valorTotalDisponivelECA).minus(doado(outras));
+}
+
+/** What can still be given once the amount in the form is counted: in all, and to the funds of the record's statute. */
+export function disponivel(declaracao: Declaracao, { id, tipo, valorPago }: Pagamento): Record<'total' | 'doEstatuto', string> {
+  const livre = restante(declaracao, id).minus(lerDinheiro(valorPago as string));
+  const total = livre.isNegative() && declaracao.exercicio >= 2020 ? restante(declaracao) : livre;
+  const { pagamentos = [], resumo } = declaracao;
+  const impostoDevido = lerDinheiro(resumo?.completa?.calculoImposto?.impostoDevido?.impostoDevido);
+  const doEstatuto = impostoDevido.times(PARTE_DO_ESTATUTO).minus(doado(pagamentos.filter((item) => item.tipo === tipo)));
+  return { total: emCentavos(total), doEstatuto: emCentavos(Decimal.min(doEstatuto, total)) };
+}
+
+const emCentavos = (valor: Decimal) => formatarDinheiro(Decimal.max(valor, 0).toDecimalPlaces(2, Decimal.ROUND_DOWN));
