@@ -1,5 +1,5 @@
-import { HttpInterceptorFn } from '@angular/common/http';
-import { throwError, timeout } from 'rxjs';
+import { HttpEventType, HttpInterceptorFn } from '@angular/common/http';
+import { filter, throwError, timeout } from 'rxjs';
 
 import { COM_SESSAO } from './com-sessao';
 
@@ -13,5 +13,9 @@ export const tempoLimiteInterceptor: HttpInterceptorFn = (requisicao, seguinte) 
     return seguinte(requisicao);
   }
   const limite = Number(requisicao.headers.get('timeout') ?? TEMPO_LIMITE);
-  return seguinte(requisicao).pipe(timeout({ first: limite, with: () => throwError(() => new TimeoutError()) }));
+  return seguinte(requisicao).pipe(
+    // The first event is no answer: it says that the request has left.
+    filter(({ type }) => type !== HttpEventType.Sent),
+    timeout({ first: limite, with: () => throwError(() => new TimeoutError()) }),
+  );
 };

@@ -1,9 +1,10 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { TEMPO_LIMITE, tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
 import { AutenticacaoSelonService } from './autenticacao-selon.service';
 import { AutenticacaoStorage } from './autenticacao-storage';
@@ -22,7 +23,7 @@ describe('AutenticacaoSelonService', () => {
     sessionStorage.clear();
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
+        provideHttpClient(withInterceptors([tempoLimiteInterceptor])),
         provideHttpClientTesting(),
         { provide: LoadingIndicator, useValue: { durante: () => (fonte: unknown) => fonte } },
       ],
@@ -49,6 +50,14 @@ describe('AutenticacaoSelonService', () => {
       'nova',
       null,
     ]);
+  });
+
+  it('gives up on a back end that stays silent', () => {
+    vi.useFakeTimers();
+    executar(selon.recuperarUrlLogoutSelon());
+    vi.advanceTimersByTime(TEMPO_LIMITE);
+    vi.useRealTimers();
+    expect((resultado as Error).message).toContain('excedeu o tempo esperado');
   });
 
   it('sends no code that came back with another state', () => {
