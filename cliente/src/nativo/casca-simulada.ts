@@ -128,8 +128,8 @@ class PushSimulado extends PushPlugin {
 
 @Injectable()
 class ShareSimulado extends SharePlugin {
-  override async compartilhar(assunto: string, anexos: Anexo[]): Promise<void> {
-    window.dispatchEvent(new CustomEvent('zefo-compartilhar', { detail: { assunto, anexos } }));
+  override async compartilhar(assunto: string, anexos: Anexo[]): Promise<boolean> {
+    return window.dispatchEvent(new CustomEvent('zefo-compartilhar', { detail: { assunto, anexos }, cancelable: true }));
   }
 }
 

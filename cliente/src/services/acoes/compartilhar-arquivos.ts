@@ -56,12 +56,12 @@ export class CompartilharArquivos extends DeclaracaoAcao {
       nome: nomeArquivo,
       base64: bytesParaBase64(textoParaBytes(conteudo)),
     }));
-    try {
-      await this.share.compartilhar(assunto, anexos);
-    } catch {
+    const compartilhados = await this.share.compartilhar(assunto, anexos).catch(() => {
       throw new AppError('Erro ao baixar arquivos para compartilhar. Tente novamente!');
+    });
+    if (compartilhados) {
+      void this.analytics.logEvent(TipoAcaoAnalytics.COMPARTILHAR_ARQUIVO, exercicio);
     }
-    void this.analytics.logEvent(TipoAcaoAnalytics.COMPARTILHAR_ARQUIVO, exercicio);
   }
 
   private async baixar(cpf: string, exercicio: number): Promise<void> {
