@@ -16,10 +16,10 @@ async function abrirIdentificacao(page: Page): Promise<Locator> {
 }
 
 /** Changes the declaration and goes on to another record, just when the session has ended. */
-async function perderSessao(page: Page, registro: string, falhar: Apoio['falhar']): Promise<void> {
+async function perderSessao(page: Page, registro: string, falhar: Apoio['falhar'], corpo?: unknown): Promise<void> {
   await entrar(page, '98765432100');
   await (await abrirIdentificacao(page)).fill(registro);
-  await falhar({ caminho: '*', status: 401 });
+  await falhar({ caminho: '*', status: 401, corpo });
   await abrirFicha(page, 'Familiares');
   await expect(page.getByRole('alertdialog')).toContainText('Sua sessão expirou!');
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
@@ -32,7 +32,8 @@ test('a session that ends during work asks once for a new login, which leads bac
   reparar,
 }) => {
   await page.goto('/');
-  await perderSessao(page, 'CRM 1', falhar);
+  // Gateways have a form of their own for it.
+  await perderSessao(page, 'CRM 1', falhar, { status: 401, error: 'Unauthorized' });
   await page.getByRole('button', { name: 'Logar' }).click();
   await expect(page).toHaveURL(/#\/login\.page$/);
   await expect.poll(() => token(page)).toBeNull();

@@ -1,13 +1,15 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 import { ErroRest } from '@services/rest/erro-rest';
 
 import { AppErrorHandler } from './app-error-handler';
 
 const resposta = (status: number, error = '') => new HttpErrorResponse({ status, error });
-const rejeitado = (rejection: unknown) => Object.assign(new Error('Uncaught (in promise)'), { rejection });
 
 describe('AppErrorHandler', () => {
   const exibirMensagem = vi.fn((_texto: string) => ({ onDescartado: new Promise<void>(() => undefined) }));
@@ -28,17 +30,27 @@ describe('AppErrorHandler', () => {
     ['no answer', resposta(0)],
     ['an answer without text', resposta(404)],
     ['a failure that a stream raised', new ErroRest(404, '', '')],
-    ['an expired session', rejeitado(new ErroRest(401, '', ''))],
-    ['a refusal', rejeitado(resposta(403))],
+    ['an expired session', resposta(401, 'Sessão expirada')],
+    ['an expired session, in words for the user', new AppError('x', '', resposta(401))],
+    ['a refusal', new AppError('x', '', resposta(403))],
     ['a page already gone', new Error('Uncaught (in promise): no views in the stack to be removed')],
   ])('says nothing about %s', (_caso, erro) => expect(tratar(erro)).toEqual([]));
 
   it('shows the text of other answers as text', () => {
     expect(tratar(resposta(400, '<b>x</b>'))).toEqual(['&lt;b&gt;x&lt;/b&gt;']);
+    expect(tratar(resposta(409, '{"mensagem":"Ocupado"}'))).toEqual(['Ocupado']);
+  });
+
+  it('gets what a promise was rejected with as it is', async () => {
+    const zona = new NgZone({});
+    const recebido = firstValueFrom(zona.onError);
+    const falha = resposta(401);
+    zona.run(() => void Promise.reject(falha));
+    expect(await recebido).toBe(falha);
   });
 
   it('asks once to restart, however often the fault repeats', () => {
-    const fatais = [new Error('x'), rejeitado(new ErroRest(404, '', '')), null, 'texto'];
+    const fatais = [new Error('x'), null, 'texto'];
     fatais.forEach((erro) => expect(tratar(erro, erro)).toEqual([expect.stringContaining('reiniciar a aplicação')]));
   });
 });

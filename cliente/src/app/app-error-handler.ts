@@ -4,6 +4,7 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 const REINICIO = 'Ocorreu um erro inesperado. Será necessário reiniciar a aplicação.';
@@ -18,9 +19,9 @@ const INOFENSIVOS = [
   /ECONNREFUSED/,
 ];
 
-type Reacao = 'nada' | 'avisar' | 'reiniciar' | 'mostrar corpo';
+type Reacao = 'nada' | 'avisar' | 'reiniciar' | 'mostrar texto';
 
-/** The last stop of every failure that no caller handled. */
+/** The last stop of every failure that no caller handled: what a promise was rejected with arrives as it is. */
 @Injectable()
 export class AppErrorHandler implements ErrorHandler {
   private readonly injetor = inject(Injector);
@@ -39,7 +40,7 @@ export class AppErrorHandler implements ErrorHandler {
     if (reacao === 'reiniciar') {
       this.reiniciar();
     } else if (reacao !== 'nada') {
-      const texto = reacao === 'avisar' ? REINICIO : escaparMarcacao(corpoTexto(erro as HttpErrorResponse));
+      const texto = reacao === 'avisar' ? REINICIO : escaparMarcacao(textoFalha(erro));
       if (texto) {
         this.injetor.get(NotificacaoService).exibirMensagem(texto);
       }
@@ -63,7 +64,7 @@ export class AppErrorHandler implements ErrorHandler {
 }
 
 function classificar(erro: unknown): Reacao {
-  const { message = '', rejection } = (erro ?? {}) as { message?: string; rejection?: unknown };
+  const { message = '' } = (erro ?? {}) as { message?: string };
   const corpo = erro instanceof HttpErrorResponse ? corpoTexto(erro) : '';
   if (INOFENSIVOS.some((inofensivo) => inofensivo.test(message) || inofensivo.test(corpo))) {
     return 'nada';
@@ -72,16 +73,19 @@ function classificar(erro: unknown): Reacao {
   if (!navigator.onLine && /import(ed|ing) .*module/i.test(message)) {
     return 'nada';
   }
-  if (erro instanceof HttpErrorResponse) {
-    // The root component tells about an unavailable service.
-    return ({ 0: 'nada', 503: 'nada', 500: 'avisar' }[erro.status] as Reacao | undefined) ?? 'mostrar corpo';
+  // The root component tells about an expired session and an unavailable service.
+  if (falhaAvisada(erro)) {
+    return 'nada';
   }
-  // An expired session has its own dialog, and a refusal was the caller's to tell.
-  return erro instanceof ErroRest || [401, 403].includes(statusDe(rejection) ?? NaN) ? 'nada' : 'reiniciar';
+  if (erro instanceof HttpErrorResponse) {
+    return erro.status === 500 ? 'avisar' : 'mostrar texto';
+  }
+  // A refusal was the caller's to tell.
+  return erro instanceof ErroRest || statusDe(erro) === 403 ? 'nada' : 'reiniciar';
 }
 
 /** Addresses of requests hold the taxpayer's number: only the status is written. */
 function descrever(erro: unknown): string {
-  const status = statusDe(erro) ?? statusDe((erro as { rejection?: unknown })?.rejection);
+  const status = statusDe(erro);
   return status === undefined ? ((erro as Error)?.stack ?? String(erro)) : `status ${status}`;
 }

@@ -10,6 +10,7 @@ import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
+import { recusaExplicada } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
 
@@ -39,8 +40,7 @@ export class ReacoesGlobais {
   }
 
   private async sessaoExpirada(texto?: string): Promise<void> {
-    // A refusal in JSON is the caller's to explain.
-    if (this.perguntando || isJson(texto) || !this.autenticacao.tokenSessao) {
+    if (this.perguntando || recusaExplicada(texto) || !this.autenticacao.tokenSessao) {
       return;
     }
     this.perguntando = true;
@@ -86,14 +86,5 @@ export class ReacoesGlobais {
     if ((await raiz.ativa())?.nome !== 'ErrorPage') {
       await raiz.push('ErrorPage');
     }
-  }
-}
-
-function isJson(texto?: string): boolean {
-  try {
-    JSON.parse(texto ?? '');
-    return true;
-  } catch {
-    return false;
   }
 }

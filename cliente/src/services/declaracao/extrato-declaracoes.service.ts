@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, switchMap, tap, throwError } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
-import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
+import { textoRecusa } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -43,7 +44,7 @@ export class ExtratoDeclaracoesService {
     const status = statusDe(falha);
     let mensagem = 'Não foi possível obter as declarações. Tente novamente mais tarde!';
     if (status === 401) {
-      mensagem = 'Sessão expirada';
+      mensagem = textoRecusa(corpoFalha(falha) ?? '') || 'Sessão expirada';
     } else if (status === 404) {
       mensagem = `Declarações não encontradas para o CPF ${sub}.`;
     } else if (status === 403 && corpoJson(falha)?.['cause'] === 'IVEX_UNAUTHORIZED') {

@@ -38,6 +38,7 @@ describe('ExtratoDeclaracoesService', () => {
 
   it.each([
     [401, '', 'Sessão expirada'],
+    [401, '{"mensagem":"Use o certificado."}', 'Use o certificado.'],
     [404, '', 'Declarações não encontradas para o CPF 1.'],
     [403, '{"cause":"IVEX_UNAUTHORIZED"}', 'Não autorizado para acessar o Ivex'],
     [403, 'null', 'Não foi possível obter as declarações. Tente novamente mais tarde!'],

@@ -7,6 +7,7 @@ import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
@@ -46,7 +47,8 @@ export class PortalService {
       return { acao: acesso.acao, declaracao: await firstValueFrom(pedido) };
     } catch (falha) {
       // An expired session has its own dialog.
-      return statusDe(falha) === 401 ? undefined : this.recusar('Não foi possível acessar a declaração com esses parâmetros');
+      const expirou = statusDe(falha) === 401 && falhaAvisada(falha);
+      return expirou ? undefined : this.recusar('Não foi possível acessar a declaração com esses parâmetros');
     }
   }
 

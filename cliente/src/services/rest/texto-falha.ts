@@ -31,9 +31,22 @@ export function textoFalha(falha: unknown): string {
   return typeof falha === 'string' ? falha : PARA_DESENVOLVEDORES.some((tipo) => falha instanceof tipo) ? '' : message;
 }
 
+/** A refusal in words is the caller's to pass on. Any other 401 means that the session has ended, whatever form it has. */
+export function recusaExplicada(corpo = ''): boolean {
+  try {
+    const { errorKey, mensagem } = JSON.parse(corpo);
+    return Boolean(errorKey || mensagem);
+  } catch {
+    return false;
+  }
+}
+
 /** The app as a whole tells of an expired session and of a service that does not answer: whoever asked adds nothing. */
 export function falhaAvisada(falha: unknown): boolean {
   const status = statusDe(falha);
   const resposta = falha instanceof AppError ? falha.response : falha;
-  return status === 0 ? !isPortalIvex() : (status === 401 || status === 503) && !corpoJson(resposta);
+  if (status === 401) {
+    return !recusaExplicada(corpoFalha(resposta));
+  }
+  return status === 0 ? !isPortalIvex() : status === 503 && !corpoJson(resposta);
 }
