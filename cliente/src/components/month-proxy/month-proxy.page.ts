@@ -18,7 +18,7 @@ interface Cabecalho {
   selector: 'zefo-month-proxy',
   imports: [IonContent, CabecalhoComponent, GradeMesesComponent],
   template: `
-    <zefo-cabecalho />
+    <zefo-cabecalho [titulo]="title" />
     <ion-content>
       @for (cabecalho of cabecalhos; track $index) {
         <button type="button" class="row column {{ cabecalho.cssClass }}" (click)="voltar()">
@@ -33,6 +33,7 @@ interface Cabecalho {
 export class MonthProxyPage implements CicloPagina {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
+  readonly title = 'Selecione o mês';
   protected readonly cabecalhos = this.parametros.get<Cabecalho[]>('cabecalhos') ?? [];
   private mesesHabilitados = this.lerMeses();
 

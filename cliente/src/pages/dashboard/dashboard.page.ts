@@ -19,7 +19,7 @@ import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
-import { telaLarga } from '@services/ambiente/tela-celular';
+import { telaCelular, telaLarga } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { TecladoService } from '@services/dispositivo/teclado.service';
@@ -89,6 +89,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private atendendo = false;
   protected menu: readonly PaginaMenu[] = [];
   protected readonly menuAoLado = telaLarga();
+  protected readonly celular = telaCelular();
   protected readonly tela = signal<TelaFicha>({ modalLike: false, podeVoltar: false, comCabecalho: true });
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly salvamento = inject(Salvamento);

@@ -1,3 +1,4 @@
+import { BotaoIcone } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaAberta } from '@services/navegacao/pagina';
@@ -15,6 +16,8 @@ export interface TelaFicha {
   comCabecalho: boolean;
   /** Sort and filter choices of a list. */
   configuracao?: unknown;
+  /** What the page offers in the title bar of a phone. */
+  botao?: BotaoIcone;
 }
 
 const NAO_VOLTAM = ['inicio', 'identificacao'];
@@ -34,6 +37,7 @@ export function descreverTela(paginas: PaginaAberta[], menu: readonly PaginaMenu
     podeVoltar: paginas.length > 1 && !NAO_VOLTAM.includes(fichaDe(pagina) ?? ''),
     comCabecalho: !elemento?.querySelector('ion-header'),
     configuracao: instancia instanceof ListaBasePage ? instancia.obterConfiguracao() : undefined,
+    botao: instancia?.['botaoCabecalho'] as BotaoIcone | undefined,
   };
 }
 

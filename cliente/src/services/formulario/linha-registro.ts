@@ -1,3 +1,11 @@
+export interface BotaoIcone {
+  /** Drawing, from `ionicons/icons`. */
+  icone: string;
+  rotulo: string;
+  /** Takes the press, where a box may open. */
+  acao: (evento: Event) => void;
+}
+
 /** How a list shows one record. */
 export interface LinhaRegistro {
   /** Drawing at the start of the line, from `ionicons/icons`. */
@@ -7,6 +15,6 @@ export interface LinhaRegistro {
   linhas: (string | undefined)[];
   /** Money texts, "R$" included; several need names. */
   valores: { nome?: string; valor: string }[];
-  /** A button beside the record, with a drawing of its own. */
-  botao?: { icone: string; rotulo: string; acao: (evento: Event) => void };
+  /** A button beside the record. */
+  botao?: BotaoIcone;
 }

@@ -132,6 +132,20 @@ describe('Pilha', () => {
     expect([navegador.ativa === pilha, vivas.size]).toEqual([true, 1]);
   });
 
+  it('is replaced by several pages at once, each made now and shown when its turn comes', async () => {
+    await pilha.setRoot(C);
+    expect([await pilha.setPaginas([[A], [B, { recusa: true }]]), await nomes()]).toEqual([false, ['page-c']]);
+    expect([await pilha.setPaginas([[A], ['PaginaB', { x: 1 }], [A]]), await nomes()]).toEqual([
+      true,
+      ['page-a', 'PaginaB', 'page-a'],
+    ]);
+    momentos = [];
+    await pilha.pop();
+    expect([momentos, (await pilha.ativa())?.parametros.get('x'), vivas.size]).toEqual([['+b', '-a'], 1, 2]);
+    await pilha.setRoot(C);
+    expect(vivas.size).toBe(1);
+  });
+
   it('keeps nothing of the pages it closed', async () => {
     await pilha.setRoot(A);
     for (let vez = 0; vez < 20; vez++) {

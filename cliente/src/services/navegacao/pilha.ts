@@ -1,4 +1,4 @@
-import { Injector, NgZone } from '@angular/core';
+import { DestroyRef, Injector, NgZone } from '@angular/core';
 import type { NavOptions } from '@ionic/core';
 import { Subject } from 'rxjs';
 
@@ -12,6 +12,9 @@ export interface OpcoesNavegacao extends Pick<NavOptions, 'animated' | 'directio
 
 type ElementoNav = HTMLIonNavElement;
 
+/** A page to open and what to hand to it. */
+export type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unknown>];
+
 /**
  * A stack of pages. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation
  * tells whether the stack changed. Pages inject the stack that holds them.
@@ -24,6 +27,8 @@ export class Pilha {
   /** A second press of the same button, while the first is still being answered, is the same wish. */
   private voltando?: Promise<boolean>;
   private abrindo?: { destino: PaginaDestino; fim: Promise<boolean> };
+  /** Pages opened below others: Ionic says nothing of those that go without ever having been on the screen. */
+  private nuncaVistas: PaginaPronta[] = [];
 
   constructor(
     private readonly nav: ElementoNav,
@@ -31,6 +36,7 @@ export class Pilha {
     private readonly zona: NgZone,
     readonly injetor: Injector,
   ) {
+    injetor.get(DestroyRef).onDestroy(() => this.nuncaVistas.forEach(({ ref }) => ref.destroy()));
     nav.delegate = {
       attachViewToDom: async (recipiente, pronta, _dados, css) =>
         this.zona.run(() => this.fabrica.mostrar(recipiente, pronta as PaginaPronta, css ?? [])),
@@ -46,7 +52,7 @@ export class Pilha {
   /** Opens a page above the current one. */
   push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
     if (this.abrindo?.destino !== destino) {
-      const fim = this.abrir(destino, dados, (pronta) => this.nav.push(pronta as never, {}, opcoes), {
+      const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, opcoes), {
         semPerguntar: true,
       });
       this.abrindo = { destino, fim };
@@ -58,7 +64,17 @@ export class Pilha {
 
   /** Makes a page the only one of the stack. */
   setRoot(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.abrir(destino, dados, (pronta) => this.nav.setRoot(pronta as never, {}, opcoes), opcoes);
+    return this.setPaginas([[destino, dados]], opcoes);
+  }
+
+  /** Makes these the pages of the stack, the last one on top. */
+  setPaginas(paginas: PaginaPedida[], opcoes?: OpcoesNavegacao): Promise<boolean> {
+    const trocar = async (prontas: PaginaPronta[]) => {
+      const trocou = await this.nav.setPages(prontas as never, opcoes);
+      this.nuncaVistas.push(...(trocou ? prontas.slice(0, -1) : []));
+      return trocou;
+    };
+    return this.abrir(paginas, trocar, opcoes);
   }
 
   /** Goes back one page; `false` when there is none below. */
@@ -93,7 +109,7 @@ export class Pilha {
     const vistas = await Promise.all(
       Array.from({ length: await this.nav.getLength() }, (_, indice) => this.nav.getByIndex(indice)),
     );
-    return vistas.flatMap((vista) => this.fabrica.pagina(vista?.element) ?? []);
+    return vistas.flatMap((vista) => (vista?.component as PaginaPronta | undefined)?.pagina ?? []);
   }
 
   /** Asks every open page whether it may be left. A single record is saved by that. */
@@ -107,19 +123,21 @@ export class Pilha {
   }
 
   private abrir(
-    destino: PaginaDestino,
-    dados: Record<string, unknown> = {},
-    entrar: (pronta: PaginaPronta) => Promise<boolean>,
+    paginas: PaginaPedida[],
+    entrar: (prontas: PaginaPronta[]) => Promise<boolean>,
     opcoes?: OpcoesNavegacao,
   ): Promise<boolean> {
     return this.emOrdem(async () => {
-      const pronta = (await this.liberada(opcoes, 0)) && (await this.fabrica.criar(destino, dados, this));
-      if (!pronta) {
-        return false;
+      const prontas: PaginaPronta[] = [];
+      let entrou = await this.liberada(opcoes, 0);
+      for (const [destino, dados = {}] of entrou ? paginas : []) {
+        const pronta = await this.fabrica.criar(destino, dados, this);
+        entrou &&= Boolean(pronta);
+        prontas.push(...(pronta ? [pronta] : []));
       }
-      const entrou = await entrar(pronta);
+      entrou &&= await entrar(prontas);
       if (!entrou) {
-        pronta.ref.destroy();
+        prontas.forEach(({ ref }) => ref.destroy());
       }
       return entrou;
     });
@@ -145,8 +163,19 @@ export class Pilha {
   }
 
   private emOrdem(mudanca: () => Promise<boolean>): Promise<boolean> {
-    const vez = this.ultima.then(mudanca);
+    const vez = this.ultima.then(mudanca).finally(() => this.esquecerNuncaVistas());
     this.ultima = vez.catch(() => undefined);
     return vez;
+  }
+
+  private async esquecerNuncaVistas(): Promise<void> {
+    const abertas = this.nuncaVistas.length > 0 ? await this.paginas() : [];
+    this.nuncaVistas = this.nuncaVistas.filter(({ pagina, ref }) => {
+      const aberta = abertas.includes(pagina);
+      if (!aberta && !pagina.elemento.isConnected) {
+        ref.destroy();
+      }
+      return aberta && !pagina.elemento.isConnected;
+    });
   }
 }
