@@ -2,6 +2,7 @@ import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
 const alimentando = () => import('@pages/familia/alimentando.page').then((m) => m.AlimentandoPage);
+const bensDireitos = () => import('@pages/bens/bens-direitos.page').then((m) => m.BensDireitosPage);
 const bensDividas = () => import('@pages/bens/bens-dividas.page').then((m) => m.BensDividasPage);
 const dashboard = () => import('@pages/dashboard/dashboard.page').then((m) => m.DashboardPage);
 const inventariante = () => import('@pages/familia/inventariante.page').then((m) => m.InventariantePage);
@@ -22,6 +23,13 @@ export const PAGINAS: Record<string, LinkPagina> = {
   AtualizarAppPage: {
     carregar: () => import('@pages/atualizar-app/atualizar-app.page').then((m) => m.AtualizarAppPage),
   },
+  // One page reads from its table of kinds and from the schema what an exercise asks.
+  BensDireitos2018Page: { segmento: 'bens-direitos2018.page', carregar: bensDireitos },
+  BensDireitos2019Page: { segmento: 'bens-direitos2019.page', carregar: bensDireitos },
+  BensDireitos2020Page: { segmento: 'bens-direitos2020.page', carregar: bensDireitos },
+  BensDireitos2021Page: { segmento: 'bens-direitos2021.page', carregar: bensDireitos },
+  BensDireitos2022Page: { segmento: 'bens-direitos2022.page', carregar: bensDireitos },
+  BensDireitos2023Page: { segmento: 'bens-direitos2023.page', carregar: bensDireitos },
   BensDividas2018Page: { carregar: bensDividas },
   BensDividas2022Page: { carregar: bensDividas },
   CaptchaPage: {

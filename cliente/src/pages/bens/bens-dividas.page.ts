@@ -16,10 +16,9 @@ import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 
-import { TiposBens, tiposDoGrupo } from './tipos-bens';
+import { BRASIL, TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
 
 const COM_GRUPOS_DESDE = 2022;
-const BRASIL = '105';
 
 /** What the taxpayer owns and owes. */
 @Component({
@@ -36,7 +35,7 @@ export class BensDividasPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
   private readonly dominios = inject(DominioRestService);
-  private readonly tiposBens = toSignal(this.dominios.obter<TiposBens>('tipos-bens-direitos'));
+  private readonly tiposBens = toSignal(this.dominios.obter<TabelaTiposBens>('tipos-bens-direitos'));
   private readonly tiposDividas = toSignal(this.dominios.obter<ItemDominio[]>('tipos-dividas-onus'));
   private readonly paises = toSignal(
     inject(EnderecoRestService)

@@ -1,8 +1,109 @@
+import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio, TiposBensPorGrupo } from '@services/dominio/item-dominio';
+import { Documento } from '@services/formulario/mascaras';
 
-/** "tipos-bens-direitos": until 2021 an asset has a code only, then a code within a group. */
-export type TiposBens = ItemDominio[] | TiposBensPorGrupo;
+export const BRASIL = '105';
+/** Until 2021 there were no groups. */
+export const SEM_GRUPO = '00';
 
-/** The types among which the code of an asset of that group is found. */
-export const tiposDoGrupo = (tipos: TiposBens | undefined, grupoBem: unknown): ItemDominio[] =>
-  Array.isArray(tipos) ? tipos : (tipos?.[grupoBem as string] ?? []);
+/** The schema of what only assets of one kind tell. */
+export type Complemento = 'bemImovel' | 'bemMovel' | 'bemContaBancaria' | 'bemCpfCnpj';
+
+/** What an asset of one group and code asks. */
+export interface TipoBem {
+  complemento?: Complemento;
+  especie?: 'rural' | 'construcao' | 'benfeitoria' | 'terrestre' | 'aeronave' | 'embarcacao';
+  /** The number that its counterpart has. */
+  documento?: Documento;
+  /** It may be a dependant's. */
+  deDependente?: true;
+  /** It may be traded at the stock exchange. */
+  emBolsa?: true;
+  /** Codes of the exempt income and of the one taxed at source that it can yield in Brazil. */
+  isento?: string;
+  exclusivo?: string;
+  /** Exercise since which it lies in Brazil only. */
+  noBrasilDesde?: number;
+  noExterior?: true;
+}
+
+const imovel: TipoBem = { complemento: 'bemImovel' };
+const veiculo: TipoBem = { complemento: 'bemMovel' };
+const deDependente: TipoBem = { deDependente: true };
+const conta: TipoBem = { ...deDependente, complemento: 'bemContaBancaria' };
+const daEmpresa: TipoBem = { ...deDependente, complemento: 'bemCpfCnpj', documento: 'cnpj' };
+const dePessoa: TipoBem = { ...daEmpresa, documento: 'cpfCnpj' };
+const fundo: TipoBem = { ...daEmpresa, documento: 'cnpjFundo' };
+
+/** Codes by group. What stands nowhere asks nothing of its own. */
+const GRUPOS: Record<string, Record<string, TipoBem>> = {
+  [SEM_GRUPO]: {
+    '01 02 03 11 12 13 15 18 19': imovel,
+    '14': { ...imovel, especie: 'rural' },
+    '16': { ...imovel, especie: 'construcao' },
+    '17': { ...imovel, especie: 'benfeitoria' },
+    '21': { ...veiculo, especie: 'terrestre' },
+    '22': { ...veiculo, especie: 'aeronave' },
+    '23': { ...veiculo, especie: 'embarcacao' },
+    '31 53 54 59 69 95 96 97': daEmpresa,
+    '32 39': { ...daEmpresa, exclusivo: '10' },
+    '41': { ...conta, noBrasilDesde: 2020 },
+    '45 71 72 73 74 79': { ...daEmpresa, exclusivo: '06' },
+    '49': { exclusivo: '06' },
+    '51 52': { ...dePessoa, deDependente: undefined },
+    '61': { ...conta, noBrasilDesde: 2018 },
+    '62': { noExterior: true },
+    '81 82 89': deDependente,
+  },
+  '01': {
+    '01 02 03 11 12 13 15 18 99': imovel,
+    '14': { ...imovel, especie: 'rural' },
+    '16': { ...imovel, especie: 'construcao' },
+    '17': { ...imovel, especie: 'benfeitoria' },
+  },
+  '02': {
+    '01': { ...veiculo, especie: 'terrestre' },
+    '02': { ...veiculo, especie: 'aeronave' },
+    '03': { ...veiculo, especie: 'embarcacao' },
+  },
+  '03': {
+    '01': { ...daEmpresa, emBolsa: true, isento: '09', exclusivo: '10' },
+    '02 99': daEmpresa,
+  },
+  '04': {
+    '01': { ...conta, isento: '12' },
+    '02': { ...daEmpresa, exclusivo: '06' },
+    '03': { ...daEmpresa, isento: '12' },
+    '04': { ...deDependente, emBolsa: true },
+    '05': deDependente,
+    '99': daEmpresa,
+  },
+  '05': { '01 02 99': dePessoa },
+  '06': { '01': conta, '10 11': deDependente, '99': daEmpresa },
+  '07': {
+    '01 04 11': { ...fundo, exclusivo: '06' },
+    '02 03': { ...fundo, emBolsa: true, isento: '99', exclusivo: '06' },
+    '05': { ...fundo, isento: '99' },
+    '06 07 08 10': { ...fundo, emBolsa: true, exclusivo: '06' },
+    '09 99': { ...fundo, emBolsa: true },
+  },
+  '08': { '01 02 03 10 99': deDependente },
+  '99': { '05 06 07': daEmpresa, '99': deDependente },
+};
+
+const TIPOS = new Map(
+  Object.entries(GRUPOS).flatMap(([grupo, tipos]) =>
+    Object.entries(tipos).flatMap(([codigos, tipo]) => codigos.split(' ').map((codigo) => [grupo + codigo, tipo] as const)),
+  ),
+);
+
+/** "0611": group and code in one. */
+export const chaveGrupoCodigo = ({ grupoBem, codigo }: Registro): string => `${grupoBem || SEM_GRUPO}${codigo}`;
+
+export const tipoDoBem = (bem: Registro): TipoBem => TIPOS.get(chaveGrupoCodigo(bem)) ?? {};
+
+/** "tipos-bens-direitos": the codes alone until 2021, then those of each group. */
+export type TabelaTiposBens = ItemDominio[] | TiposBensPorGrupo;
+
+export const tiposDoGrupo = (tabela: TabelaTiposBens | undefined, grupoBem: unknown): ItemDominio[] =>
+  Array.isArray(tabela) ? tabela : (tabela?.[grupoBem as string] ?? []);

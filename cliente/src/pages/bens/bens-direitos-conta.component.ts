@@ -1,0 +1,72 @@
+import { Component, OnInit } from '@angular/core';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { alterarEsquema } from '@services/formulario/mascaras';
+import {
+  BANCO_CAIXA,
+  bancosPrioritarios,
+  iniciarConta,
+  TIPO_CONTA_CAIXA_ANTIGA,
+  TIPO_CONTA_CAIXA_NOVA,
+} from '@services/informacoes-bancarias/conta-bancaria';
+import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
+
+import { FontePagadoraComponent } from './fonte-pagadora.component';
+
+/** An account, and the bank that holds it. Abroad, banks have none of our codes. */
+@Component({
+  selector: 'zefo-bens-direitos-conta',
+  imports: [CampoComponent, CpfCnpjComponent],
+  templateUrl: './bens-direitos-conta.component.html',
+  host: { class: 'fields' },
+})
+export class BensDireitosContaComponent extends FontePagadoraComponent implements OnInit {
+  protected override readonly nomeNumero = 'cnpj';
+  protected readonly bancos = opcoesDominio('bancos-bens-direitos');
+  protected readonly prioritarios = bancosPrioritarios;
+  protected readonly tiposCaixa = [
+    { value: TIPO_CONTA_CAIXA_ANTIGA, label: 'Conta Antiga' },
+    { value: TIPO_CONTA_CAIXA_NOVA, label: 'Conta Nova' },
+  ];
+
+  ngOnInit(): void {
+    if (this.form.controls['operacao']) {
+      this.preencherFormulario(iniciarConta(this.form.value));
+    }
+    this.aplicarFormato();
+  }
+
+  protected get daCaixa(): boolean {
+    return this.noBrasil && this.form.value['banco'] === BANCO_CAIXA;
+  }
+
+  /** Old accounts have an operation code; in 2020 all accounts of that bank do. */
+  protected get comOperacao(): boolean {
+    const { tipoContaCaixa } = this.form.controls;
+    return this.daCaixa && (!tipoContaCaixa || tipoContaCaixa.value === TIPO_CONTA_CAIXA_ANTIGA);
+  }
+
+  /** Another bank means another account, unless the one of a record without a bank only gets its bank. */
+  protected aoEscolherBanco(): void {
+    const { banco, agencia } = (this.formItemPage.getDadoItem()?.['dadosComplementares'] ?? {}) as Record<string, string>;
+    if (banco || !agencia) {
+      this.limparConta();
+    }
+    this.preencherFormulario({ tipoContaCaixa: '' });
+    this.aplicarFormato();
+  }
+
+  protected limparConta(): void {
+    this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
+    this.aplicarFormato();
+  }
+
+  private aplicarFormato(): void {
+    const { exercicio } = this.declaracaoCorrente!;
+    for (const [campo, formato] of Object.entries(formatoConta(exercicio, this.form.value))) {
+      alterarEsquema(this.formControl(campo), formato);
+    }
+  }
+}

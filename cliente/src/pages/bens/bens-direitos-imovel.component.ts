@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { map } from 'rxjs';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { FnObterDado } from '@components/obter-dados/obter-dados.directive';
+import { Registro } from '@services/declaracao/declaracao';
+import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+
+import { BlocoBemComponent } from './bloco-bem.component';
+
+const CEP = /^\d{5}-\d{3}$/;
+const DO_CEP = ['logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codigoMunicipio', 'nomeMunicipio'];
+
+/** A property: where it lies, how large it is, and where it is registered. */
+@Component({
+  selector: 'zefo-bens-direitos-imovel',
+  imports: [IonButton, CampoComponent],
+  templateUrl: './bens-direitos-imovel.component.html',
+  // Its fields stand in the grid of the page, the first button beside the country.
+  host: { class: 'fields', style: 'display: contents' },
+})
+export class BensDireitosImovelComponent extends BlocoBemComponent {
+  private readonly enderecos = inject(EnderecoRestService);
+  protected readonly doCep = DO_CEP;
+
+  protected readonly consultarCep: FnObterDado = (cep) =>
+    CEP.test(cep)
+      ? this.enderecos
+          .obterLogradouroPorCep(cep, 'imovel')
+          .pipe(map((endereco) => ({ ...endereco, logradouro: endereco.nomeLogradouro })))
+      : undefined;
+
+  protected get construcao(): boolean {
+    return this.tipoBem.especie === 'construcao';
+  }
+
+  protected get rural(): boolean {
+    return this.tipoBem.especie === 'rural';
+  }
+
+  /** Neither a construction nor an improvement is registered or acquired. */
+  protected get registravel(): boolean {
+    return !this.construcao && this.tipoBem.especie !== 'benfeitoria';
+  }
+
+  protected get registrado(): unknown {
+    return this.registravel && this.noBrasil ? this.form.value['registradoCartorio'] : '';
+  }
+
+  /** Where the taxpayer lives, if that may be where the property is. */
+  protected get enderecoIdentificacao(): Registro | undefined {
+    const { exterior, enderecoBrasil } = this.declaracaoCorrente!.identificacao ?? {};
+    return exterior === false && this.noBrasil ? enderecoBrasil : undefined;
+  }
+
+  protected importarEndereco(endereco: Registro): void {
+    const campos = ['cep', 'numero', 'complemento', ...DO_CEP];
+    this.preencherFormulario(Object.fromEntries(campos.map((campo) => [campo, endereco[campo] ?? ''])));
+    this.campoComponent('cep').aposPreenchimento();
+    this.form.markAsDirty();
+    this.validar();
+  }
+}

@@ -1,0 +1,175 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { arrowDownOutline } from 'ionicons/icons';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-fieldset.component';
+import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { Registro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { OpcaoLista, opcoesDe } from '@services/formulario/opcao-lista';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+
+import { BensDireitosContaComponent } from './bens-direitos-conta.component';
+import { BensDireitosImovelComponent } from './bens-direitos-imovel.component';
+import { BensDireitosMovelComponent } from './bens-direitos-movel.component';
+import { FieldsetBensDireitosCpfCnpjComponent } from './fieldset-bens-direitos-cpf-cnpj.component';
+import { RendimentosDoBem } from './rendimentos-do-bem.service';
+import { RendimentosVinculadosComponent } from './rendimentos-vinculados.component';
+import { BRASIL, chaveGrupoCodigo, Complemento, TabelaTiposBens, SEM_GRUPO, TipoBem, tipoDoBem } from './tipos-bens';
+
+const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
+  bemImovel: BensDireitosImovelComponent,
+  bemMovel: BensDireitosMovelComponent,
+  bemContaBancaria: BensDireitosContaComponent,
+  bemCpfCnpj: FieldsetBensDireitosCpfCnpjComponent,
+};
+
+/** Deposits abroad are for taxpayers who declare interests there. */
+const DEPOSITO_EXTERIOR = '62';
+
+/** One thing that the taxpayer owns. What it is decides what else is asked: `tipos-bens.ts`. */
+@Component({
+  selector: 'page-bens-direitos',
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    CampoComponent,
+    DynamicFieldsetComponent,
+    RendimentoDeComponent,
+    RendimentosVinculadosComponent,
+  ],
+  providers: [provideFicha('bemDireito', 'bens'), RendimentosDoBem],
+  templateUrl: './bens-direitos.page.html',
+  host: { class: 'ion-page' },
+})
+export class BensDireitosPage extends FormItemBasePage {
+  readonly title = 'Bens e Direitos';
+  protected readonly rendimentos = inject(RendimentosDoBem);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  protected readonly anoCalendario = this.exercicio - 1;
+  protected readonly comGrupos = 'grupoBem' in this.form.controls;
+
+  protected readonly grupos = opcoesDominio('grupo-bens');
+  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
+  private readonly codigosPorGrupo = computed(() => {
+    const tipos = this.tipos() ?? {};
+    const grupos = Array.isArray(tipos) ? { [SEM_GRUPO]: tipos } : tipos;
+    return Object.fromEntries(
+      Object.entries(grupos).map(([grupo, itens]) => [
+        grupo,
+        itens.map((item) => ({ value: item.codigo, label: this.tipoDominio.formatar(item, { exibirCodigo: true }) })),
+      ]),
+    );
+  });
+  private readonly paises = opcoesDe(inject(EnderecoRestService).obterPaises(this.exercicio), ({ codigo, descricao }) => ({
+    value: codigo,
+    label: `${codigo} - ${descricao}`,
+  }));
+  private readonly soBrasil = computed(() => this.paises().filter(({ value }) => value === BRASIL));
+  private readonly exterior = computed(() => this.paises().filter(({ value }) => value !== BRASIL));
+
+  constructor() {
+    super();
+    addIcons({ arrowDownOutline });
+  }
+
+  protected get bem(): Registro {
+    return this.form.value;
+  }
+
+  protected get tipoBem(): TipoBem {
+    return tipoDoBem(this.bem);
+  }
+
+  protected get codigos(): readonly OpcaoLista[] {
+    return this.codigosPorGrupo()[this.comGrupos ? String(this.bem['grupoBem']) : SEM_GRUPO] ?? [];
+  }
+
+  protected get codigoOmitido(): string | undefined {
+    return this.interesseExterior ? undefined : DEPOSITO_EXTERIOR;
+  }
+
+  /** Group and code are known: the rest of the page follows from them. */
+  protected ocultaTela(): boolean {
+    return Boolean(this.bem.codigo && (this.bem['grupoBem'] || !this.comGrupos));
+  }
+
+  protected get paisesPossiveis(): readonly OpcaoLista[] {
+    return this.soNoBrasil ? this.soBrasil() : this.tipoBem.noExterior ? this.exterior() : this.paises();
+  }
+
+  override preencherDados(): void {
+    super.preencherDados();
+    if (this.inAditionMode) {
+      const chaves = (this.declaracaoCorrente!.bens ?? []).map(({ chaveBem }) => Number(chaveBem) || 0);
+      this.preencherFormulario({
+        paisLocalizacao: BRASIL,
+        ...(this.comGrupos && {
+          situacaoAnoCalendarioAnterior: '0,00',
+          chaveBem: String(Math.max(0, ...chaves) + 1).padStart(5, '0'),
+        }),
+      });
+    }
+  }
+
+  override getDynamicFieldSetConfig(): DynamicFieldsetConfig | null {
+    const { complemento } = this.tipoBem;
+    return complemento
+      ? {
+          component: BLOCOS[complemento],
+          subForm: { schema: complemento, nomeCampo: 'dadosComplementares' },
+          formItemPage: this,
+        }
+      : null;
+  }
+
+  // Another asset may have yielded nothing: its incomes go only after a question.
+  protected readonly podeMudarGrupo = (grupoBem: unknown) => !grupoBem || this.rendimentos.podeMudar({ grupoBem });
+  protected readonly podeMudarCodigo = (codigo: unknown) => !codigo || this.rendimentos.podeMudar({ codigo: codigo as string });
+  protected readonly podeMudarPais = (paisLocalizacao: unknown) => this.rendimentos.podeMudar({ paisLocalizacao });
+
+  protected aoEscolherCodigo(): void {
+    if (this.soNoBrasil) {
+      this.setValue('paisLocalizacao', BRASIL);
+    } else if (this.tipoBem.noExterior && this.bem['paisLocalizacao'] === BRASIL) {
+      this.setValue('paisLocalizacao', '');
+    }
+  }
+
+  protected repetirValor(): void {
+    this.setValue('situacaoAnoCalendario', this.bem['situacaoAnoCalendarioAnterior']);
+    this.formControl('situacaoAnoCalendario').markAsDirty();
+    this.validar();
+  }
+
+  override atualizarDados(bem: Registro): void {
+    bem['chaveGrupoCodigo'] = chaveGrupoCodigo(bem);
+    if (this.rendimentos.lista.length) {
+      bem['dadosRendimentos'] = this.rendimentos.comDadosDoBem();
+    }
+  }
+
+  override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {
+    const alterou = opcoes.redirecionar && !opcoes.id;
+    if (alterou && this.rendimentos.lista.length) {
+      const aviso = 'O rendimento vinculado ao bem pode ser visualizado/alterado em RENDIMENTOS';
+      this.notificacaoService.exibirAlertaRapido(aviso, false, '', false, 6000);
+    }
+    return super.fecharTela(opcoes);
+  }
+
+  private get soNoBrasil(): boolean {
+    return this.exercicio >= (this.tipoBem.noBrasilDesde ?? Infinity);
+  }
+}

@@ -1,0 +1,22 @@
+import { Directive } from '@angular/core';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
+
+import { BRASIL, TipoBem, tipoDoBem } from './tipos-bens';
+
+/** Base of the blocks of fields that follow what the asset is and where it lies. */
+@Directive()
+export abstract class BlocoBemComponent extends FieldsetBaseComponent {
+  protected get bem(): Registro {
+    return this.subFormService.formService.form.value;
+  }
+
+  protected get tipoBem(): TipoBem {
+    return tipoDoBem(this.bem);
+  }
+
+  protected get noBrasil(): boolean {
+    return this.bem['paisLocalizacao'] === BRASIL;
+  }
+}

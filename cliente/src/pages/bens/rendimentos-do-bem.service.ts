@@ -1,0 +1,106 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { BRASIL, tipoDoBem } from './tipos-bens';
+
+const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
+const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';
+
+const CNPJ_COMPLETO = 18;
+
+export type TipoRendimentoDoBem = 'RendimentoIsento' | 'RendimentoTribExclusiva';
+
+export interface FontePagadora {
+  numero: string;
+  nome: string;
+}
+
+/** The incomes that an asset has yielded. They are kept in its record, and saved with it. */
+@Injectable()
+export class RendimentosDoBem {
+  private readonly formService = inject(ZefoFormService);
+  private readonly notificacao = inject(NotificacaoService);
+
+  get bem(): Registro {
+    return this.formService.form.value;
+  }
+
+  get lista(): Registro[] {
+    return (this.bem['dadosRendimentos'] || []) as Registro[];
+  }
+
+  doTipo(tipo: TipoRendimentoDoBem): Registro | undefined {
+    return this.lista.find((rendimento) => rendimento.tipo === tipo);
+  }
+
+  /** The code of the income of that type that the asset can yield; none abroad. */
+  codigo(tipo: TipoRendimentoDoBem, bem = this.bem): string | undefined {
+    const { isento, exclusivo } = bem['paisLocalizacao'] === BRASIL ? tipoDoBem(bem) : {};
+    return tipo === 'RendimentoIsento' ? isento : exclusivo;
+  }
+
+  /** Who pays them, once the number is complete. */
+  get fonte(): FontePagadora | undefined {
+    const { cpfCnpj, cnpj, nome = '' } = (this.bem['dadosComplementares'] ?? {}) as Record<string, string>;
+    const numero = cpfCnpj ?? cnpj;
+    return numero?.length === CNPJ_COMPLETO ? { numero, nome } : undefined;
+  }
+
+  guardar(rendimento: Registro): void {
+    const outros = this.lista.filter(({ tipo }) => tipo !== rendimento.tipo);
+    this.escrever([...outros, { ...rendimento, chaveBem: this.bem['chaveBem'] }]);
+  }
+
+  /** Asks before the asset becomes one that yields no such incomes. */
+  async podeMudar(mudanca: Registro): Promise<boolean> {
+    const bem = { ...this.bem, ...mudanca };
+    if (this.lista.every(({ tipo }) => this.codigo(tipo as TipoRendimentoDoBem, bem))) {
+      return true;
+    }
+    const sim = await this.perguntar(EXCLUSAO);
+    if (sim) {
+      this.escrever([]);
+    }
+    return sim;
+  }
+
+  /** Asks about another payer; gives the former one where it is to stay. */
+  async confirmarFonte(): Promise<FontePagadora | undefined> {
+    const { fonte, lista } = this;
+    const numero = lista[0]?.['cpfCnpjFontePagadora'] as string | undefined;
+    if (!fonte || !numero || fonte.numero === numero) {
+      return undefined;
+    }
+    if (await this.perguntar(OUTRO_CNPJ)) {
+      this.escrever(this.comDadosDoBem());
+      return undefined;
+    }
+    return { numero, nome: String(lista[0]['nomeFontePagadora'] ?? '') };
+  }
+
+  /** The incomes are the asset's: they have its holder and its payer. */
+  comDadosDoBem(): Registro[] {
+    const { bemDireitoDe, idTerceiro } = this.formService.registro;
+    const { fonte } = this;
+    return this.lista.map((rendimento) => ({
+      ...rendimento,
+      rendimentoDe: bemDireitoDe,
+      idTerceiro,
+      ...(fonte && { cpfCnpjFontePagadora: fonte.numero, nomeFontePagadora: fonte.nome }),
+    }));
+  }
+
+  private escrever(rendimentos: Registro[]): void {
+    const controle = this.formService.form.controls['dadosRendimentos'];
+    controle.setValue(rendimentos);
+    controle.markAsDirty();
+  }
+
+  private async perguntar(pergunta: string): Promise<boolean> {
+    return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', pergunta, sim, nao))) === true;
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { Pilha } from '@services/navegacao/pilha';
+
+import { RendimentosDoBem, TipoRendimentoDoBem } from './rendimentos-do-bem.service';
+import { TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
+
+const FUNDOS = '07';
+
+interface Botao {
+  tipo: TipoRendimentoDoBem;
+  nome: string;
+  pagina: string;
+}
+
+/** Opens the pages of the incomes that the asset has yielded, which hand them back to it. */
+@Component({
+  selector: 'bem-rendimentos-vinculados',
+  imports: [IonButton],
+  template: `
+    @for (botao of botoes; track botao.tipo) {
+      @if (rendimentos.codigo(botao.tipo)) {
+        <ion-button class="caps half" fill="outline" [disabled]="!rendimentos.fonte" (click)="abrir(botao)">
+          {{ rendimentos.doTipo(botao.tipo) ? 'Alterar' : 'Incluir' }} Rend. {{ botao.nome }}
+        </ion-button>
+      }
+    }
+  `,
+  host: { class: 'fields', style: 'display: contents' },
+})
+export class RendimentosVinculadosComponent {
+  protected readonly rendimentos = inject(RendimentosDoBem);
+  private readonly pilha = inject(Pilha);
+  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
+
+  protected readonly botoes: Botao[] = [
+    { tipo: 'RendimentoIsento', nome: 'Isento', pagina: 'rendimentoIsento' },
+    { tipo: 'RendimentoTribExclusiva', nome: 'Exclusivo', pagina: 'rendimentoTribExclusiva' },
+  ];
+
+  /** What the asset tells of the income can't be changed there. */
+  protected async abrir({ tipo, pagina }: Botao): Promise<void> {
+    const { bem, fonte } = this.rendimentos;
+    const vinculado = this.rendimentos.doTipo(tipo);
+    const tipoBem = tiposDoGrupo(this.tipos(), bem['grupoBem']).find(({ codigo }) => codigo === bem.codigo);
+    await this.pilha.push(pagina, {
+      veioDoBem: true,
+      tipo,
+      codigoRendimento: this.rendimentos.codigo(tipo),
+      cnpjBem: fonte?.numero,
+      fontePagadoraBem: fonte?.nome,
+      valorBem: vinculado?.['valor'],
+      idRend: vinculado?.id,
+      rendimentoDe: bem['bemDireitoDe'],
+      idTerceiro: bem.idTerceiro,
+      ...(tipo === 'RendimentoIsento' && bem['grupoBem'] === FUNDOS && { descricao: tipoBem?.descricaoResumida }),
+      rendimentoIncluidoCallback: (rendimento: Registro) => this.rendimentos.guardar(rendimento),
+    });
+  }
+}
