@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Quem } from '@services/dominio/item-dominio';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
@@ -30,11 +31,11 @@ function abrir(parametros = {}) {
   bloco.formService = { form, declaracaoCorrente: { terceiros: PESSOAS } } as unknown as ZefoFormService;
   bloco.ngOnChanges();
   bloco.ngOnInit();
-  return form;
+  return { form, bloco };
 }
 
 it('begins with the taxpayer, takes the only dependant at once, and lets go of him again', () => {
-  const form = abrir();
+  const { form } = abrir();
   expect(form.value).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
   form.controls['rendimentoDe'].setValue('D');
   expect(form.value['idTerceiro']).toBe('d');
@@ -42,6 +43,22 @@ it('begins with the taxpayer, takes the only dependant at once, and lets go of h
   expect(form.getRawValue()['idTerceiro']).toBe('');
 });
 
-it('stays with the person for whom the page was opened', () => {
-  expect(abrir({ idTerceiro: 's' }).getRawValue()).toEqual({ rendimentoDe: 'D', idTerceiro: 's' });
+it.each([
+  ['s', 'D'],
+  ['a', 'A'],
+])('stays with the person %s for whom the page was opened', (idTerceiro, rendimentoDe) => {
+  expect(abrir({ idTerceiro }).form.getRawValue()).toEqual({ rendimentoDe, idTerceiro });
+});
+
+it('takes another person when the record can no longer be that one’s', () => {
+  const { form, bloco } = abrir();
+  form.controls['rendimentoDe'].setValue('D');
+  const para = (...quem: Quem[]) => {
+    bloco.quem = quem;
+    bloco.ngOnChanges();
+    return form.getRawValue();
+  };
+  expect(para('T', 'D', 'A')).toEqual({ rendimentoDe: 'D', idTerceiro: 'd' });
+  expect(para('A')).toEqual({ rendimentoDe: 'A', idTerceiro: '' });
+  expect(para('T', 'D')).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
 });

@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular';
 
 import { DespesaRealizadaPipe } from '@pipes/despesa-realizada.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
+import { Quem } from '@services/dominio/item-dominio';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -28,15 +29,21 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   private readonly notificacao = inject(NotificacaoService);
   private readonly tradutor = inject(TradutorMensagensService);
   private readonly destruicao = inject(DestroyRef);
+  private readonly nomeDe = inject(DespesaRealizadaPipe);
 
   @Input({ required: true }) formService!: ZefoFormService;
-  /** Holds the answer: "T" the taxpayer, "D" somebody else, who stands in `idTerceiro`. */
+  /** Holds the answer: "T" the taxpayer, else somebody who stands in `idTerceiro`. */
   @Input() nomeCampo = 'rendimentoDe';
+  /** Whose the record can be. A single answer is taken without asking; without any the record is nobody's. */
+  @Input() quem: readonly Quem[] = ['T', 'D'];
   @Input() label = 'Rendimento de';
   /** The answer may still change when the record has been saved. */
   @Input({ transform: booleanAttribute }) alteravel = false;
+  /** Whose it is has been settled before. */
+  @Input({ transform: booleanAttribute }) bloqueado = false;
   /** The group that holds both, when it is not the record itself. */
   @Input() form?: FormGroup;
+  /** Who stands in `idTerceiro`, unless the answer tells. */
   @Input() tipoTerceiro: NonNullable<Terceiro['tipo']> = 'Dependente';
   /** The holder is never the taxpayer. */
   @Input({ transform: booleanAttribute }) somenteTerceiros = false;
@@ -46,13 +53,15 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** The user chose another person. */
   @Output() readonly alterado = new EventEmitter<unknown>();
 
-  protected readonly titularidades = ['T', 'D'].map((value) => ({
-    value,
-    label: inject(DespesaRealizadaPipe).transform(value),
-  }));
+  protected titularidades: OpcaoLista[] = [];
   protected pessoas: OpcaoLista[] = [];
 
   ngOnChanges(): void {
+    this.titularidades = this.quem.map((value) => ({ value, label: this.nomeDe.transform(value) }));
+    const { [this.nomeCampo]: titular } = this.grupo.controls;
+    if (titular && !this.somenteTerceiros && this.quem.length > 0 && !this.quem.includes(titular.value)) {
+      titular.setValue(this.quem[0]);
+    }
     this.carregarTerceiros();
   }
 
@@ -62,16 +71,17 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       return;
     }
     if (this.pessoaDada) {
-      titular.setValue('D', { emitEvent: false });
+      const { tipo } = this.terceiros.find(({ id }) => id === this.pessoaDada) ?? {};
+      titular.setValue(tipo === 'Alimentando' ? 'A' : 'D', { emitEvent: false });
       idTerceiro.setValue(this.pessoaDada, { emitEvent: false });
-    } else if (!titular.value) {
-      titular.setValue('T', { emitEvent: false });
+      this.carregarTerceiros();
     }
     titular.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe((titularidade) => {
+      this.carregarTerceiros();
       if (titularidade === 'T') {
         idTerceiro.setValue('', { emitEvent: false });
-      } else if (titularidade === 'D' && this.pessoas.length === 1) {
-        idTerceiro.setValue(this.pessoas[0].value);
+      } else if (!this.pessoas.some(({ value }) => value === idTerceiro.value)) {
+        idTerceiro.setValue(this.pessoas.length === 1 ? this.pessoas[0].value : '');
       }
     });
   }
@@ -85,22 +95,34 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     return this.somenteTerceiros ? undefined : this.parametros.get<string>('idTerceiro');
   }
 
-  protected get isTitular(): boolean {
-    return !this.somenteTerceiros && this.grupo.controls[this.nomeCampo]?.value === 'T';
+  protected get deTerceiro(): boolean {
+    return this.somenteTerceiros || (this.quem.length > 0 && this.titularidade !== 'T');
+  }
+
+  protected get tipoPessoa(): NonNullable<Terceiro['tipo']> {
+    return this.titularidade === 'A' ? 'Alimentando' : this.tipoTerceiro;
+  }
+
+  private get titularidade(): unknown {
+    return this.somenteTerceiros ? undefined : this.grupo.controls[this.nomeCampo]?.value;
+  }
+
+  private get terceiros(): Terceiro[] {
+    return this.formService.declaracaoCorrente?.terceiros ?? [];
   }
 
   protected verificarListaTerceiro(): void {
     if (this.pessoas.length === 0) {
-      const tipo = this.tipoTerceiro;
+      const tipo = this.tipoPessoa;
       this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, true);
     }
   }
 
   protected async adicionarTerceiro(): Promise<void> {
-    await this.pilha.push(`${this.tipoTerceiro}Page`, {
-      tipo: this.tipoTerceiro,
+    await this.pilha.push(`${this.tipoPessoa}Page`, {
+      tipo: this.tipoPessoa,
       idTerceiro: this.idTerceiro,
-      alimentandoRRA: this.tipoTerceiro === 'Alimentando' && Boolean(this.idTerceiro),
+      alimentandoRRA: this.tipoPessoa === 'Alimentando' && Boolean(this.idTerceiro),
       terceiroIncluidoCallback: (id: string, cpf?: string) => this.exibirTerceiroIncluido(id, cpf),
     });
   }
@@ -116,6 +138,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   }
 
   private carregarTerceiros(): void {
-    this.pessoas = pessoasOferecidas(this.formService.declaracaoCorrente?.terceiros ?? [], this);
+    const { somenteComCpf, idTerceiro } = this;
+    this.pessoas = pessoasOferecidas(this.terceiros, { tipoTerceiro: this.tipoPessoa, somenteComCpf, idTerceiro });
   }
 }
