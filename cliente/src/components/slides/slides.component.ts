@@ -9,7 +9,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 @Component({
   selector: 'zefo-slides',
   template: '<ng-content />',
-  host: { '[class.fixos]': 'fixos', '(scroll)': 'aoRolar()' },
+  host: { '[class.fixos]': 'fixos', '(scroll)': 'aoRolar()', '(focusin)': 'aoFocar($event.target)' },
 })
 export class SlidesComponent {
   /** Place of the one that shows. */
@@ -25,6 +25,15 @@ export class SlidesComponent {
     this.ativo.set(this.naTela);
   }
 
+  /** The browser brings the focused field up, but its slide snaps back: it has to show before the browser tells that it scrolled. */
+  protected aoFocar(alvo: EventTarget | null): void {
+    const slide = [...this.elemento.children].findIndex((outro) => outro.contains(alvo as Node));
+    if (slide !== this.ativo()) {
+      this.ativo.set(slide);
+      this.mostrar(slide);
+    }
+  }
+
   private get naTela(): number {
     return Math.round(this.elemento.scrollLeft / this.elemento.clientWidth) || 0;
   }
@@ -36,7 +45,8 @@ export class SlidesComponent {
     elemento.scrollTop = 0;
     if (this.naTela !== ativo) {
       elemento.scrollTo({ left: ativo * elemento.clientWidth });
-    } else if (elemento.contains(document.activeElement)) {
+    }
+    if (elemento.children[ativo]?.contains(document.activeElement)) {
       // The slide has just taken its full height, and the field under the cursor its place.
       document.activeElement!.scrollIntoView({ block: 'nearest' });
     }
