@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { abrirExercicio, botao, dialogo, semViolacoes } from './exercicio';
+import { abrirFicha } from './passos';
+
+type Figuras = Record<string, string>;
+type Grupo = Figuras & { calculoImposto: { impostoDevido: Figuras }; deducoes: Figuras };
+
+const parte = (page: Page, titulo: string) =>
+  page.locator('page-resumo section').filter({ has: page.getByRole('heading', { name: titulo }) });
+const valores = (page: Page, titulo: string) => parte(page, titulo).locator('.amount');
+const demonstrativo = (page: Page) => parte(page, 'Alíquota efetiva').getByRole('cell');
+
+async function abrirResumo(page: Page, exercicio: number): Promise<Record<string, Grupo>> {
+  await abrirExercicio(page, '98765432100', exercicio);
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Continuar').click();
+  await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
+  const resposta = page.waitForResponse((outra) => outra.url().endsWith(`/declaracoes/${exercicio}`));
+  await abrirFicha(page, 'Resumo');
+  return (await (await resposta).json()).resumo;
+}
+
+const escolher = (page: Page, opcao: string) => page.getByRole('radio', { name: opcao }).click();
+
+/** What the page should list of a group: all that comes to something, in the back end's order. */
+const listar = (grupo: Figuras, ...foraDaLista: string[]) =>
+  Object.entries(grupo)
+    .filter(([nome, valor]) => valor !== '0,00' && !foraDaLista.includes(nome))
+    .map(([, valor]) => `R$ ${valor}`);
+
+for (const exercicio of [2018, 2021, 2023]) {
+  test(`the summary of ${exercicio} shows every figure of the back end under both options`, async ({ page }) => {
+    const { rendimentosTributaveis, impostoPago, completa, simplificada } = await abrirResumo(page, exercicio);
+    const { totalRendimentosTributaveis: total } = rendimentosTributaveis;
+    const balanco = ({ impostoPagar, impostoRestituir }: Figuras) =>
+      [impostoPagar, impostoRestituir].find((valor) => valor !== '0,00')!;
+
+    const legal = completa.calculoImposto.impostoDevido;
+    await expect(demonstrativo(page)).toHaveText([
+      total,
+      completa.deducoes['totalDeducoes'],
+      legal['baseCalculo'],
+      legal['totalImpostoDevido'],
+      `${legal['aliquotaEfetiva']}%`,
+      impostoPago['totalImpostoPago'],
+      balanco(completa),
+    ]);
+    await expect(valores(page, 'Rendimentos tributáveis')).toHaveText([
+      ...listar(rendimentosTributaveis),
+      ...listar(completa.deducoes, 'pensaoAlimenticia', 'valorAtualDisponivelECA', 'valorTotalDisponivelECA'),
+    ]);
+    await expect(valores(page, 'Cálculo do imposto')).toHaveText([...listar(legal, 'aliquotaEfetiva'), ...listar(impostoPago)]);
+
+    await escolher(page, 'Desconto Simplificado');
+    const simples = simplificada.calculoImposto.impostoDevido;
+    await expect(demonstrativo(page)).toHaveText([
+      total,
+      simples['descontoSimplificado'],
+      simples['baseCalculo'],
+      simples['totalImpostoDevido'],
+      `${simples['aliquotaEfetiva']}%`,
+      impostoPago['totalImpostoPago'],
+      balanco(simplificada),
+    ]);
+    await expect(parte(page, 'Rendimentos tributáveis')).toHaveCount(0);
+    await expect(valores(page, 'Cálculo do imposto')).toHaveText([
+      ...listar(rendimentosTributaveis),
+      ...listar(simples, 'aliquotaEfetiva'),
+      ...listar(impostoPago),
+    ]);
+  });
+}
+
+test('the summary follows the option also after a failed reload, and the keyboard leads through it to the delivery', async ({
+  page,
+  falhar,
+}) => {
+  const aliquota = botao(page, /^Alíquota efetiva/);
+  const entregar = botao(page, 'Entregar Declaração');
+  const { completa, simplificada } = await abrirResumo(page, 2022);
+  const taxa = ({ calculoImposto }: Grupo) => `${calculoImposto.impostoDevido['aliquotaEfetiva']}%`;
+  await semViolacoes(page);
+
+  await falhar({ caminho: '*declaracoes/2022', metodo: 'GET', status: 500, vezes: 1 });
+  await escolher(page, 'Desconto Simplificado');
+  await expect(aliquota).toContainText(taxa(simplificada));
+  const recarga = page.waitForResponse((resposta) => resposta.url().endsWith('/declaracoes/2022') && resposta.ok());
+  await escolher(page, 'Deduções Legais');
+  await expect(aliquota).toContainText(taxa(completa));
+  await recarga;
+
+  await aliquota.press('Enter');
+  await expect(dialogo(page)).toContainText('parcela de Imposto de Renda');
+  await botao(dialogo(page), 'OK').press('Enter');
+  await expect(aliquota).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('tab', { name: 'Cálculo do imposto' })).toHaveAttribute('aria-selected', 'true');
+  await expect(entregar).toBeInViewport();
+  await semViolacoes(page);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Entregar' })).toBeVisible();
+});
