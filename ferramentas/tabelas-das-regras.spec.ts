@@ -1,9 +1,12 @@
 import { describe, expect, it } from 'vitest';
 
+import { tipoDoBem } from '../cliente/src/pages/bens/tipos-bens';
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
 import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
+import { exemplo } from '../validacao/exemplos';
 import { codigosPorGrupo } from '../validacao/exercicios/2022/schemas/grupos-bens';
 import { modulos } from '../validacao/modulos';
+import { validate } from '../validacao/validate';
 
 const esquemas = Object.assign({}, ...modulos.map(({ schemas }) => schemas));
 const exercicios = [2018, 2019, 2020, 2021, 2022, 2023];
@@ -54,5 +57,27 @@ describe('the tables of assets', () => {
       codigosPorGrupo,
     );
     expect(codigos(obterDominio('grupo-bens', exercicio) as ItemDominio[]).sort()).toEqual(Object.keys(codigosPorGrupo).sort());
+  });
+
+  it.each(exercicios)('ask on the page of %i for what the rules check', (exercicio) => {
+    const tabela = obterDominio('tipos-bens-direitos', exercicio) as ItemDominio[] | Record<string, ItemDominio[]>;
+    const classes = (Array.isArray(tabela) ? [['', tabela] as const] : Object.entries(tabela)).flatMap(([grupoBem, itens]) =>
+      itens.map(({ codigo }) => ({ codigo, ...(grupoBem && { grupoBem }) })),
+    );
+    const registros = classes.map((classe) => ({ ...classe, tipo: 'BemDireito', dadosComplementares: { sobra: true } }));
+    const erros = validate(`declaracao-${exercicio}`, { ...exemplo(exercicio), bens: registros })!;
+    const regras = classes.map((classe, indice) => {
+      const daqui = erros.filter(({ dataPath }) => dataPath.startsWith(`.bens[${indice}]`));
+      const [, complemento] = /^(\w+)-\d+\/additional/.exec(daqui.map(({ schemaPath }) => schemaPath).join('\n')) ?? [];
+      const deDependente = daqui.some(({ data }) => data?.customDataPath?.endsWith('.bemDireitoDe'));
+      return { ...classe, complemento, deDependente };
+    });
+    const pagina = classes.map((classe) => {
+      const { complemento, deDependente = false } = tipoDoBem(classe);
+      // Until 2021 nothing is checked of a plot of land.
+      const livre = exercicio < 2022 && classe.codigo === '13';
+      return { ...classe, complemento: livre ? undefined : complemento, deDependente: deDependente && exercicio >= 2020 };
+    });
+    expect(pagina).toEqual(regras);
   });
 });

@@ -1,16 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular';
-import { map } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { FnObterDado } from '@components/obter-dados/obter-dados.directive';
+import { CAMPOS_DO_CEP, consultaCep } from '@components/endereco/consulta-cep';
 import { Registro } from '@services/declaracao/declaracao';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
 
 import { BlocoBemComponent } from './bloco-bem.component';
-
-const CEP = /^\d{5}-\d{3}$/;
-const DO_CEP = ['logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codigoMunicipio', 'nomeMunicipio'];
 
 /** A property: where it lies, how large it is, and where it is registered. */
 @Component({
@@ -21,15 +16,8 @@ const DO_CEP = ['logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codigoMunicipio', 
   host: { class: 'fields', style: 'display: contents' },
 })
 export class BensDireitosImovelComponent extends BlocoBemComponent {
-  private readonly enderecos = inject(EnderecoRestService);
-  protected readonly doCep = DO_CEP;
-
-  protected readonly consultarCep: FnObterDado = (cep) =>
-    CEP.test(cep)
-      ? this.enderecos
-          .obterLogradouroPorCep(cep, 'imovel')
-          .pipe(map((endereco) => ({ ...endereco, logradouro: endereco.nomeLogradouro })))
-      : undefined;
+  protected readonly doCep = CAMPOS_DO_CEP;
+  protected readonly consultarCep = consultaCep(true);
 
   protected get construcao(): boolean {
     return this.tipoBem.especie === 'construcao';
@@ -55,7 +43,7 @@ export class BensDireitosImovelComponent extends BlocoBemComponent {
   }
 
   protected importarEndereco(endereco: Registro): void {
-    const campos = ['cep', 'numero', 'complemento', ...DO_CEP];
+    const campos = ['cep', 'numero', 'complemento', ...CAMPOS_DO_CEP];
     this.preencherFormulario(Object.fromEntries(campos.map((campo) => [campo, endereco[campo] ?? ''])));
     this.campoComponent('cep').aposPreenchimento();
     this.form.markAsDirty();

@@ -6,16 +6,17 @@ import { arrowDownOutline } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-fieldset.component';
+import { opcoesPaises } from '@components/endereco/paises';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { OpcaoLista, opcoesDe } from '@services/formulario/opcao-lista';
+import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 
 import { BensDireitosContaComponent } from './bens-direitos-conta.component';
@@ -24,7 +25,7 @@ import { BensDireitosMovelComponent } from './bens-direitos-movel.component';
 import { FieldsetBensDireitosCpfCnpjComponent } from './fieldset-bens-direitos-cpf-cnpj.component';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
 import { RendimentosVinculadosComponent } from './rendimentos-vinculados.component';
-import { BRASIL, chaveGrupoCodigo, Complemento, TabelaTiposBens, SEM_GRUPO, TipoBem, tipoDoBem } from './tipos-bens';
+import { chaveGrupoCodigo, Complemento, TabelaTiposBens, SEM_GRUPO, TipoBem, tipoDoBem } from './tipos-bens';
 
 const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
   bemImovel: BensDireitosImovelComponent,
@@ -72,10 +73,7 @@ export class BensDireitosPage extends FormItemBasePage {
       ]),
     );
   });
-  private readonly paises = opcoesDe(inject(EnderecoRestService).obterPaises(this.exercicio), ({ codigo, descricao }) => ({
-    value: codigo,
-    label: `${codigo} - ${descricao}`,
-  }));
+  private readonly paises = opcoesPaises();
   private readonly soBrasil = computed(() => this.paises().filter(({ value }) => value === BRASIL));
   private readonly exterior = computed(() => this.paises().filter(({ value }) => value !== BRASIL));
 

@@ -10,13 +10,13 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 
-import { BRASIL, TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
+import { TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
 
 const COM_GRUPOS_DESDE = 2022;
 

@@ -1,9 +1,10 @@
 import { Directive } from '@angular/core';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 
-import { BRASIL, TipoBem, tipoDoBem } from './tipos-bens';
+import { TipoBem, tipoDoBem } from './tipos-bens';
 
 /** Base of the blocks of fields that follow what the asset is and where it lies. */
 @Directive()

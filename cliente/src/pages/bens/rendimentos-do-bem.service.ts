@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-import { BRASIL, tipoDoBem } from './tipos-bens';
+import { tipoDoBem } from './tipos-bens';
 
 const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
 const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';

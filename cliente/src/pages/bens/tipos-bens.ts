@@ -2,7 +2,6 @@ import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio, TiposBensPorGrupo } from '@services/dominio/item-dominio';
 import { Documento } from '@services/formulario/mascaras';
 
-export const BRASIL = '105';
 /** Until 2021 there were no groups. */
 export const SEM_GRUPO = '00';
 

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { map } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { CAMPOS_DO_CEP, consultaCep } from '@components/endereco/consulta-cep';
 import { FnObterDado } from '@components/obter-dados/obter-dados.directive';
 import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -11,8 +12,6 @@ import { SubFormBaseComponent } from '@services/formulario/sub-form-base.compone
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
-
-const CEP = /^\d{5}-\d{3}$/;
 
 const SEM_EFEITO =
   'Dados do endereço foram alterados. Selecione <b>SIM</b> no campo <b>Mudança nas informações de contato</b> para que esta alteração tenha efeito.';
@@ -26,27 +25,21 @@ const SEM_EFEITO =
   host: { '(focusout)': 'avisarSemEfeito($event)' },
 })
 export class EnderecoBrasilComponent extends SubFormBaseComponent {
-  private readonly enderecos = inject(EnderecoRestService);
+  private readonly consultarEndereco = consultaCep();
   private readonly notificacao = inject(NotificacaoService);
   private readonly sessao = inject(AutenticacaoService).tokenSessao;
 
-  protected readonly doCep = ['tipoLogradouro', 'logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codigoMunicipio', 'nomeMunicipio'];
+  protected readonly doCep = ['tipoLogradouro', ...CAMPOS_DO_CEP];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
-  protected readonly tipos = opcoesDe(this.enderecos.obterTiposLogradouro(), ({ codigo, descricao }) => ({
+  protected readonly tipos = opcoesDe(inject(EnderecoRestService).obterTiposLogradouro(), ({ codigo, descricao }) => ({
     value: codigo,
     label: descricao,
   }));
 
   protected readonly consultarCep: FnObterDado = (cep) =>
-    CEP.test(cep)
-      ? this.enderecos.obterLogradouroPorCep(cep).pipe(
-          map((endereco) => ({
-            ...endereco,
-            logradouro: endereco.nomeLogradouro,
-            tipoLogradouro: this.tipoConhecido(endereco.tipoLogradouro),
-          })),
-        )
-      : undefined;
+    this.consultarEndereco(cep)?.pipe(
+      map((endereco) => ({ ...endereco, tipoLogradouro: this.tipoConhecido(endereco['tipoLogradouro'] as string) })),
+    );
 
   private tipoConhecido(tipo = ''): unknown {
     return this.tipos().find(({ value }) => String(value).toUpperCase() === tipo.toUpperCase())?.value;

@@ -1,14 +1,12 @@
-import { Component, inject } from '@angular/core';
-import { map } from 'rxjs';
+import { Component, computed, inject } from '@angular/core';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { opcoesPaises } from '@components/endereco/paises';
+import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideSubForm } from '@services/formulario/ficha.providers';
 import { opcoesDe } from '@services/formulario/opcao-lista';
 import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
-
-const BRASIL = '105';
 
 /** An address abroad, and who acts for the taxpayer in the country. */
 @Component({
@@ -18,18 +16,12 @@ const BRASIL = '105';
   templateUrl: './endereco-exterior.component.html',
 })
 export class EnderecoExteriorComponent extends SubFormBaseComponent {
-  private readonly enderecos = inject(EnderecoRestService);
-
   protected readonly doProcurador = ['situacaoCadastral', 'anoObito', 'isMia'];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
-  protected readonly paises = opcoesDe(
-    this.enderecos
-      .obterPaises(this.declaracaoCorrente!.exercicio)
-      .pipe(map((paises) => paises.filter(({ codigo }) => codigo !== BRASIL))),
-    ({ codigo, descricao }) => ({ value: codigo, label: `${codigo} - ${descricao}` }),
-  );
+  private readonly todos = opcoesPaises();
+  protected readonly paises = computed(() => this.todos().filter(({ value }) => value !== BRASIL));
   protected readonly representacoes = opcoesDe(
-    this.enderecos.obterRepresentacoes(),
+    inject(EnderecoRestService).obterRepresentacoes(),
     ({ codigo, cidade, pais, representacao }) => ({ value: codigo, label: [cidade, pais, representacao].join(', ') }),
   );
 }

@@ -16,8 +16,9 @@ export interface Logradouro {
   nomeMunicipio: string;
 }
 
+export const BRASIL = '105';
+
 export interface Pais {
-  /** "105" is Brazil. */
   codigo: string;
   descricao: string;
 }

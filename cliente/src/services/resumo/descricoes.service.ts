@@ -3,7 +3,7 @@ import { catchError, combineLatest, map, Observable, of, startWith, take } from 
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 
 interface OpcoesDescricao {
@@ -20,8 +20,6 @@ export interface DadosIdentificacao {
   nomePais?: string;
   nomeCodExterior?: string;
 }
-
-const BRASIL = '105';
 
 /** Reads a declaration's codes aloud, for pages that show records and do not edit them. */
 @Injectable({ providedIn: 'root' })
