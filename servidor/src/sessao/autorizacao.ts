@@ -33,6 +33,8 @@ export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
     if (publica || pedido.is404) {
       return;
     }
+    // Whoever uses the machine next must not find it in the browser's cache.
+    resposta.header('cache-control', 'no-store');
     const token = lerToken(pedido, tokenNoEndereco);
     const sessao = token && (await tokens.verificar<Sessao>('sessao', token));
     if (!sessao) {
@@ -69,5 +71,6 @@ export async function entregarSessao(
   permissoes: Permissao[] = [],
 ): Promise<void> {
   const permissions = [...new Set<Permissao>(['listar-declaracoes', ...permissoes])];
+  resposta.header('cache-control', 'no-store');
   resposta.header('authorization', `Bearer ${await tokens.assinar('sessao', { ...sessao, permissions })}`);
 }

@@ -73,6 +73,11 @@ describe('a request', () => {
     }
   });
 
+  test('is answered with nothing that a cache may keep', async () => {
+    await servidor.logar(ANA);
+    expect((await servidor.pedir('GET', caminho)).cabecalhos).toMatchObject({ 'cache-control': 'no-store' });
+  });
+
   test('reaches no other taxpayer', async () => {
     await servidor.logar(JOAO);
     expect((await servidor.pedir('GET', caminho)).status).toBe(403);
