@@ -1,8 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 
+import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
+import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
+import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -44,4 +48,30 @@ it('neither asks anybody else about it nor keeps it', async () => {
   expect(validarAutorizacao).not.toHaveBeenCalled();
   expect(raiz.setRoot).toHaveBeenCalledWith('ExtratoPage', expect.anything(), { semPerguntar: true });
   expect(corrente.declaracao).toBeNull();
+});
+
+it('listens to links only while a login is under way, and lets none of them end a session', async () => {
+  const links = new Subject<string>();
+  const avisos = vi.fn((..._: unknown[]) => ({ onDescartado: Promise.resolve() }));
+  const deslogar = vi.fn(() => of({ url: '' }));
+  const selon = { recuperarUrlAuthorizeSelon: () => of({ url: '' }), recuperarUrlLogoutSelon: deslogar };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Plataforma, useValue: { is: (nome: string) => nome !== 'ios' } },
+      { provide: DeepLinksPlugin, useValue: { match: () => links } },
+      { provide: BrowserTabPlugin, useValue: { openUrl: async () => undefined } },
+      { provide: AutenticacaoSelonService, useValue: selon },
+      { provide: AutenticacaoService, useValue: { tokenSessao: { sub: '1' } } },
+      { provide: NotificacaoService, useValue: { exibirMensagem: avisos } },
+    ],
+  });
+  const login = TestBed.inject(LoginHelper);
+  links.next('zefo://sso-callback-login?error=x');
+  login.logarComSelon();
+  links.next('zefo://sso-callback-login?error=x');
+  links.next('zefo://sso-callback-login?error=x');
+  expect(avisos).toHaveBeenCalledOnce();
+  login.logarComSelon();
+  links.next('zefo://sso-callback-login?error=access_denied');
+  expect(deslogar).not.toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable, OnDestroy } from '@angular/core';
-import { firstValueFrom, Observable, Subscription } from 'rxjs';
+import { filter, firstValueFrom, Observable, Subscription, take } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
@@ -38,11 +38,13 @@ export class LoginHelper implements OnDestroy {
   private readonly navegadorSistema = inject(InAppBrowserPlugin);
   private readonly sessaoWeb = inject(WebAuthenticationSession);
   private readonly deepLinks = inject(DeepLinksPlugin);
-  /** One for each route, so that one callback starts one exchange however often the login was begun. */
-  private readonly ouvintes = new Map<string, Subscription>();
+  private outroApp?: Subscription;
+  /** One callback for the login or logout begun last. At any other time a link may come from any page or app. */
+  private retorno?: Subscription;
 
   ngOnDestroy(): void {
-    this.ouvintes.forEach((ouvinte) => ouvinte.unsubscribe());
+    this.outroApp?.unsubscribe();
+    this.retorno?.unsubscribe();
   }
 
   /** Opens the provider's login. Outside the phone shell there is none: the way in is the login page. */
@@ -96,19 +98,21 @@ export class LoginHelper implements OnDestroy {
 
   /** The agency's other app opens this one to log in. */
   handleDeepLinksLoginAppKVL(): void {
-    this.escutar(ROTAS.token, (endereco) => {
-      if (endereco.includes('token=')) {
-        setTimeout(() => this.logarComSelon(), ESPERA_OUTRO_APP);
-      }
-    });
+    if (this.plataforma.is('nativo')) {
+      this.outroApp?.unsubscribe();
+      this.outroApp = this.deepLinks
+        .match(ROTAS.token)
+        .pipe(filter((endereco) => endereco.includes('token=')))
+        .subscribe(() => setTimeout(() => this.logarComSelon(), ESPERA_OUTRO_APP));
+    }
   }
 
   handleDeepLinksGovLogin(): void {
-    this.escutar(ROTAS.login, (endereco) => this.tratarRetorno(endereco));
+    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco));
   }
 
   handleDeepLinksGovLogout(aoSair: () => void): void {
-    this.escutar(ROTAS.logout, aoSair);
+    this.aguardarRetorno(ROTAS.logout, aoSair);
   }
 
   /** Completes a login with the outcome of an exchange. */
@@ -167,10 +171,11 @@ export class LoginHelper implements OnDestroy {
     const [code, state, error] = ['code', 'state', 'error'].map((nome) => BrowserUtils.getQueryParam(endereco, nome));
     if (code && state) {
       void this.efetivarLoginEIrParaExtrato(this.selon.autenticarComSelon(code, state));
-    } else if (error === 'access_denied') {
-      this.deslogar();
-    } else {
+    } else if (error !== 'access_denied') {
       void this.exibirErro(new Error('Não foi possível autenticar o usuário no acesso Selon'));
+    } else if (!this.autenticacao.tokenSessao) {
+      // The provider would go on with the account that was refused. A session that is open, with what was typed in it, stays.
+      this.deslogar();
     }
   }
 
@@ -191,11 +196,9 @@ export class LoginHelper implements OnDestroy {
     return true;
   }
 
-  private escutar(rota: string, acao: (endereco: string) => void): void {
-    if (this.plataforma.is('nativo')) {
-      this.ouvintes.get(rota)?.unsubscribe();
-      this.ouvintes.set(rota, this.deepLinks.match(rota).subscribe(acao));
-    }
+  private aguardarRetorno(rota: string, acao: (endereco: string) => void): void {
+    this.retorno?.unsubscribe();
+    this.retorno = this.deepLinks.match(rota).pipe(take(1)).subscribe(acao);
   }
 
   private exibirErro(falha: unknown): Promise<unknown> {
