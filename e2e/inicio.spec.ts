@@ -58,11 +58,21 @@ test('a portal address that cannot be read is told, and starts nothing over agai
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a portal hands its session over, and is told what cannot be done', async ({ page, request }) => {
+test('a portal hands its session over, and is told what cannot be done', async ({ page, request, falhar, reparar }) => {
   const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '12345678909' } })).json();
   await page.goto(`/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`);
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
   expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();
+  // By now the portal's token may have expired.
+  await falhar({ caminho: 'autenticacao/token-extrato', status: 403 });
+  await page.reload();
+  await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
+  await reparar();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Esta janela já pode ser fechada.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('alertdialog').filter({ hasText: 'Refaça o login no Portal QAB' })).toBeVisible();
+  expect(page.url()).not.toContain('tokenExtrato');
 });
 
 test('only the page that holds the client in a frame makes it start again', async ({ page }) => {

@@ -88,7 +88,7 @@ export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, token
         },
       },
     },
-    async ({ body }) => ({ tokenExtrato: await tokens.assinar('extrato', { ...body }) }),
+    async ({ body }) => ({ tokenExtrato: await tokens.assinar('extrato', { ...body }, '10m') }),
   );
 
   servidor.get<{ Params: { token: string } }>('/desenvolvimento/captcha/:token', async ({ params: { token } }) => ({

@@ -63,7 +63,7 @@ export const trocas: Area = async (servidor, { tokens }) => {
     },
   );
 
-  // Good until it expires: a portal's page that is loaded again exchanges the same token again.
+  // Good until it expires: a portal may open the client a second time with the same token.
   servidor.post<{ Body: { tokenExtrato: string; state: string } }>(
     '/autenticacao/token-extrato',
     { ...publica, schema: corpo('tokenExtrato', 'state') },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
+import { TOKEN_EXTRATO } from '@services/ambiente/portal';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Navegador } from '@services/navegacao/navegador';
@@ -53,6 +54,9 @@ export class PortalService {
   }
 
   async sair(): Promise<void> {
+    esquecerToken();
+    // Older entries of the history still have it.
+    addEventListener('popstate', esquecerToken);
     await this.despedir();
     await this.autenticacao.finalizarSessao().catch(() => undefined);
     window.close();
@@ -77,4 +81,11 @@ export class PortalService {
   private async despedir(): Promise<void> {
     await this.navegador.raiz.setRoot('ErrorPage', { mensagem: FIM, mostraErroAcesso: true }, { semPerguntar: true });
   }
+}
+
+/** With it in the address, whoever uses the browser next would open the session again. */
+function esquecerToken(): void {
+  const endereco = new URL(location.href);
+  endereco.searchParams.delete(TOKEN_EXTRATO);
+  history.replaceState(history.state, '', endereco);
 }

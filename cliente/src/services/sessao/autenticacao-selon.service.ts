@@ -72,9 +72,11 @@ export class AutenticacaoSelonService {
     );
   }
 
-  /** Exchanges the statement token of a portal. */
+  /** Exchanges the statement token of a portal. It lives shortly: a page that is loaded again goes on with the session it gave. */
   autenticarComTokenExtrato(tokenExtrato: string): Observable<void> {
-    return this.abrirSessao('token-extrato', { tokenExtrato });
+    return this.storage.getTokenPortal() === tokenExtrato
+      ? of(undefined)
+      : this.abrirSessao('token-extrato', { tokenExtrato }).pipe(tap(() => this.storage.setTokenPortal(tokenExtrato)));
   }
 
   /** Development builds only. */

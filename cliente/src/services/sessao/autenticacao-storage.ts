@@ -8,6 +8,7 @@ const CHAVES = {
   state: 'selon-zefo-state',
   gact: 'selon-zefo-gact',
   foto: 'qab-foto-perfil',
+  portal: 'zefo-token-extrato',
 } as const;
 
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
@@ -81,8 +82,18 @@ export class AutenticacaoStorage {
     return sessionStorage.getItem(CHAVES.foto);
   }
 
+  /** The token with which a portal opened this session. */
+  setTokenPortal(token: string): void {
+    sessionStorage.setItem(CHAVES.portal, token);
+  }
+
+  getTokenPortal(): string | null {
+    return sessionStorage.getItem(CHAVES.portal);
+  }
+
   /** Forgets what belongs to the person and not to the token. */
   limparPerfil(): void {
+    sessionStorage.removeItem(CHAVES.portal);
     sessionStorage.removeItem(CHAVES.gact);
     sessionStorage.removeItem(CHAVES.foto);
   }
