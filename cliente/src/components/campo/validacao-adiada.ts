@@ -9,13 +9,16 @@ export function validar(formulario: ZefoFormService): void {
   formulario.processarValidacao();
 }
 
-/** One check for all fields that change in one go, and none while a text is being typed: leaving its field checks anyway. */
+/**
+ * One check for all fields that change in one go, once the page has drawn what follows from them; none while a text is being typed:
+ * leaving its field checks anyway.
+ */
 export function validarDepois(formulario: ZefoFormService): void {
   if (adiadas.has(formulario)) {
     return;
   }
   adiadas.add(formulario);
-  queueMicrotask(() => {
+  setTimeout(() => {
     if (adiadas.delete(formulario) && !digitando()) {
       formulario.processarValidacao();
     }

@@ -67,7 +67,7 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
 
   const validar = vi.spyOn(fixture.componentInstance.formService, 'processarValidacao');
   escolher('21');
-  await Promise.resolve();
+  await new Promise((resolve) => setTimeout(resolve));
   expect(validar).toHaveBeenCalledTimes(1);
   expect([bloco().bairro, Object.keys(bloco()).includes('codigoPostal')]).toEqual(['', true]);
   escolher('51');

@@ -6,6 +6,8 @@ import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.compon
 import { provideSubForm } from '@services/formulario/ficha.providers';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 
+import { validarDepois } from '../campo/validacao-adiada';
+
 /** The place of an item page where the block of fields stands that the chosen kind of record asks for. */
 @Component({ selector: 'zefo-dynamic-fieldset', template: '', host: { style: 'display: none' } })
 export class DynamicFieldsetComponent implements DoCheck {
@@ -25,8 +27,7 @@ export class DynamicFieldsetComponent implements DoCheck {
       this.lugar.clear();
       this.atual = fieldsetConfig ? this.carregar(fieldsetConfig, valores!) : undefined;
       if (this.conferido) {
-        // The choice has been checked, but with the block that stood here before.
-        queueMicrotask(() => this.formService.processarValidacao());
+        validarDepois(this.formService);
       }
     }
     this.conferido = true;
