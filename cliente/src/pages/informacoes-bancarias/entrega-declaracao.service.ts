@@ -56,8 +56,8 @@ export class EntregaDeclaracao {
   }
 
   private conferir(exercicio: number): Promise<RetornoTransmissao | undefined> {
-    return this.entregaFeita(exercicio).catch((falha) => {
-      throw new AppError(SEM_CERTEZA, '', falha);
+    return this.entregaFeita(exercicio).catch(() => {
+      throw new AppError(SEM_CERTEZA);
     });
   }
 

@@ -1,0 +1,144 @@
+import { TestBed } from '@angular/core/testing';
+import { of, ReplaySubject, Subject } from 'rxjs';
+
+import { Relogio } from '@services/ambiente/relogio';
+import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { InformacoesBancariasPage } from './informacoes-bancarias.page';
+
+const BANCOS = [
+  { codigo: '001', descricao: 'Lavoura', IAP: true },
+  { codigo: '104', descricao: 'Caixa', IAP: true },
+  { codigo: '260', descricao: 'Vaga-Lume', contaPagamento: true },
+];
+const DATAS = { dataLimitePrimeiraQuota: '10/05/', dataLimiteParcelamentoQuota: '31/05/', dataHoraLimiteTransmissao: '31/05/' };
+
+const resumo = (impostoPagar: string, impostoRestituir = '0,00') => ({ completa: { impostoPagar, impostoRestituir } });
+const [PAGAR, RESTITUIR] = [resumo('1.000,00'), resumo('0,00', '500,00')];
+
+const daLavoura = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restante = {}) => ({
+  ...{ chaveGrupoCodigo: '0601', situacaoAnoCalendario, dadosComplementares, ...restante },
+});
+
+function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS } = {}) {
+  const { declaracao } = prepararCenario({}, [
+    { provide: DominioRestService, useValue: { obter: () => of(BANCOS) } },
+    { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
+  ]);
+  Object.assign(declaracao, { subjectRecarregar: new Subject() });
+  Object.assign(declaracao.declaracaoCorrente!, { opcaoTributacao: 'C', resumo: PAGAR, ...dados });
+  TestBed.inject(Relogio).agora = () => new Date(`${dia}T12:00`);
+  const notificacao = TestBed.inject(NotificacaoService);
+  vi.spyOn(notificacao, 'exibirAlertaRapido').mockReturnValue(undefined as never);
+  const fixture = TestBed.createComponent(InformacoesBancariasPage);
+  fixture.detectChanges(false);
+  const pagina = fixture.componentInstance;
+  const enviada = () => pagina.formService.getFichaDeclaracao().conteudo;
+  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada };
+}
+
+/** What the page sends of what was stored, where it differs from "no account, no debit". */
+const envia = (dados: Partial<Declaracao>, opcoes?: Parameters<typeof abrir>[1]) => abrir(dados, opcoes).enviada();
+const SEM_DEBITO = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false, dataInicioCota: '10/05/' };
+
+describe('the account that is sent', () => {
+  it.each<[string, object, InformacoesBancarias, object]>([
+    ['a Pix refund stays one', RESTITUIR, { tipoConta: '4' }, { tipoConta: '4' }],
+    [
+      'a Pix refund gives no account for a debit',
+      PAGAR,
+      { tipoConta: '4', quotas: '2', debitoAutomatico: false },
+      { quotas: '2' },
+    ],
+    [
+      'the operation code in front of an old account gets its own field',
+      RESTITUIR,
+      { tipoConta: '1', banco: '104', tipoContaCaixa: '0', agencia: '1', conta: '00112345678', dvConta: '9' },
+      { tipoConta: '1', banco: '104', tipoContaCaixa: '0', agencia: '1', operacao: '001', conta: '12345678', dvConta: '9' },
+    ],
+    [
+      'a bank that takes no debits is none',
+      PAGAR,
+      { quotas: '2', debitoAutomatico: true, banco: '260', agencia: '1', conta: '5', dvConta: '1' },
+      {
+        quotas: '2',
+        debitoAutomatico: true,
+        debitoAutomaticoQuotaUnicaOuPrimeiraQuota: '',
+        banco: '',
+        agencia: '1',
+        conta: '5',
+        dvConta: '1',
+      },
+    ],
+    ['nothing is asked where there is nothing to pay', resumo('0,00'), { tipoConta: '1', ...daLavoura }, {}],
+    ['a small tax is not debited', resumo('9,99'), { quotas: '1', debitoAutomatico: true, ...daLavoura }, { quotas: '1' }],
+  ])('%s', (_, resumo, informacoesBancarias, esperado) => {
+    const bens = [bem('9.000,00', { ...daLavoura, conta: '999' })];
+    expect(envia({ resumo, informacoesBancarias, bens })).toEqual({ ...SEM_DEBITO, ...esperado });
+  });
+
+  it('is proposed from the own assets, the one with the most money first', () => {
+    const bens = [
+      bem('999,99', { ...daLavoura, conta: '1' }),
+      bem('1.000,00', { ...daLavoura, conta: '2' }),
+      bem('1.000,00', { ...daLavoura, conta: '3' }),
+      bem('5.000,00', { ...daLavoura, conta: '4' }, { idTerceiro: 'a' }),
+      bem('5.000,00', { ...daLavoura, conta: '5', banco: '999' }),
+      bem('5.000,00', { ...daLavoura, conta: '6' }, { chaveGrupoCodigo: '0402' }),
+    ];
+    expect(envia({ resumo: RESTITUIR, bens })).toEqual({ ...SEM_DEBITO, tipoConta: '', ...daLavoura, conta: '2' });
+  });
+});
+
+describe('the automatic debit', () => {
+  const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
+  const [PRIMEIRA, SEGUNDA, NENHUM] = [
+    { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true },
+    { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false },
+    { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false },
+  ];
+
+  it.each([
+    [2023, '2023-05-10', '1', PRIMEIRA],
+    [2023, '2023-05-10', '3', PRIMEIRA],
+    [2023, '2023-05-11', '1', NENHUM],
+    [2023, '2023-05-11', '3', SEGUNDA],
+    [2023, '2023-05-31', '3', SEGUNDA],
+    [2023, '2023-06-01', '3', NENHUM],
+    [2020, '2020-06-10', '3', PRIMEIRA],
+    [2020, '2020-06-30', '3', SEGUNDA],
+    [2018, '2018-04-01', '3', SEGUNDA],
+    [2018, '2018-05-01', '3', NENHUM],
+  ])('of %i on %s in %s quotas', (exercicio, dia, quotas, esperado) => {
+    expect(envia({ exercicio, informacoesBancarias: { quotas, ...debito } }, { dia })).toMatchObject({ quotas, ...esperado });
+  });
+
+  it('stays as it is until the deadlines are known', () => {
+    const datas = new ReplaySubject<unknown>();
+    const { enviada } = abrir({ informacoesBancarias: { quotas: '3', ...debito } }, { dia: '2023-05-11', datas });
+    expect(enviada()).toMatchObject(PRIMEIRA);
+    datas.next(DATAS);
+    expect(enviada()).toMatchObject(SEGUNDA);
+  });
+});
+
+it('follows the taxation option: a refund answers nothing about tax to pay, and keeps its account for the way back', () => {
+  const { declaracao, notificacao, enviada } = abrir({
+    resumo: { ...RESTITUIR, simplificada: PAGAR.completa },
+    informacoesBancarias: { debitoAutomatico: false, tipoConta: '1', ...daLavoura },
+  });
+  const mudar = (opcao: 'S' | 'C') => {
+    declaracao.opcaoTributacao = opcao;
+    notificacao.eventoItemAlterouTributacao.next(opcao);
+  };
+  expect(enviada()).toEqual({ ...SEM_DEBITO, tipoConta: '1', ...daLavoura });
+  mudar('S');
+  expect(enviada()).toEqual({ ...SEM_DEBITO, quotas: '', debitoAutomatico: '' });
+  mudar('C');
+  expect(enviada()).toEqual({ ...SEM_DEBITO, tipoConta: '1', ...daLavoura });
+});

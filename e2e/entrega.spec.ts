@@ -1,0 +1,252 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { prepararDeclaracao } from './declaracao-pronta';
+import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
+import { abrirFicha, campo, entrada } from './passos';
+
+const enviar = (page: Page) => botao(page, 'Entregar Declaração');
+const envio = (page: Page) => page.locator('section.deliver');
+const resultado = (page: Page) => page.locator('ion-modal');
+
+const escolher = async (page: Page, nome: string, opcao: RegExp) => {
+  await entrada(page, nome).click();
+  await botao(page, opcao).click();
+};
+const marcar = (page: Page, nome: string, resposta: string) => campo(page, nome).getByText(resposta, { exact: true }).click();
+
+async function preencherConta(page: Page): Promise<void> {
+  await escolher(page, 'banco', /^001 - /);
+  await entrada(page, 'agencia').fill('3402');
+  await entrada(page, 'conta').fill('28415');
+  await entrada(page, 'dvConta').fill('7');
+  await entrada(page, 'dvConta').blur();
+}
+
+/** Without a certificate, papers open only for the device that holds the proof of the delivery. */
+async function abrirEntrega(page: Page, cpf: string, exercicio: number, nivel = 'BRONZE'): Promise<void> {
+  await abrirExercicio(page, cpf, exercicio, nivel);
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Continuar').click();
+  await abrirFicha(page, 'Entregar');
+}
+
+const aceitar = (page: Page) => page.getByRole('checkbox', { name: 'Aceito os termos' }).click();
+
+interface Entrega {
+  cpf: string;
+  exercicio: number;
+  dia: string;
+  conteudo?: Parameters<typeof prepararDeclaracao>[3];
+  preencher: (page: Page) => Promise<void>;
+  /** What stands beside the button, and what is sent. */
+  mostra: string[];
+  envia: object;
+  darfs?: RegExp[];
+}
+
+const conta = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+const semDebito = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false };
+const restituicao = { impostoRetido: '40.000,00' };
+
+const ENTREGAS: Record<string, Entrega> = {
+  'a refund to an account, late and so with a fine': {
+    cpf: '31042053022',
+    exercicio: 2018,
+    dia: '2018-06-10',
+    conteudo: restituicao,
+    preencher: preencherConta,
+    mostra: ['Banco da Lavoura', 'Agência 3402 · Conta 28415-7'],
+    envia: { ...semDebito, ...conta },
+    darfs: [/Multa/],
+  },
+  'eight quotas, debited from the second on': {
+    cpf: '31042153752',
+    exercicio: 2020,
+    dia: '2020-06-20',
+    async preencher(page) {
+      await escolher(page, 'quotas', /^8\(x\) 1\.557,53/);
+      await marcar(page, 'debitoAutomatico', 'Sim');
+      await preencherConta(page);
+      await expect(page.getByRole('radio', { name: 'A partir da 2ª quota (até 30/06/2020)' })).toBeChecked();
+    },
+    mostra: ['8(x) 1.557,53', 'Agência 3402 · Conta 28415-7'],
+    envia: { quotas: '8', debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false, ...conta },
+    darfs: [/quota/],
+  },
+  'a single quota, debited': {
+    cpf: '31042254435',
+    exercicio: 2021,
+    dia: '2021-05-10',
+    async preencher(page) {
+      await escolher(page, 'quotas', /^1\(x\)/);
+      await marcar(page, 'debitoAutomatico', 'Sim');
+      await preencherConta(page);
+    },
+    mostra: ['1(x) 12.460,24', 'Agência 3402 · Conta 28415-7'],
+    envia: {
+      quotas: '1',
+      debitoAutomatico: true,
+      debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true,
+      ...conta,
+      dataInicioCota: '10/05/',
+    },
+  },
+  'a refund to the savings account among the assets': {
+    cpf: '31042355118',
+    exercicio: 2022,
+    dia: '2022-05-10',
+    conteudo: {
+      ...restituicao,
+      bens: [
+        {
+          tipo: 'BemDireito',
+          grupoBem: '04',
+          codigo: '01',
+          chaveGrupoCodigo: '0401',
+          paisLocalizacao: '105',
+          bemDireitoDe: 'T',
+          discriminacao: 'Caderneta de poupança',
+          situacaoAnoCalendarioAnterior: '0,00',
+          situacaoAnoCalendario: '1.000,00',
+          dadosComplementares: { ...conta, cnpj: '60.708.090/0001-00', nome: 'BANCO DA LAVOURA S.A.' },
+        },
+      ],
+    },
+    async preencher(page) {
+      await expect(page.getByText('Dados bancários recuperados de bens e dívidas')).toBeVisible();
+      await escolher(page, 'tipoConta', /^Conta Poupança/);
+      await responder(page, 'A conta precisa estar em seu nome', 'Ok');
+    },
+    mostra: ['Agência 3402 · Conta Poupança 28415-7'],
+    envia: { ...semDebito, tipoConta: '2', ...conta, dataInicioCota: '10/05/' },
+  },
+  'a refund by Pix': {
+    cpf: '31042455848',
+    exercicio: 2023,
+    dia: '2023-05-10',
+    conteudo: restituicao,
+    async preencher(page) {
+      await preencherConta(page);
+      await escolher(page, 'tipoConta', /^Pix/);
+      await responder(page, 'chave Pix que é o seu CPF', 'Ok');
+    },
+    mostra: ['Pix', 'CPF 310.424.558-48'],
+    envia: { ...semDebito, tipoConta: '4', dataInicioCota: '10/05/' },
+  },
+};
+
+for (const [nome, { cpf, exercicio, dia, conteudo = {}, preencher, mostra, envia, darfs = [] }] of Object.entries(ENTREGAS)) {
+  test(`${exercicio}: ${nome}`, async ({ page, request, context }) => {
+    await request.post('/desenvolvimento/relogio', { data: { data: dia } });
+    await prepararDeclaracao(request, cpf, exercicio, conteudo);
+    await abrirEntrega(page, cpf, exercicio);
+    await expect(enviar(page)).toBeDisabled();
+    await preencher(page);
+    for (const texto of mostra) {
+      await expect(envio(page)).toContainText(texto);
+    }
+    await semViolacoes(page);
+    await aceitar(page);
+    const [gravacao] = await Promise.all([page.waitForRequest('**/conteudo/informacoesBancarias'), enviar(page).click()]);
+    expect(gravacao.postDataJSON()).toEqual(envia);
+
+    await expect(resultado(page)).toContainText(/Recibo: *\d{12}/);
+    const [, entrega] = (await resultado(page).textContent())!.match(/Entrega: *(.{22})/)!;
+    await botao(resultado(page), 'Ok').click();
+    await expect(page.getByText(`Entregue em: ${entrega}`)).toBeVisible();
+    const [recibo] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir recibo').click()]);
+    await recibo.close();
+    await botao(page, 'Imprimir DARF').click();
+    for (const darf of darfs) {
+      await expect(page.getByRole('region', { name: darf })).toBeVisible();
+    }
+  });
+}
+
+test('a declaration is begun, delivered without balance, and amended although the answer gets lost', async ({
+  page,
+  request,
+  falhar,
+}) => {
+  test.slow();
+  await request.post('/desenvolvimento/relogio', { data: { data: '2019-04-02' } });
+  await abrirExercicio(page, '31042556520', 2019, 'BRONZE');
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Iniciar Em Branco').click();
+  await abrirFicha(page, 'Entregar');
+  await expect(page.getByRole('heading', { name: 'Sem saldo de imposto' })).toBeVisible();
+  await botao(page, 'Declaração possui pendências e não pode ser entregue!').click();
+  await botao(page, /doença grave/).click();
+  await marcar(page, 'portadorDoencaGrave', 'Não');
+  await marcar(page, 'possuiConjuge', 'Não');
+  await escolher(page, 'naturezaOcupacao', /^11 - /);
+  await escolher(page, 'ocupacaoPrincipal', /^212 - /);
+  await page.getByText('Contato', { exact: true }).click();
+  await marcar(page, 'mudouEndereco', 'Sim');
+  await marcar(page, 'exterior', 'Brasil');
+  await entrada(page, 'cep').fill('01310100');
+  await entrada(page, 'cep').blur();
+  await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
+  await entrada(page, 'numero').fill('1578');
+  await abrirFicha(page, 'Entregar');
+  await aceitar(page);
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');
+  await botao(resultado(page), 'Ok').click();
+
+  await botao(page, 'Retificar declaração').click();
+  await abrirFicha(page, 'Entregar');
+  await aceitar(page);
+  let entregas = 0;
+  await page.route('**/transmissao/2019', async (rota) => {
+    entregas++;
+    await rota.fetch();
+    await falhar({ caminho: 'listar/*', status: 500, vezes: 1 });
+    await rota.abort();
+  });
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('sua declaração pode ter sido entregue');
+  await botao(resultado(page), 'Ok').click();
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('O número do recibo não chegou a este aparelho.');
+  await botao(resultado(page), 'Ok').click();
+  await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
+  expect(entregas).toBe(1);
+});
+
+const FALHA = 'Houve uma falha na transmissão. Tente novamente';
+const RECUSAS: [status: number, corpo: unknown, motivo: string][] = [
+  [400, 'O prazo terminou. <a href="https://example.org/prazos">Veja os prazos</a>', 'O prazo terminou. Veja os prazos'],
+  [409, { message: 'Alterada em outro aparelho.' }, 'Alterada em outro aparelho.'],
+  [500, 'Erro interno', `${FALHA}!`],
+  [503, '<html>nginx</html>', `${FALHA}.`],
+  [200, '<html>Wi-Fi</html>', `${FALHA}.`],
+  [200, {}, `${FALHA}.`],
+  [0, undefined, `${FALHA}.`],
+];
+
+test('what is not delivered is not called so, and can be delivered afterwards', async ({ page, request, falhar, reparar }) => {
+  test.slow();
+  const cpf = '31042657203';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
+  await prepararDeclaracao(request, cpf, 2023, {});
+  await abrirEntrega(page, cpf, 2023);
+  await escolher(page, 'quotas', /^8\(x\)/);
+  await marcar(page, 'debitoAutomatico', 'Não');
+  await aceitar(page);
+  await falhar({ caminho: '*/conteudo/informacoesBancarias', status: 400, corpo: { message: 'Banco fechado' }, vezes: 1 });
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('Banco fechado');
+  await botao(resultado(page), 'Ok').click();
+  for (const [status, corpo, motivo] of RECUSAS) {
+    await falhar({ caminho: 'transmissao/2023', status, corpo });
+    await enviar(page).click();
+    await expect(resultado(page).locator('p')).toHaveText(motivo);
+    await reparar();
+    await botao(resultado(page), 'Ok').click();
+    await expect(resultado(page)).toHaveCount(0);
+  }
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');
+});
