@@ -23,8 +23,11 @@ async function servir(argumentos, ambiente) {
   return { endereco, tempo: performance.now() - inicio, parar: () => processo.kill() };
 }
 
+/** A phone far from town. The back end here doesn't compress, an installation does: a third of the bytes take a third of the time. */
+const TELEFONE = { offline: false, latency: 562, downloadThroughput: (3 * 1.4e6) / 8, uploadThroughput: 0.7e6 / 8 };
+
 /** Opens the login page in a fresh browser whose processor is slowed four times. */
-async function abrirLogin(endereco) {
+async function abrirLogin(endereco, rede) {
   const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const pagina = await navegador.newPage();
   const scripts = [];
@@ -33,6 +36,7 @@ async function abrirLogin(endereco) {
   });
   const sessao = await pagina.context().newCDPSession(pagina);
   await sessao.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  if (rede) await sessao.send('Network.emulateNetworkConditions', rede);
   const inicio = performance.now();
   await pagina.goto(endereco, { waitUntil: 'commit' });
   await pagina.locator('page-login .texto').filter({ hasText: /\w/ }).first().waitFor();
@@ -45,7 +49,7 @@ async function abrirLogin(endereco) {
   );
   await navegador.close();
   const somar = (regras) => tamanhos.filter((um) => um.regras === regras).reduce((soma, { bytes }) => soma + bytes, 0) / 1024;
-  return { tempo, cliente: somar(false), regras: somar(true) };
+  return { tempo, arquivos: tamanhos.filter(({ regras }) => !regras).length, cliente: somar(false), regras: somar(true) };
 }
 
 /** What a taxpayer waits for before he can log in, and a developer before he can work. */
@@ -53,21 +57,27 @@ export default async function medir({ raiz }) {
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
   const construcao = await construir();
   const producao = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
-  const vezes = [];
-  for (let vez = 0; vez < 5; vez++) {
-    vezes.push(await abrirLogin(producao.endereco));
-  }
+  const medianaDeCinco = async (rede) => {
+    const vezes = [];
+    for (let vez = 0; vez < 5; vez++) {
+      vezes.push(await abrirLogin(producao.endereco, rede));
+    }
+    return vezes.sort((a, b) => a.tempo - b.tempo)[2];
+  };
+  const { tempo, arquivos, cliente, regras } = await medianaDeCinco();
+  const telefone = await medianaDeCinco(TELEFONE);
   producao.parar();
-  const { tempo, cliente, regras } = vezes.sort((a, b) => a.tempo - b.tempo)[2];
 
   await construir({ desenvolvimento: true });
   const inicio = await servir([`${raiz}ferramentas/inicia.mjs`], { DADOS: dados });
   inicio.parar();
   rmSync(dados, { recursive: true, force: true });
   return [
-    { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 280 KB' },
+    { medida: 'script files before the login page', valor: `${arquivos}`, alvo: 'at most 3' },
+    { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 200 KB' },
     { medida: 'validation bundle, compressed', valor: `${regras.toFixed(0)} KB` },
     { medida: 'request to usable login page, slow processor', valor: `${tempo.toFixed(0)} ms` },
+    { medida: "the same on a phone's network", valor: `${telefone.tempo.toFixed(0)} ms` },
     { medida: 'warm npm start', valor: `${inicio.tempo.toFixed(0)} ms` },
   ];
 }
