@@ -48,7 +48,6 @@ export class SequenciaInicio {
     }
     const bundle = initVigiloValidator(this.validador)();
     // Fetched meanwhile; a failure comes up again where they are needed.
-    PAGINAS['LoginPage'].carregar().catch(() => undefined);
     const textos = this.workflow.carregarTextos();
     textos.catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();

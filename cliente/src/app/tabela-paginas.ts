@@ -1,3 +1,4 @@
+import { LoginPage } from '@modules/zefo-autenticacao/login/login.page';
 import { ErrorPage } from '@pages/error/error.page';
 import { LinkPagina } from '@services/navegacao/pagina';
 
@@ -100,10 +101,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'list-edit',
     carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),
   },
-  LoginPage: {
-    segmento: 'login.page',
-    carregar: () => import('@modules/zefo-autenticacao/login/login.page').then((m) => m.LoginPage),
-  },
+  // The first page of nearly everybody: on its own it would come in a dozen small files.
+  LoginPage: { segmento: 'login.page', carregar: async () => LoginPage },
   MonthProxyPage: { carregar: () => import('@components/month-proxy/month-proxy.page').then((m) => m.MonthProxyPage) },
   MudancaPerfilPage: {
     carregar: () => import('@pages/mudanca-perfil/mudanca-perfil.page').then((m) => m.MudancaPerfilPage),
