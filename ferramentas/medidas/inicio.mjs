@@ -52,7 +52,12 @@ async function abrirLogin(endereco, rede) {
   );
   await navegador.close();
   const somar = (regras) => tamanhos.filter((um) => um.regras === regras).reduce((soma, { bytes }) => soma + bytes, 0) / 1024;
-  return { tempo, arquivos: tamanhos.filter(({ regras, bytes }) => !regras && bytes > MINIMO).length, cliente: somar(false), regras: somar(true) };
+  return {
+    tempo,
+    arquivos: tamanhos.filter(({ regras, bytes }) => !regras && bytes > MINIMO).length,
+    cliente: somar(false),
+    regras: somar(true),
+  };
 }
 
 /** What a taxpayer waits for before he can log in, and a developer before he can work. */
