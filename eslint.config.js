@@ -80,6 +80,8 @@ export default tseslint.config(
   {
     files: ['cliente/src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    // The page's strict policy drops them; a binding works.
+    rules: { '@angular-eslint/template/no-inline-styles': ['error', { allowNgStyle: true, allowBindToStyle: true }] },
   },
   ...setas,
   {

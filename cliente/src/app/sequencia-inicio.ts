@@ -15,7 +15,6 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 import { BotaoVoltar } from './botao-voltar';
 import { PreparoAparelho } from './preparo-aparelho';
 import { ReacoesGlobais } from './reacoes-globais';
-import { PAGINAS } from './tabela-paginas';
 
 const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
 

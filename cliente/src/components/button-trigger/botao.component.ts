@@ -28,7 +28,7 @@ import type { ButtonTriggerComponent } from './button-trigger.component';
       <div slot="end"><ion-icon name="chevron-forward-outline" aria-hidden="true" /></div>
     </ion-input>
   `,
-  host: { style: 'display: contents' },
+  host: { '[style.display]': "'contents'" },
 })
 export class BotaoComponent {
   @Input({ required: true }) campo!: ButtonTriggerComponent;

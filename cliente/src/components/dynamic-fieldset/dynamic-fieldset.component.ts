@@ -9,7 +9,7 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { validarDepois } from '../campo/validacao-adiada';
 
 /** The place of an item page where the block of fields stands that the chosen kind of record asks for. */
-@Component({ selector: 'zefo-dynamic-fieldset', template: '', host: { style: 'display: none' } })
+@Component({ selector: 'zefo-dynamic-fieldset', template: '', host: { '[style.display]': "'none'" } })
 export class DynamicFieldsetComponent implements DoCheck {
   private readonly lugar = inject(ViewContainerRef);
   private readonly formService = inject(ZefoFormService);

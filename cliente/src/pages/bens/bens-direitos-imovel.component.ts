@@ -13,7 +13,7 @@ import { BlocoBemComponent } from './bloco-bem.component';
   imports: [IonButton, CampoComponent],
   templateUrl: './bens-direitos-imovel.component.html',
   // Its fields stand in the grid of the page, the first button beside the country.
-  host: { class: 'fields', style: 'display: contents' },
+  host: { class: 'fields', '[style.display]': "'contents'" },
 })
 export class BensDireitosImovelComponent extends BlocoBemComponent {
   protected readonly doCep = CAMPOS_DO_CEP;

@@ -30,7 +30,7 @@ interface Botao {
       }
     }
   `,
-  host: { class: 'fields', style: 'display: contents' },
+  host: { class: 'fields', '[style.display]': "'contents'" },
 })
 export class RendimentosVinculadosComponent {
   protected readonly rendimentos = inject(RendimentosDoBem);

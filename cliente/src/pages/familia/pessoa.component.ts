@@ -23,7 +23,7 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
     />
   `,
   // Its fields stand in the grid of the page.
-  host: { class: 'fields', style: 'display: contents' },
+  host: { class: 'fields', '[style.display]': "'contents'" },
 })
 export class PessoaComponent {
   private readonly formService = inject(ZefoFormService);

@@ -60,7 +60,7 @@ const opcoes = (itens: readonly (ItemDominio | EstadoFundo | MunicipioFundo)[]):
     <zefo-campo nomeCampo="nomeBeneficiario" label="Nome" class="two-thirds" readonly />
   `,
   // Its fields stand in the grid of the page.
-  host: { class: 'fields', style: 'display: contents' },
+  host: { class: 'fields', '[style.display]': "'contents'" },
 })
 export class FundoDoacaoComponent {
   /** Whose funds: those of children and adolescents, or those of the elderly. */

@@ -35,7 +35,7 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
     DescritoPorErroDirective,
   ],
   templateUrl: './entrada.component.html',
-  host: { style: 'display: contents' },
+  host: { '[style.display]': "'contents'" },
 })
 export class EntradaComponent {
   @Input({ required: true }) campo!: CampoComponent;

@@ -19,7 +19,7 @@ import { escolherNaPagina } from './escolher-na-pagina';
   selector: 'zefo-escolha',
   imports: [NgTemplateOutlet, IonButton, IonIcon, IonTextarea, AvisoDoCampoComponent, DescritoPorErroDirective],
   templateUrl: './escolha.component.html',
-  host: { style: 'display: contents', '(keydown)': 'teclar($event)' },
+  host: { '[style.display]': "'contents'", '(keydown)': 'teclar($event)' },
 })
 export class EscolhaComponent {
   @Input({ required: true }) campo!: CampoComponent;

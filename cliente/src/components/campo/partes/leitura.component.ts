@@ -16,7 +16,7 @@ import type { CampoComponent } from '../campo.component';
       }
     </span>
   `,
-  host: { style: 'display: contents' },
+  host: { '[style.display]': "'contents'" },
 })
 export class LeituraComponent {
   @Input({ required: true }) campo!: CampoComponent;

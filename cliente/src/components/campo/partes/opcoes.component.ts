@@ -36,7 +36,7 @@ const CURTA = 14;
       }
     </ion-radio-group>
   `,
-  host: { style: 'display: contents' },
+  host: { '[style.display]': "'contents'" },
 })
 export class OpcoesComponent {
   @Input({ required: true }) campo!: CampoComponent;
