@@ -17,6 +17,7 @@ const FORMATOS: Record<string, ConfiguracaoTipoDominio> = {
   'tipos-rendimento-isento': COMPLETO,
   'naturezas-ocupacao': COMPLETO,
   'ocupacoes-principais': COMPLETO,
+  'codigos-ocorrencia-rendimento-pf': {},
   'tipos-doacoes-eca': {},
   'tipos-doacoes-idoso': {},
 };

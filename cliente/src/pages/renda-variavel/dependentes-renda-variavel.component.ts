@@ -1,8 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent, IonFooter, IonHeader, IonIcon, ModalController } from '@ionic/angular';
+import { IonButton, IonContent, IonFooter, IonHeader, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, personOutline } from 'ionicons/icons';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -33,7 +34,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
   host: { class: 'ion-page' },
 })
 export class DependentesRendaVariavelComponent {
-  private readonly janelas = inject(ModalController);
+  private readonly janelas = inject(Caixas).modal;
 
   protected readonly pessoas = [
     ...dependentes(inject(DeclaracaoService).declaracaoCorrente),

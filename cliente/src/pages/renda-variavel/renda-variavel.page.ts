@@ -1,21 +1,24 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonButton, IonContent, IonIcon, ModalController } from '@ionic/angular';
+import { IonButton, IonContent, IonIcon, IonPopover } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
   calculatorOutline,
   chevronDownOutline,
   chevronForwardOutline,
   chevronUpOutline,
+  ellipsisVertical,
   personAddOutline,
   personOutline,
 } from 'ionicons/icons';
 
+import { Caixas } from '@components/button-trigger/caixas';
 import { ExpandableComponent } from '@components/expandable/expandable.component';
 import { MESES } from '@components/month-select/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { BotaoIcone } from '@services/formulario/linha-registro';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -35,7 +38,7 @@ interface Linha {
 /** What a person gained or lost on the stock market, month by month. The taxpayer and each dependant have a year of their own. */
 @Component({
   selector: 'page-renda-variavel',
-  imports: [IonButton, IonContent, IonIcon, DeclaranteComponent, ExpandableComponent],
+  imports: [IonButton, IonContent, IonIcon, IonPopover, DeclaranteComponent, ExpandableComponent],
   templateUrl: './renda-variavel.page.html',
   host: { class: 'ion-page' },
 })
@@ -45,7 +48,7 @@ export class RendaVariavelPage implements CicloPagina {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly indicador = inject(LoadingIndicator);
-  private readonly janelas = inject(ModalController);
+  private readonly janelas = inject(Caixas).modal;
 
   protected readonly celular = telaCelular();
   protected readonly semestres = [MESES.slice(0, 6), MESES.slice(6)];
@@ -54,6 +57,14 @@ export class RendaVariavelPage implements CicloPagina {
     { rotulo: 'Ações Day-Trade:', ocorrencia: 'ComumDayTrade', campo: 'ganhoPerdaDayTradeAcoes' },
     { rotulo: 'Fundos Imobiliários:', ocorrencia: 'Imobiliario', campo: 'ganhoPerdaImobiliario' },
   ];
+
+  /** The press that opened the choices which a phone has no room for on the page. */
+  protected readonly opcoes = signal<Event | undefined>(undefined);
+  readonly botaoCabecalho: BotaoIcone = {
+    icone: ellipsisVertical,
+    rotulo: 'Mais opções',
+    acao: (evento) => this.opcoes.set(evento),
+  };
 
   /** The month whose results show. */
   protected readonly aberto = signal<string | undefined>(undefined);
@@ -114,6 +125,7 @@ export class RendaVariavelPage implements CicloPagina {
   }
 
   protected async selecionarDependente(): Promise<void> {
+    this.opcoes.set(undefined);
     const janela = await this.janelas.create({
       component: DependentesRendaVariavelComponent,
       htmlAttributes: { 'aria-label': 'Selecione outro declarante' },
@@ -133,6 +145,7 @@ export class RendaVariavelPage implements CicloPagina {
   }
 
   protected async resumoAnual(): Promise<void> {
+    this.opcoes.set(undefined);
     if (this.declaracao?.rendaVariavel) {
       await this.pilha.push('ResumoRendaVariavelPage', { declarante: this.declarante });
     } else {

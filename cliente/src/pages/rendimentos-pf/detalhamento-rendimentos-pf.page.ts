@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { cashOutline, chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
@@ -11,12 +11,12 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { ordenarPorAtualizacao } from '@services/formulario/listas';
-
-import { ocorrenciasPF } from './ocorrencias';
 
 /** What a person received from individuals in one month, with arrows to the other months that have anything. */
 @Component({
@@ -59,7 +59,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
-  private readonly ocorrencias = ocorrenciasPF();
+  private readonly ocorrencias = toSignal(inject(DominioRestService).obter<ItemDominio[]>('codigos-ocorrencia-rendimento-pf'));
 
   private readonly rendimentoDe = this.parametros.get<PessoaRendimento>('rendimentoDe')!;
   protected readonly cabecalhoRendimentoDe = this.parametros.get<{ value: string }[]>('cabecalhos')?.[0]?.value;
@@ -123,7 +123,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   descreverItem(item: Registro): LinhaRegistro {
-    const ocorrencia = this.ocorrencias().find(({ codigo }) => codigo === item['codigoOcorrencia']);
+    const ocorrencia = this.ocorrencias()?.find(({ codigo }) => codigo === item['codigoOcorrencia']);
     return {
       icone: cashOutline,
       titulo: ocorrencia ? this.tipoDominio.formatar(ocorrencia, { exibirCodigo: false }) : '',

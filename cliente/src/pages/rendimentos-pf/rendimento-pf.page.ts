@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent, IonIcon } from '@ionic/angular';
 import Decimal from 'decimal.js';
 import { addIcons } from 'ionicons';
@@ -8,11 +8,11 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { formatarDinheiro } from '@services/texto/dinheiro';
-
-import { opcoesPorTipo } from './ocorrencias';
 
 const VALOR_DEDUCAO_POR_DEPENDENTE = '189.59';
 const CARNE_LEAO = '09';
@@ -33,7 +33,11 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected readonly TRABALHO_NAO_ASSALARIADO = '01';
   protected readonly DEPENDENTES = '06';
-  protected readonly ocorrencias = opcoesPorTipo();
+  private readonly tipoOcorrencia = signal('');
+  protected readonly ocorrencias = opcoesDominio<ItemDominio & { tipo: string }>('codigos-ocorrencia-rendimento-pf', () => {
+    const escolhido = this.tipoOcorrencia();
+    return { filtro: ({ tipo }) => tipo === escolhido };
+  });
   protected readonly tiposOcorrencias = [
     { value: 'Rendimento', label: 'Rendimento' },
     { value: 'Deducao', label: 'Dedução' },
@@ -47,10 +51,15 @@ export class RendimentoPFPage extends FormItemBasePage {
     addIcons({ warning });
   }
 
+  override preencherDados(): void {
+    super.preencherDados();
+    this.tipoOcorrencia.set(this.formControl('tipoOcorrencia').value);
+  }
+
   /** Tax paid is of one kind only; the codes of the other types are chosen. */
-  protected alterarTipoOcorrencia(): void {
-    const pago = this.formControl('tipoOcorrencia').value === 'CarneLeao';
-    this.setValue('codigoOcorrencia', pago ? CARNE_LEAO : '');
+  protected alterarTipoOcorrencia(tipo: string): void {
+    this.tipoOcorrencia.set(tipo);
+    this.setValue('codigoOcorrencia', tipo === 'CarneLeao' ? CARNE_LEAO : '');
     this.alterarOcorrencia();
   }
 
@@ -75,11 +84,13 @@ export class RendimentoPFPage extends FormItemBasePage {
     if (!this.parametros.get('nomeCampoSelecao')) {
       return this.pilha.pop();
     }
-    const { mes, ...registro } = this.form.getRawValue();
-    const pessoa = this.meses.parametros(registro);
+    const { mes, ...registro } = this.formService.registro;
     const params = this.parametros.get('params');
-    await this.pilha.setRoot('RendimentosPage', { params }, { animated: false });
-    await this.pilha.push('MonthProxyPage', { ...pessoa, params }, { animated: false });
-    return this.pilha.push('DetalhamentoRendimentosPfPage', { ...pessoa, params, mes });
+    const pessoa = { ...this.meses.parametros(registro), params };
+    return this.pilha.setPaginas([
+      ['RendimentosPage', { params }],
+      ['MonthProxyPage', pessoa],
+      ['DetalhamentoRendimentosPfPage', { ...pessoa, mes }],
+    ]);
   }
 }

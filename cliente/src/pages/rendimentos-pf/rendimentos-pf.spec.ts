@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+
+import { CampoComponent } from '@components/campo/campo.component';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { RendimentoPFPage } from './rendimento-pf.page';
+import { desfechoImportacao, ERRO_IMPORTACAO, ResultadoImportacaoCarneLeao, SUCESSO_IMPORTACAO } from './resultado-importacao';
+
+const deMarco = { id: 'r', tipo: 'RendimentoPF', mes: 'MAR', rendimentoDe: 'T', valor: '100,00' };
+const trabalho = {
+  ...deMarco,
+  tipoOcorrencia: 'Rendimento',
+  codigoOcorrencia: '01',
+  cpfTitularPagamento: '153.509.460-56',
+  nomeTitularPagamento: 'CAIO SOUZA',
+  beneficiarioIgualTitular: false,
+  beneficiarioPossuiCPF: false,
+};
+const deducao = { tipoOcorrencia: 'Deducao', codigoOcorrencia: '06', qtdDependentes: '2' };
+
+it.each<[string, Record<string, string>[], object]>([
+  [
+    'rent has no payer, and keeps the amount',
+    [{ codigoOcorrencia: '02' }],
+    { codigoOcorrencia: '02', valor: '100,00', cpfTitularPagamento: '', beneficiarioIgualTitular: '' },
+  ],
+  ['the amount for dependants follows their number', [deducao], { codigoOcorrencia: '06', valor: '379,18' }],
+  ['and goes with them', [deducao, { codigoOcorrencia: '08' }], { qtdDependentes: '', valor: '' }],
+  ['tax paid has one code only', [deducao, { tipoOcorrencia: 'CarneLeao' }], { codigoOcorrencia: '09', valor: '' }],
+  ['the code of another type goes', [{ tipoOcorrencia: 'Deducao' }], { codigoOcorrencia: '', valor: '100,00' }],
+])('%s', (_caso, passos, esperado) => {
+  const { declaracao } = prepararCenario({ item: deMarco });
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho, tipo: 'RendimentoPF' }];
+  const fixture = TestBed.createComponent(RendimentoPFPage);
+  fixture.detectChanges(false);
+  for (const [nome, valor] of passos.flatMap(Object.entries)) {
+    const campo = fixture.componentInstance.campoComponent(nome) as CampoComponent;
+    if (nome === 'qtdDependentes') {
+      campo.digitar(valor);
+      campo.elemento.dispatchEvent(new Event('input'));
+    } else {
+      void campo.escolher(valor);
+    }
+    fixture.detectChanges(false);
+  }
+  expect(fixture.componentInstance.formService.registro).toMatchObject(esperado);
+});
+
+it.each<[ResultadoImportacaoCarneLeao, string]>([
+  [{ codigo: 'ER01', message: 'sem-autorizacao-importacao', rendimentosPF: 0 }, 'sem-autorizacao-importacao'],
+  [{ codigo: 'ER02', rendimentosPF: 3 }, ERRO_IMPORTACAO],
+  [{ codigo: 'null', message: 'Serviço em manutenção' }, 'Serviço em manutenção'],
+  [{ codigo: null, rendimentosPF: 12, rendimentosPJ: 0 }, SUCESSO_IMPORTACAO],
+  [{ rendimentosPF: 0, rendimentosPJ: 0, possuiRendimentoPJNaoImportado: true }, 'rendimentos-pj'],
+  [{ rendimentosPF: 0, rendimentosPJ: 0 }, 'sem-dados-no-exercicio'],
+  [{}, 'sem-dados-no-exercicio'],
+])('an import answered with %j says: %s', (resultado, texto) => {
+  expect(desfechoImportacao(resultado)).toBe(texto);
+});
