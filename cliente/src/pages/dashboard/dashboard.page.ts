@@ -158,7 +158,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   async fecharTela(): Promise<void> {
-    await this.pilha.pop();
+    await this.pilha.recuar();
   }
 
   /** Closing the browser's tab would lose what was typed: the browser asks in its own words. */

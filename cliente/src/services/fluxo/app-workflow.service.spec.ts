@@ -26,7 +26,7 @@ describe('AppWorkflowService', () => {
     podeVoltar: async () => paginas.length > 1,
     push: async (nome: string) => visto.push(`abre ${nome}`) > 0,
     setRoot: async (nome: string) => visto.push(`só ${nome}`),
-    pop: async () => visto.push(['volta', { ...paginas.at(-2)!.parametros.data }]),
+    recuar: async () => visto.push(['volta', { ...paginas.at(-2)!.parametros.data }]),
     popTo: async (indice: number) => visto.push(`volta a ${paginas[indice].nome}`),
   };
   const notificacao = {

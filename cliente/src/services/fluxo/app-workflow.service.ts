@@ -200,7 +200,7 @@ export class AppWorkflowService {
     if (await pilha.podeVoltar()) {
       const { data } = paginas.at(-2)!.parametros;
       data['voltar'] = true;
-      await pilha.pop();
+      await pilha.recuar();
       delete data['voltar'];
       return;
     }

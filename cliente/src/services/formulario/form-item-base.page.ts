@@ -126,8 +126,12 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     if (!redirecionar || !(await this.pilha.podeVoltar())) {
       return this.pilha.pop();
     }
-    const [params, idTerceiro] = ['params', 'idTerceiro'].map((nome) => this.parametros.get(nome));
-    return this.pilha.setRoot(this.paginaDaLista(vista), { params, idTerceiro });
+    return this.pilha.setRoot(this.paginaDaLista(vista), this.getParametrosLista());
+  }
+
+  /** What the list is told of the record that led back to it. */
+  protected getParametrosLista(): Record<string, unknown> {
+    return Object.fromEntries(['params', 'idTerceiro'].map((nome) => [nome, this.parametros.get(nome)]));
   }
 
   /** From another record, a shortcut, or an option chosen on the way. */

@@ -23,6 +23,8 @@ export interface CicloPagina {
   podeEntrar?(): boolean | Promise<boolean>;
   /** May this page be left? `false` keeps it open. */
   podeSair?(): boolean | Promise<boolean>;
+  /** Where "Voltar" leads, when that is not the page below; the page asks the stack to go there. */
+  cancel?(): Promise<unknown>;
   ionViewWillEnter?(): void;
   ionViewDidEnter?(): void;
   ionViewWillLeave?(): void;

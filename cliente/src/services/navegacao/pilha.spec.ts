@@ -96,6 +96,16 @@ describe('Pilha', () => {
     expect([await pilha.popTo(1), await nomes()]).toEqual([true, ['page-a', 'page-b']]);
   });
 
+  it('goes back as the page on top has it', async () => {
+    await pilha.setPaginas([[A], [B], [B]]);
+    await pilha.recuar();
+    expect(await nomes()).toEqual(['page-a', 'page-b']);
+    await pilha.push(B);
+    (await pilha.ativa())!.instancia.cancel = () => pilha.popToRoot();
+    await pilha.recuar();
+    expect(await nomes()).toEqual(['page-a']);
+  });
+
   it('takes two presses at once for one', async () => {
     await pilha.setRoot(A);
     await pilha.push(B);

@@ -82,6 +82,12 @@ export class Pilha {
     return this.voltar(() => this.nav.pop(opcoes), opcoes);
   }
 
+  /** The taxpayer goes back: one page, or as the page on top has it. */
+  async recuar(): Promise<void> {
+    const pagina = await this.ativa();
+    await (pagina?.instancia.cancel ? pagina.instancia.cancel() : this.pop());
+  }
+
   popToRoot(opcoes?: OpcoesNavegacao): Promise<boolean> {
     return this.voltar(() => this.nav.popToRoot(opcoes), opcoes, 1);
   }
