@@ -1,0 +1,91 @@
+import { TestBed } from '@angular/core/testing';
+
+import { Bem, Registro } from '@services/declaracao/declaracao';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { BensDireitosPage } from './bens-direitos.page';
+import { RendimentosDoBem } from './rendimentos-do-bem.service';
+
+const casa: Bem = {
+  id: 'c',
+  tipo: 'BemDireito',
+  grupoBem: '01',
+  codigo: '12',
+  paisLocalizacao: '105',
+  chaveBem: '00009',
+  discriminacao: 'Casa',
+  situacaoAnoCalendario: '1,00',
+  dadosComplementares: {
+    cep: '13015-904',
+    logradouro: 'Rua das Palmeiras',
+    siglaUF: 'SP',
+    nomeUF: 'São Paulo',
+    codigoMunicipio: '6291',
+    nomeMunicipio: 'Campinas',
+    registradoCartorio: true,
+    matricula: '84.217',
+  },
+};
+
+function abrir(parametros: Registro) {
+  const { declaracao } = prepararCenario({ tipo: 'BemDireito', viewCtrl: { component: 'BensDividasPage' }, ...parametros });
+  declaracao.declaracaoCorrente!.bens = [casa];
+  const fixture = TestBed.createComponent(BensDireitosPage);
+  fixture.detectChanges(false);
+  const pagina = fixture.componentInstance;
+  const mudar = async (valores: Registro) => {
+    pagina.preencherFormulario(valores);
+    fixture.changeDetectorRef.markForCheck();
+    fixture.detectChanges(false);
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  const salvar = async () => {
+    await pagina.adicionarItem();
+    return declaracao.gravadas.at(-1)?.ficha.conteudo as Registro | undefined;
+  };
+  return { pagina, mudar, salvar, rendimentos: fixture.debugElement.injector.get(RendimentosDoBem) };
+}
+
+it('saves a property that was moved abroad without what only properties in the country have', async () => {
+  const { mudar, salvar } = abrir({ item: casa });
+  await mudar({ paisLocalizacao: '249' });
+  const { logradouro, ...doPais } = (await salvar())!['dadosComplementares'] as Registro;
+  expect([logradouro, Object.values(doPais).filter(Boolean)]).toEqual(['Rua das Palmeiras', []]);
+});
+
+it('gives what an asset yielded to its holder and its payer, and drops it only after a question', async () => {
+  const { pagina, mudar, salvar, rendimentos } = abrir({ nomeCampoSelecao: 'grupoBem', item: { value: '04' } });
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar');
+  await mudar({ codigo: '02', discriminacao: 'Títulos', situacaoAnoCalendario: '10,00' });
+  await mudar({ dadosComplementares: { cpfCnpj: '11.222.333/0001-81', nome: 'TECELAGEM' } });
+  expect(rendimentos.codigo('RendimentoTribExclusiva')).toBe('06');
+  rendimentos.guardar({ tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '1,00', rendimentoDe: 'T' });
+
+  for (const mudanca of [{ grupoBem: '01' }, { codigo: '01' }, { paisLocalizacao: '249' }]) {
+    perguntar.mockResolvedValueOnce(false);
+    expect(await rendimentos.podeMudar(mudanca)).toBe(false);
+  }
+  expect(await rendimentos.podeMudar({ grupoBem: '07' })).toBe(true);
+  expect(rendimentos.lista).toHaveLength(1);
+
+  await mudar({ bemDireitoDe: 'D', idTerceiro: 'a' });
+  const bem = (await salvar())!;
+  expect(bem).toMatchObject({ chaveBem: '00010', chaveGrupoCodigo: '0402', bemDireitoDe: 'D' });
+  expect(bem['dadosRendimentos']).toEqual([
+    {
+      tipo: 'RendimentoTribExclusiva',
+      codigo: '06',
+      valor: '1,00',
+      rendimentoDe: 'D',
+      idTerceiro: 'a',
+      cpfCnpjFontePagadora: '11.222.333/0001-81',
+      nomeFontePagadora: 'TECELAGEM',
+      chaveBem: '00010',
+    },
+  ]);
+
+  perguntar.mockResolvedValueOnce(true);
+  expect(await rendimentos.podeMudar({ paisLocalizacao: '249' })).toBe(true);
+  expect(pagina.form.value['dadosRendimentos']).toEqual([]);
+});
