@@ -24,7 +24,7 @@ const LABELS_IMPOSTO_PAGO = {
   template: `
     <resumo-quadro
       total="totalImpostoDevido"
-      [titulo]="resumo.possuiImpostoDevido() ? 'Imposto devido' : 'Não existem informações a serem exibidas.'"
+      [titulo]="impostoDevido.flat().length > 0 ? 'Imposto devido' : 'Não existem informações a serem exibidas.'"
       [passos]="impostoDevido"
     />
     @if (resumo.possuiImpostoPago()) {

@@ -32,10 +32,6 @@ export class ResumoService {
     return this.declaracaoService.declaracaoCorrente?.resumo ?? {};
   }
 
-  possuiImpostoDevido(): boolean {
-    return positivo(this.figuras[this.opcao]?.calculoImposto?.impostoDevido?.totalImpostoDevido);
-  }
-
   possuiImpostoPago(): boolean {
     return positivo(this.figuras.impostoPago?.totalImpostoPago);
   }
