@@ -8,3 +8,6 @@ import { schemaValidator, validate } from '../../validacao/validate';
 export function carregarBundle(): void {
   Object.assign(TestBed.inject(VigiloValidator).config, { schemaValidator, validationFn: validate });
 }
+
+/** What the rules find in a list of the sample declaration. */
+export { pendenciasDe } from '../../validacao/exemplos/pendencias';

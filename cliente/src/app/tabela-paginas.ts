@@ -15,6 +15,7 @@ const informacoesBancarias = () =>
   import('@pages/informacoes-bancarias/informacoes-bancarias.page').then((m) => m.InformacoesBancariasPage);
 
 const impostoPago = () => import('@pages/pagamentos/imposto-pago.page').then((m) => m.ImpostoPagoPage);
+const pagamento = () => import('@pages/pagamentos/pagamento.page').then((m) => m.PagamentoPage);
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
@@ -114,6 +115,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'outros-servicos',
     carregar: () => import('@pages/outros-servicos/outros-servicos.component').then((m) => m.OutrosServicosComponent),
   },
+  // One page, whose years differ in what the codes ask.
+  Pagamento2018Page: { carregar: pagamento },
+  Pagamento2022Page: { carregar: pagamento },
   PagamentosPage: { carregar: () => import('@pages/pagamentos/pagamentos.page').then((m) => m.PagamentosPage) },
   Pagina1Page: { carregar: alvo },
   Pagina2Page: { carregar: alvo },

@@ -86,8 +86,12 @@ export class FundoDoacaoComponent {
   );
 
   constructor() {
-    // The kind of fund may have been chosen before the page opened.
-    effect(() => this.fundos() && this.tipoFundo && !this.form.value.cnpjBeneficiario && this.seguir());
+    effect(() => {
+      if (this.fundos()) {
+        // The kind of fund may have been chosen before the page opened, which fills the form once its fields stand there.
+        queueMicrotask(() => this.tipoFundo && !this.form.value.cnpjBeneficiario && this.seguir());
+      }
+    });
   }
 
   protected get tipoFundo(): string {

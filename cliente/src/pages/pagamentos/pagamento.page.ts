@@ -1,0 +1,118 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular';
+import { forkJoin, map } from 'rxjs';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { Registro } from '@services/declaracao/declaracao';
+import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio, Quem } from '@services/dominio/item-dominio';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { NOMES_DOCUMENTO } from '@services/formulario/mascaras';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { lerDinheiro } from '@services/texto/dinheiro';
+
+import { TipoPagamento, tipoPagamento } from './codigos-pagamento';
+
+const VALOR_ALTO = 50_000;
+const NINGUEM: readonly Quem[] = [];
+/** The payee may have no number. */
+const OUTROS = '99';
+const AVISO_SEM_DOCUMENTO_DESDE = 2022;
+
+/** A deductible payment. Its code decides what else is asked. */
+@Component({
+  selector: 'page-pagamento',
+  imports: [IonContent, CampoComponent, CpfCnpjComponent, RendimentoDeComponent],
+  providers: [provideFicha('pagamento', 'pagamentos')],
+  templateUrl: './pagamento.page.html',
+  host: { class: 'ion-page' },
+})
+export class PagamentoPage extends FormItemBasePage {
+  readonly title = 'Pagamentos Efetuados';
+  private readonly cnpjs = inject(CnpjRestService);
+  private readonly tabela = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento'));
+  private readonly avisoSemDocumento = textoInformativo('pagamento', 'texto-informativo-cod99');
+  /** What the code asked before it was changed. */
+  private anterior?: TipoPagamento;
+
+  protected readonly documentos = NOMES_DOCUMENTO;
+  protected readonly doBeneficiario = [
+    'nomeBeneficiario',
+    'nomeRecuperadoBase',
+    'situacaoCadastral',
+    'cnpjInexistente',
+    'anoObito',
+    'isMia',
+    'isValidFunpresp',
+    'isValidFapi',
+  ];
+  protected readonly codigos = opcoesDominio('tipos-pagamento', () => ({
+    idTerceiro: this.parametros.get<string>('idTerceiro'),
+    codigo: this.getDadoItem()?.codigo,
+  }));
+
+  protected get tipoDoCodigo(): TipoPagamento {
+    return tipoPagamento(this.codigo, this.declaracaoCorrente!.exercicio);
+  }
+
+  /** For whom a payment of that code can be. */
+  protected get quem(): readonly Quem[] {
+    return this.tabela()?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
+  }
+
+  protected get aviso(): string {
+    const { nomeBeneficiario, cpfCnpjBeneficiario } = this.form.value;
+    const falta = this.codigo === OUTROS && nomeBeneficiario && !cpfCnpjBeneficiario;
+    return falta && this.declaracaoCorrente!.exercicio >= AVISO_SEM_DOCUMENTO_DESDE
+      ? this.avisoSemDocumento() || 'Mensagem não cadastrada'
+      : '';
+  }
+
+  override inicializar(): void {
+    super.inicializar();
+    this.anterior = this.tipoDoCodigo;
+  }
+
+  /** Another kind of number belongs to somebody else; all the rest stays as typed. */
+  protected aoEscolherCodigo(): void {
+    if (this.tipoDoCodigo.documento !== this.anterior?.documento) {
+      const dele = ['cpfCnpjBeneficiario', ...this.doBeneficiario];
+      this.limparCampos(
+        this.form,
+        Object.keys(this.form.controls).filter((nome) => !dele.includes(nome)),
+      );
+    }
+    this.anterior = this.tipoDoCodigo;
+  }
+
+  protected readonly conferirFundo: ComplementoConsulta = (consulta, cnpj) => {
+    const { fundo } = this.tipoDoCodigo;
+    if (!consulta || !fundo || cnpj.length !== 14) {
+      return consulta;
+    }
+    const conferencia = fundo === 'isValidFapi' ? this.cnpjs.verificarCnpjFapi(cnpj) : this.cnpjs.verificarCnpjFunpresp(cnpj);
+    return forkJoin([consulta, conferencia]).pipe(map(([empresa, valido]) => ({ ...empresa, [fundo]: valido })));
+  };
+
+  override async atualizarDados({ valorPago }: Registro): Promise<boolean> {
+    if (lerDinheiro(valorPago as string).lte(VALOR_ALTO)) {
+      return true;
+    }
+    const confirmado = await this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacaoValorPago(sim, nao));
+    if (confirmado === false) {
+      this.formControl('valorPago').setValue('');
+    }
+    return confirmado === true;
+  }
+
+  private get codigo(): string {
+    return this.form.value['codigo'];
+  }
+}
