@@ -12,7 +12,6 @@ import { ModoAcesso, NivelAcesso } from '@services/sessao/niveis';
 
 import { EnderecoBrasilComponent } from './endereco-brasil.component';
 import { EnderecoExteriorComponent } from './endereco-exterior.component';
-import { respostas } from './respostas';
 
 const AVISO_EXTERIOR_DESDE = 2022;
 
@@ -38,17 +37,23 @@ export class ContatoComponent {
   /** Nothing has changed since the last declaration: its contact data stand. */
   protected fechado = this.campos['mudouEndereco'].value === false;
 
-  constructor() {
-    const { modoAcesso, nivelAcesso } = this.sessao ?? {};
-    if (modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO) {
-      respostas(this.campos['mudouEndereco']).subscribe(([antes, agora]) => {
-        if (agora === false) {
-          this.perguntarRestauracao(antes);
-        } else {
-          this.fechado = false;
-        }
-      });
+  /** What was typed gives way to the contact data of the last declaration only after a question. */
+  protected readonly podeResponderMudanca = (mudou: unknown) =>
+    mudou !== false ||
+    !this.conheceAnteriores ||
+    this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacaoAlteracaoEndereco(sim, nao));
+
+  protected aoResponderMudanca(): void {
+    if (this.conheceAnteriores && this.campos['mudouEndereco'].value === false) {
+      this.restaurar();
+    } else {
+      this.fechado = false;
     }
+  }
+
+  private get conheceAnteriores(): boolean {
+    const { modoAcesso, nivelAcesso } = this.sessao ?? {};
+    return modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO;
   }
 
   protected get campos() {
@@ -67,15 +72,6 @@ export class ContatoComponent {
   protected levarEmail(): void {
     const [antigo, novo] = this.exterior ? [this.brasil(), this.noExterior()] : [this.noExterior(), this.brasil()];
     novo.formControl('email').setValue(antigo.formControl('email').value);
-  }
-
-  private perguntarRestauracao(respostaAnterior: unknown): void {
-    this.notificacao.exibirCaixaMensagem(
-      AlertFactory.confirmacaoAlteracaoEndereco(
-        () => this.restaurar(),
-        () => this.campos['mudouEndereco'].setValue(respostaAnterior),
-      ),
-    );
   }
 
   private restaurar(): void {

@@ -1,6 +1,6 @@
 import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular';
-import { take } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
@@ -14,7 +14,6 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { NaturezaOcupacao, naturezaPara } from './naturezas-ocupacao';
-import { respostas } from './respostas';
 import { tituloCompleto } from './titulo-eleitoral';
 
 const ESPOLIO = '81';
@@ -57,11 +56,6 @@ export class DadosPessoaisComponent {
   protected readonly ocupacoes = opcoesDominio('ocupacoes-principais');
 
   constructor() {
-    respostas(this.campos['possuiConjuge']).subscribe(([antes, agora]) => {
-      if (agora === false && this.conjuge) {
-        this.perguntarExclusao(this.conjuge, antes);
-      }
-    });
     // A deletion without an answer may turn out to have been made.
     this.familiares.itemExcluido.subscribe(() => this.conjuge ?? this.campos['possuiConjuge'].setValue(false));
   }
@@ -98,6 +92,20 @@ export class DadosPessoaisComponent {
     }[tipo as string];
   }
 
+  /** Without a spouse is only who has none among his relatives: the answer holds once she has been deleted. */
+  protected readonly podeResponderConjuge = (possui: unknown): boolean | Promise<boolean> =>
+    possui !== false || !this.conjuge || this.excluirConjuge(this.conjuge);
+
+  private async excluirConjuge(conjuge: Terceiro): Promise<boolean> {
+    const sim = await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacaoExclusaoConjuteIdentificacao(sim, nao));
+    if (!sim) {
+      return false;
+    }
+    const excluido = firstValueFrom(this.notificacao.eventoItemFinalizouSalvamento);
+    this.familiares.confirmarExclusaoItem(conjuge);
+    return excluido;
+  }
+
   protected aoEscolherNatureza(): void {
     if (this.espolio) {
       this.campos['ocupacaoPrincipal'].setValue('');
@@ -107,24 +115,5 @@ export class DadosPessoaisComponent {
   protected completarTitulo(): void {
     this.campos['tituloEleitoral'].setValue(tituloCompleto(this.campos['tituloEleitoral'].value));
     this.formService.processarValidacao();
-  }
-
-  private perguntarExclusao(conjuge: Terceiro, respostaAnterior: unknown): void {
-    this.notificacao.exibirCaixaMensagem(
-      AlertFactory.confirmacaoExclusaoConjuteIdentificacao(
-        () => this.excluirConjuge(conjuge, respostaAnterior),
-        () => this.campos['possuiConjuge'].setValue(respostaAnterior),
-      ),
-    );
-  }
-
-  /** The answer holds only once the spouse is gone. */
-  private excluirConjuge(conjuge: Terceiro, respostaAnterior: unknown): void {
-    this.notificacao.eventoItemFinalizouSalvamento.pipe(take(1)).subscribe((excluido) => {
-      if (!excluido) {
-        this.campos['possuiConjuge'].setValue(respostaAnterior);
-      }
-    });
-    this.familiares.confirmarExclusaoItem(conjuge);
   }
 }
