@@ -4,7 +4,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 
 import { prepararCenario } from '../../testes/declaracao';
-import { obterDominio } from '../../testes/dominios';
+import { obterDominio } from '../../testes/servidor';
 import { EscolhaOpcao, OpcoesDominio } from './opcoes-dominio';
 
 const DEPENDENTE = { idTerceiro: 'a' };

@@ -1,6 +1,7 @@
 import { AbstractControl } from '@angular/forms';
 import { merge, Subscription } from 'rxjs';
 
+import { GrupoFicha } from '@services/validacao/controles';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 import { CondicaoRotulo, PropriedadeEsquema, RotuloDinamico, VarianteMascara } from '@services/validacao/esquema';
 
@@ -70,8 +71,10 @@ export class RotuloAcompanhante {
   /** Messages about the field name it the way the screen does. */
   private publicar(label: string): void {
     this.campo.label = this.propriedade.dynamicLabel!.text.replace('{{ label }}', label);
-    if (this.campo.formService) {
-      this.processador.parametrosMensagens(this.campo.formService.nome, { [this.campo.nomeCampo]: { label } });
+    // A block inside the record has messages of its own.
+    const ficha = (this.campo.grupo as Partial<GrupoFicha>).jsonSchema?.id ?? this.campo.formService?.nome;
+    if (ficha) {
+      this.processador.parametrosMensagens(ficha, { [this.campo.nomeCampo]: { label } });
     }
   }
 

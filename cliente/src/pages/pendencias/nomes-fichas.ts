@@ -6,6 +6,7 @@ const NOMES: Record<string, string> = {
   identificacao: 'Identificação',
   informacoesBancarias: 'Informações Bancárias',
   conjuge: 'Cônjuge',
+  inventariante: 'Inventariante',
   dependente: 'Dependentes',
   alimentando: 'Alimentando',
   rendimentoPJ: 'Recebidos de Pessoas Jurídicas',
@@ -28,6 +29,7 @@ const NOMES: Record<string, string> = {
   bemDireito: 'Bens e Direitos',
   dividaOnus: 'Dívidas e Ônus',
   rendaVariavel: 'Renda Variável',
+  rendaVariavelMes: 'Renda Variável',
 };
 
 export const obterNomeExibicao = (ficha: string): string => NOMES[ficha] ?? ficha;

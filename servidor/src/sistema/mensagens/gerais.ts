@@ -78,6 +78,10 @@ const fichas = {
   bemImovel: { cep },
   conjuge: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um cônjuge.' }) },
   inventariante: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um inventariante.' }) },
+  pagamento: { nitEmpregadoDomestico: mensagens('pendencia', 3, { not: 'Informe o NIT do empregado, não o seu.' }) },
+  bemDireito: {
+    paisLocalizacao: mensagens('pendencia', 3, { not: 'Escolha outro país: um depósito deste tipo fica fora do Brasil.' }),
+  },
   doacaoECA: doacaoMinima,
   doacaoNaDeclaracao: doacaoMinima,
   impostoPagoRetido: {

@@ -173,7 +173,7 @@ const familiares = {
   parteComMaisDe20Caracteres: 'Cada parte do nome pode ter até 20 letras.',
   validarObrigatoriedadeNitPisPasepDependente: 'Com rendimentos de pessoa física, informe o NIT/PIS/PASEP do dependente.',
   validarTipoDependencia31: 'Pais, avós e bisavós só são dependentes com rendimentos até o limite de isenção.',
-  validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ter nascido antes de você.',
+  validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ser pelo menos dez anos mais velhos que você.',
 };
 
 /** They fail on lawful choices: a "pendencia" here would stop every such delivery. */
