@@ -2,13 +2,15 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, Mao, mouse } from './passos';
+import { abrirFicha, campo, entrada, entrar, Mao, mouse, toque } from './passos';
 
+const botaoMes = (page: Page, mes: string) => page.getByRole('button', { name: new RegExp(`^${mes} `) });
 /** The lines of the month that is open. */
 const linha = (page: Page, rotulo: string) => page.locator('app-expandable.expanded').getByRole('button', { name: rotulo });
 
 const modos: [string, (page: Page) => Mao, object, string, string][] = [
   ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '/', '39053344705'],
+  ['on a phone', toque, { viewport: { width: 360, height: 740 }, hasTouch: true }, '/?simular=android', '52998224725'],
 ];
 
 for (const [modo, usar, tela, endereco, cpf] of modos) {
@@ -26,7 +28,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         await pressionar(page.getByRole('button', { name: nome }).filter({ visible: true }));
       };
       const informar = async (mes: string, rotulo: string, valores: Record<string, string>) => {
-        await pressionar(page.getByRole('button', { name: mes }));
+        await pressionar(botaoMes(page, mes));
         await pressionar(linha(page, rotulo));
         for (const [nome, valor] of Object.entries(valores)) {
           await digitar(entrada(page, nome), valor);
@@ -101,7 +103,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
       await informar('MAI', 'Fundos', { ganhoPerdaImobiliario: '100000', impostoRetidoImobiliarioMes: '30' });
       await salvar();
 
-      await pressionar(page.getByRole('button', { name: 'JAN' }));
+      await pressionar(botaoMes(page, 'JAN'));
       await expect(linha(page, 'Ações Comuns')).toContainText('R$ -5.000,00');
       await expect(linha(page, 'Day-Trade')).toContainText('R$ -200,00');
       await semViolacoes(page);
@@ -153,7 +155,7 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
     await expect(lista).toBeVisible();
   };
   const abrirMes = async (mes: string) => {
-    await page.getByRole('button', { name: mes }).click();
+    await botaoMes(page, mes).click();
     await linha(page, 'Fundos').click();
   };
   await abrirExercicio(page, '98765432100', 2022);

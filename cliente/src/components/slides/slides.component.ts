@@ -14,7 +14,8 @@ import { Plataforma } from '@services/ambiente/plataforma';
 export class SlidesComponent {
   /** Place of the one that shows. */
   readonly ativo = model(0);
-  protected readonly fixos = inject(Plataforma).is('core');
+  /** Only the buttons move them. */
+  readonly fixos = inject(Plataforma).is('core');
   private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
