@@ -11,6 +11,7 @@ const armazem = new Armazem(configuracao.dados);
 if (process.argv.includes('--recomecar')) {
   await armazem.esvaziar();
 }
+await armazem.removerSobras();
 await semear(armazem);
 const servidor = await criarServidor(configuracao);
 // This machine only: the development login lets anyone in.

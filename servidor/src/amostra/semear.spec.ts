@@ -15,8 +15,9 @@ const armazem = new Armazem(pasta);
 beforeAll(() => semear(armazem));
 afterAll(() => rmSync(pasta, { recursive: true }));
 
-it.each(contribuintes)('$nome has nothing that would stop a delivery', async ({ cpf }) => {
-  for (const { exercicio, emPreenchimento, entregas } of await armazem.listarExercicios(cpf)) {
+it.each(contribuintes)('$nome has nothing that would stop a delivery', async ({ cpf, exercicios }) => {
+  for (const ano of Object.keys(exercicios)) {
+    const { exercicio, emPreenchimento, entregas } = (await armazem.lerExercicio(cpf, ano))!;
     for (const declaracao of [emPreenchimento, ...entregas.map((entrega) => entrega.declaracao)].filter((uma) => !!uma)) {
       const { dadosAnteriores: _, ...conferida } = declaracao;
       const erros = validate(`declaracao-${exercicio}`, conferida) ?? [];

@@ -19,7 +19,8 @@ import { type Contribuinte, type Inicio, contribuintes } from './contribuintes';
 
 /** Puts the sample taxpayers' declarations in place, once for each data folder. */
 export async function semear(armazem: Armazem): Promise<void> {
-  if (await armazem.lerNomeado('amostra')) {
+  // A damaged mark is one, too: what the taxpayers have done since must not be replaced.
+  if (await armazem.lerNomeado('amostra').catch(() => true)) {
     return;
   }
   for (const contribuinte of contribuintes) {

@@ -1,4 +1,4 @@
-import { mkdtemp, readdir, rm } from 'node:fs/promises';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -39,15 +39,16 @@ test('a change that fails writes nothing and holds up nobody', async () => {
   expect(await seguinte).toBe(1);
 });
 
-test('lists the exercises of one taxpayer, newest first', async () => {
-  for (const [cpf, exercicio] of [
-    ['12345678909', 2021],
-    ['12345678909', 2023],
-    ['98765432100', 2022],
-  ] as const) {
-    await armazem.alterarExercicio(cpf, exercicio, () => undefined);
-  }
-  expect((await armazem.listarExercicios('12345678909')).map(({ exercicio }) => exercicio)).toEqual([2023, 2021]);
+test('a damaged document is told, and never written over; what a kill has left is cleared away', async () => {
+  const arquivo = `${pasta}/declaracoes/12345678909-2023.json`;
+  await armazem.alterarExercicio('12345678909', 2023, () => undefined);
+  await writeFile(arquivo, '{"cpf":"123');
+  await writeFile(`${arquivo}.copia`, '');
+  await expect(armazem.alterarExercicio('12345678909', 2023, () => undefined)).rejects.toThrow('danificados');
+  expect(await armazem.consultarExercicio('12345678909', 2023)).toMatchObject({ entregas: [], danificado: true });
+  await armazem.removerSobras();
+  expect(await readdir(`${pasta}/declaracoes`)).toEqual(['12345678909-2023.json']);
+  expect(await readFile(arquivo, 'utf8')).toBe('{"cpf":"123');
 });
 
 test('no name leads out of the folder', async () => {

@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, readFile, readdir, rename, rm, writeFile } from 'node:fs/promises';
 
+import { Recusa } from '../recusa';
 import type { DocumentoExercicio } from './documento-exercicio';
 
 /**
  * JSON documents on disk: one for each taxpayer and exercise, and small named ones.
- * A document is written whole beside the old one and then takes its name, so a kill at any moment leaves the one or the other.
+ * A document is written whole beside the old one, down to the disk, and then takes its name: a kill or a power cut at any moment
+ * leaves the one or the other.
  * Changes of one document wait for each other: each sees what the one before left.
  */
 export class Armazem {
@@ -26,13 +28,25 @@ export class Armazem {
     return this.alterar(chaveExercicio(cpf, exercicio), { cpf, exercicio: Number(exercicio), entregas: [] }, mudanca);
   }
 
-  /** All exercises of a taxpayer, newest first. */
-  async listarExercicios(cpf: string): Promise<DocumentoExercicio[]> {
-    const inicio = `${validar(cpf)}-`;
-    const nomes = await readdir(`${this.pasta}/declaracoes`).catch(() => []);
-    const chaves = nomes.filter((nome) => nome.startsWith(inicio) && nome.endsWith('.json')).map((nome) => nome.slice(0, -5));
-    const documentos = await Promise.all(chaves.map((chave) => this.ler<DocumentoExercicio>(`declaracoes/${chave}`)));
-    return documentos.filter((documento) => documento !== undefined).sort((a, b) => b.exercicio - a.exercicio);
+  /** For a list: an exercise that can't be read says so, and an empty one stands for what isn't there. */
+  async consultarExercicio(cpf: string, exercicio: number): Promise<DocumentoExercicio> {
+    const vazio = { cpf, exercicio, entregas: [] };
+    try {
+      return (await this.lerExercicio(cpf, exercicio)) ?? vazio;
+    } catch (erro) {
+      if (erro instanceof DocumentoDanificado) {
+        return { ...vazio, danificado: true };
+      }
+      throw erro;
+    }
+  }
+
+  /** Copies that a kill has kept from taking their name. Nothing may be writing yet. */
+  async removerSobras(): Promise<void> {
+    for (const pasta of [`${this.pasta}/declaracoes`, `${this.pasta}/nomeados`]) {
+      const nomes = await readdir(pasta).catch(() => []);
+      await Promise.all(nomes.filter((nome) => !nome.endsWith('.json')).map((nome) => rm(`${pasta}/${nome}`)));
+    }
   }
 
   lerNomeado<T>(nome: string): Promise<T | undefined> {
@@ -58,7 +72,7 @@ export class Armazem {
       if ((erro as NodeJS.ErrnoException).code === 'ENOENT') {
         return undefined;
       }
-      throw erro;
+      throw erro instanceof SyntaxError ? new DocumentoDanificado() : erro;
     }
   }
 
@@ -85,12 +99,19 @@ export class Armazem {
     const novo = `${arquivo}.${randomUUID()}`;
     await mkdir(arquivo.slice(0, arquivo.lastIndexOf('/')), { recursive: true });
     try {
-      await writeFile(novo, JSON.stringify(documento));
+      await writeFile(novo, JSON.stringify(documento), { flush: true });
       await rename(novo, arquivo);
     } catch (erro) {
       await rm(novo, { force: true });
       throw erro;
     }
+  }
+}
+
+/** The file is there, but what it holds is no document. It is left as it is: someone may still read something out of it. */
+class DocumentoDanificado extends Recusa {
+  constructor() {
+    super(422, 'Os dados guardados desta declaração estão danificados. Entre em contato com o suporte.');
   }
 }
 

@@ -29,6 +29,8 @@ export interface DocumentoExercicio {
   situacao?: number;
   /** Was delivered elsewhere, with records that the client cannot amend. */
   temRegistrosNaoPermitidos?: boolean;
+  /** Stands in a list for one that can't be read; never stored. */
+  danificado?: true;
 }
 
 /** What the statement calls the state of filling in. */

@@ -63,7 +63,7 @@ function resumirEntrega({ declaracao, dataHora }: Entrega) {
 
 /** One entry of the statement. `habilitada` false shows the actions without letting anyone use them. */
 export function montarExtrato(documento: DocumentoExercicio, habilitada: boolean) {
-  const { cpf, exercicio, emPreenchimento, entregas } = documento;
+  const { cpf, exercicio, emPreenchimento, entregas, danificado } = documento;
   const status = statusPreenchimento(documento);
   const situacao = documento.situacao ?? (entregas.length > 0 ? situacaoRecepcionada : situacaoNaoEntregue);
   const entrega = entregas.at(-1);
@@ -72,7 +72,7 @@ export function montarExtrato(documento: DocumentoExercicio, habilitada: boolean
     cpf,
     tipo: (emPreenchimento ?? entrega?.declaracao)?.tipo ?? 'O',
     codigoReceita: '5320',
-    statusPreenchimento: { codigo: status, descricao: porStatus[status].descricao },
+    statusPreenchimento: { codigo: status, descricao: danificado ? 'Dados danificados' : porStatus[status].descricao },
     situacaoProcessamento: { codigo: situacao, descricao: situacoes[situacao] },
     acoes: porStatus[status].acoes.map((codigo) => ({ codigo, descricao: descricoes[codigo], habilitada, visivel: true })),
     ...(entrega && { declaracaoTransmitida: resumirEntrega(entrega) }),

@@ -19,15 +19,13 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
     '/listar/contribuintes/:cpf/declaracoes',
     exigir,
     async ({ params: { cpf }, query, sessao }) => {
-      const documentos = new Map((await armazem.listarExercicios(cpf)).map((documento) => [documento.exercicio, documento]));
+      const exercicios = Array.from({ length: exercicioAtual - primeiroExercicio + 1 }, (_, i) => exercicioAtual - i);
+      const documentos = await Promise.all(exercicios.map((exercicio) => armazem.consultarExercicio(cpf, exercicio)));
       // Year, bar and token of each delivery, joined by commas.
       const informados = String(query.tokensTransmissao ?? '')
         .split(',')
         .map((par) => par.slice(par.indexOf('|') + 1));
-      return Array.from({ length: exercicioAtual - primeiroExercicio + 1 }, (_, i) => exercicioAtual - i).map((exercicio) => {
-        const documento = documentos.get(exercicio) ?? { cpf, exercicio, entregas: [] };
-        return montarExtrato(documento, habilitada(sessao, documento, informados));
-      });
+      return documentos.map((documento) => montarExtrato(documento, habilitada(sessao, documento, informados)));
     },
   );
 
@@ -35,8 +33,7 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
     '/listar/contribuintes/:cpf/declaracoes/:ano',
     exigir,
     async ({ params: { cpf, ano }, query, sessao }) => {
-      const exercicio = Number(ano);
-      const documento = (await armazem.lerExercicio(cpf, exercicio)) ?? { cpf, exercicio, entregas: [] };
+      const documento = await armazem.consultarExercicio(cpf, Number(ano));
       return montarExtrato(documento, habilitada(sessao, documento, [String(query.tokenTransmissao)]));
     },
   );

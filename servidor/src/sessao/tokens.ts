@@ -44,15 +44,19 @@ export class Tokens {
   }
 }
 
-/** A key of this machine, made once and never committed. */
+/** A key of this machine, made once and never committed. A damaged one would sign what anybody can forge: it is made anew. */
 function chaveLocal(dados: string): string {
   const arquivo = `${dados}/chave-sessao`;
   mkdirSync(dados, { recursive: true });
+  const criar = (flag: 'wx' | 'w') => writeFileSync(arquivo, randomBytes(32).toString('hex'), { mode: 0o600, flag, flush: true });
   try {
-    writeFileSync(arquivo, randomBytes(32).toString('hex'), { mode: 0o600, flag: 'wx' });
+    criar('wx');
   } catch (erro) {
     if ((erro as NodeJS.ErrnoException).code !== 'EEXIST') {
       throw erro;
+    }
+    if (!/^[0-9a-f]{64}$/.test(readFileSync(arquivo, 'utf8'))) {
+      criar('w');
     }
   }
   return readFileSync(arquivo, 'utf8');
