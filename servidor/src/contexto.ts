@@ -2,6 +2,7 @@ import type { FastifyPluginAsync } from 'fastify';
 
 import type { Armazem } from './armazem/armazem';
 import type { Configuracao } from './configuracao';
+import type { Regras } from './regras';
 import type { Relogio } from './relogio';
 import type { Captchas } from './sessao/captchas';
 import type { Tokens } from './sessao/tokens';
@@ -11,6 +12,7 @@ export interface Contexto {
   configuracao: Configuracao;
   armazem: Armazem;
   relogio: Relogio;
+  regras: Regras;
   tokens: Tokens;
   captchas: Captchas;
 }

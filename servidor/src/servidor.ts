@@ -10,6 +10,7 @@ import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
 import { responderErros } from './erros';
+import { Regras } from './regras';
 import { Relogio } from './relogio';
 import { exigirSessao } from './sessao/autorizacao';
 import { Captchas } from './sessao/captchas';
@@ -21,10 +22,12 @@ const limiteCorpo = 16 * 1024 * 1024;
 
 /** Client, validation bundle and API on one port: the client then needs no exception for another origin. */
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
+  const relogio = new Relogio(configuracao.relogio);
   const contexto: Contexto = {
     configuracao,
     armazem: new Armazem(configuracao.dados),
-    relogio: new Relogio(configuracao.relogio),
+    relogio,
+    regras: new Regras(configuracao, relogio),
     tokens: new Tokens(configuracao),
     captchas: new Captchas(),
   };

@@ -1,4 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { symlinkSync } from 'node:fs';
+import { resolve } from 'node:path';
 
 import { build } from 'esbuild';
 
@@ -13,6 +15,7 @@ export async function iniciarProcesso(dados: string): Promise<{ processo: ChildP
     platform: 'node',
     format: 'esm',
   });
+  symlinkSync(resolve('dist/desenvolvimento/validacao'), `dist/processo-${process.pid}/validacao`);
   const processo = spawn(process.execPath, [principal], {
     env: { ...process.env, PORT: '0', DADOS: dados, CHAVE_SESSAO: 'teste' },
     stdio: ['ignore', 'pipe', 'inherit'],

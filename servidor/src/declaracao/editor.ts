@@ -3,6 +3,7 @@ import type { Contexto } from '../contexto';
 import { emMalha } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
+import { conferirTipos } from './conferir-tipos';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
@@ -10,7 +11,7 @@ export const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
-  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio'>) {}
+  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras'>) {}
 
   /** The declaration being filled in, else the one delivered last. */
   async ler({ sub, exercicio }: Sessao): Promise<Declaracao> {
@@ -29,18 +30,32 @@ export class Editor {
         throw naoEncontrada();
       }
       const resultado = mudanca(documento.emPreenchimento);
-      return { resultado, declaracao: this.guardar(documento, documento.emPreenchimento) };
+      return { resultado, declaracao: this.guardar(sessao, documento, documento.emPreenchimento) };
     });
   }
 
   /** Puts a whole declaration in place of what is being filled in, if anything is. */
   iniciar(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
-    return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) =>
-      this.guardar(documento, await conteudo(documento)),
-    );
+    return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) => {
+      const declaracao = await conteudo(documento);
+      const { identificacao, informacoesBancarias, terceiros, rendimentos, pagamentos, bens, rendaVariavel = [] } = declaracao;
+      const registros = [
+        identificacao,
+        informacoesBancarias,
+        ...terceiros,
+        ...rendimentos,
+        ...pagamentos,
+        ...bens,
+        ...rendaVariavel,
+      ];
+      registros.forEach((registro) => conferirTipos(this.contexto.regras, registro));
+      return this.guardar(sessao, documento, declaracao);
+    });
   }
 
-  private guardar(documento: DocumentoExercicio, declaracao: Declaracao): Declaracao {
+  private guardar({ nome }: Sessao, documento: DocumentoExercicio, declaracao: Declaracao): Declaracao {
+    // Whose declaration it is says the registry, and no file or request.
+    declaracao.identificacao = { ...declaracao.identificacao, nome };
     documento.emPreenchimento = concluir(declaracao);
     documento.ultimaAlteracao = this.contexto.relogio.agora().toISOString();
     return documento.emPreenchimento;

@@ -48,7 +48,7 @@ export function conferirTipo(registro: Registro, lista: Lista, exercicio: number
 
 const MONETARIO = /^-?\d{1,3}(\.\d{3})*,\d{2}$/;
 /** An asset holds its incomes, and those the alimony taken from them: nothing goes deeper. */
-const PROFUNDIDADE = 5;
+export const PROFUNDIDADE = 5;
 /** Characters of a record as JSON: the largest that the screens can make has a tenth of them. */
 const TAMANHO = 100_000;
 

@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
+import { conferirTipos } from './conferir-tipos';
 import type { Declaracao } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
 import { Editor } from './editor';
@@ -16,6 +17,9 @@ export const fichas: Area = async (servidor, contexto) => {
   const editor = new Editor(contexto);
   const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
   const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
+  servidor.addHook('preHandler', async ({ body }) =>
+    [body].flat().forEach((registro) => conferirTipos(contexto.regras, registro)),
+  );
 
   servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
     const declaracao = await editor.ler(sessao);

@@ -59,6 +59,8 @@ describe('records', () => {
     ['an amount that no list could show', 'POST', 'rendimentos', { ...salario, impostoRetido: '1234,56' }],
     ['a record without end', 'POST', 'bens', { tipo: 'BemDireito', discriminacao: 'x'.repeat(200_000) }],
     ['a record without bottom', 'POST', 'bens', `{"tipo":"BemDireito","dadosRendimentos":${aninhado}}`],
+    ['a number for a text', 'POST', 'bens', { tipo: 'BemDireito', discriminacao: 5 }],
+    ['a text for a list', 'POST', 'bens', { tipo: 'BemDireito', dadosRendimentos: 'x' }],
     ['an income that is computed', 'POST', 'rendimentos', { tipo: 'RendimentoTribExclusiva', codigo: '01', valor: '1,00' }],
   ] as const)('refuses %s and says why', async (_, metodo, lista, registro) => {
     const resposta = await pedir(metodo, `${R()}/conteudo/${lista}`, registro);
@@ -168,6 +170,11 @@ describe('the whole declaration', () => {
       expect(await pedir('POST', R(), { operacao })).toMatchObject({ status: 403 });
     }
     expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+  });
+
+  it("bears its taxpayer's name, whatever it is told", async () => {
+    await pedir('PUT', `${R()}/conteudo/identificacao`, { nome: 'OUTRA PESSOA', exterior: false });
+    expect((await ler()).identificacao).toEqual({ nome: 'ANA BEATRIZ MOURA', exterior: false });
   });
 
   it("imports a person's self-employment records in place of those he has", async () => {

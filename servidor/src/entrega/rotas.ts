@@ -1,12 +1,10 @@
 import type { Area } from '../contexto';
 import { escreverDataHora } from '../relogio';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
-import { Pendencias } from './pendencias';
 import { entregar, prepararEntrega } from './transmissao';
 
 /** Delivery of the declaration being filled in. Refusals are shown as they come: plain text. */
-export const entrega: Area = async (servidor, { armazem, configuracao, relogio }) => {
-  const pendencias = new Pendencias(configuracao, relogio);
+export const entrega: Area = async (servidor, { armazem, regras, relogio }) => {
   const config = { permissao: ['acessar-declaracao' as const, 'informar-palavra-chave' as const], recusaEmTexto: true };
 
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
@@ -17,7 +15,7 @@ export const entrega: Area = async (servidor, { armazem, configuracao, relogio }
     },
     async ({ sessao: { sub, exercicio }, body }) => {
       const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(sub, exercicio, (documento) =>
-        entregar(documento, pendencias, relogio.agora(), body ?? {}),
+        entregar(documento, regras, relogio.agora(), body ?? {}),
       );
       return { recibo, dataHoraTransmissao: escreverDataHora(dataHora), tokenTransmissao };
     },
@@ -26,6 +24,6 @@ export const entrega: Area = async (servidor, { armazem, configuracao, relogio }
   // Only the file: nothing is delivered, so there is no receipt and no token.
   servidor.post('/transmissao/:exercicio/dec', { config }, async ({ sessao: { sub, exercicio } }) => {
     const documento = (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
-    return { dec: escreverArquivoDeclaracao(prepararEntrega(documento, pendencias)) };
+    return { dec: escreverArquivoDeclaracao(prepararEntrega(documento, regras)) };
   });
 };

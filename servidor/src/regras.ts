@@ -1,0 +1,54 @@
+import { readFileSync } from 'node:fs';
+import { createContext, runInContext } from 'node:vm';
+
+import type { Configuracao } from './configuracao';
+import type { Relogio } from './relogio';
+
+export interface Esquema {
+  type?: string;
+  $ref?: string;
+  properties?: Record<string, Esquema>;
+  patternProperties?: Record<string, Esquema>;
+  items?: Esquema;
+}
+
+interface Pacote {
+  Vigilo: { hoje?: () => Date; regras: object; registry: { schemas: Record<string, Esquema> } };
+  validate(nome: string, dados: object): { keyword: string }[] | undefined;
+}
+
+/** The rules that the client applies: the built validation bundle, run with this back end's clock. Each script is read on its first use. */
+export class Regras {
+  private carregado?: Pacote;
+
+  constructor(
+    private readonly configuracao: Pick<Configuracao, 'construcao'>,
+    private readonly relogio: Relogio,
+  ) {}
+
+  get esquemas(): Record<string, Esquema> {
+    return this.pacote.Vigilo.registry.schemas;
+  }
+
+  /** What is wrong with a declaration, by the names of the rules. */
+  validar(declaracao: { exercicio: number }): string[] {
+    const nome = `declaracao-${declaracao.exercicio}`;
+    if (!(nome in this.pacote.Vigilo.regras)) {
+      this.executar(declaracao.exercicio);
+    }
+    return (this.pacote.validate(nome, declaracao) ?? []).map(({ keyword }) => keyword);
+  }
+
+  private get pacote(): Pacote {
+    if (!this.carregado) {
+      this.carregado = createContext({ structuredClone }) as unknown as Pacote;
+      this.executar('index');
+      this.carregado.Vigilo.hoje = () => this.relogio.agora();
+    }
+    return this.carregado;
+  }
+
+  private executar(script: string | number): void {
+    runInContext(readFileSync(`${this.configuracao.construcao}/validacao/${script}.js`, 'utf8'), this.carregado!);
+  }
+}
