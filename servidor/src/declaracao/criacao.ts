@@ -1,6 +1,7 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import { retificaSemProva } from '../entrega/restricao';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Permissao, Sessao } from '../sessao/sessao';
@@ -53,7 +54,8 @@ function entregueOuArquivo(
   exercicio: number,
   { arquivo, tokenTransmissao }: Origem,
 ): Declaracao | undefined {
-  if (arquivo) {
+  // An empty one is a file, too.
+  if (typeof arquivo === 'string') {
     return lerArquivoDeclaracao(arquivo, { cpf: sessao.sub, exercicio }).declaracao;
   }
   const entrega = documento?.entregas.at(-1);
@@ -63,7 +65,11 @@ function entregueOuArquivo(
 
 function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
   exigirRetificavel(documento.situacao);
-  const base = documento.entregas.length && entregueOuArquivo(sessao, documento, documento.exercicio, origem);
+  const entregue = documento.entregas.at(-1)?.declaracao;
+  const base =
+    entregue &&
+    (entregueOuArquivo(sessao, documento, documento.exercicio, origem) ??
+      (retificaSemProva(sessao, documento) ? entregue : undefined));
   if (!base) {
     throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
       errorKey: 'dec.anoAtual.naoEncontrada',

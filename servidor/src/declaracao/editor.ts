@@ -1,6 +1,6 @@
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
-import { emMalha } from '../extrato/situacoes';
+import { comRestricao, ocultaBens } from '../entrega/restricao';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import { conferirTipos } from './conferir-tipos';
@@ -14,13 +14,15 @@ export class Editor {
   constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras'>) {}
 
   /** The declaration being filled in, else the one delivered last. */
-  async ler({ sub, exercicio }: Sessao): Promise<Declaracao> {
-    const documento = await this.contexto.armazem.lerExercicio(sub, exercicio);
+  async ler(sessao: Sessao): Promise<Declaracao> {
+    const documento = await this.contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
     const declaracao = documento?.emPreenchimento ?? documento?.entregas.at(-1)?.declaracao;
-    if (!declaracao) {
+    if (!documento || !declaracao) {
       throw naoEncontrada();
     }
-    return emMalha(documento?.situacao) ? { ...declaracao, indicadorMalha: true } : declaracao;
+    return comRestricao(documento)
+      ? { ...declaracao, indicadorMalha: true, ...(ocultaBens(sessao, documento) && { bens: [] }) }
+      : declaracao;
   }
 
   /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */

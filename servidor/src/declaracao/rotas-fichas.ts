@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
+import { ocultaBens, recusaPorRestricao } from '../entrega/restricao';
 import { conferirTipos } from './conferir-tipos';
 import type { Declaracao } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
@@ -20,6 +21,15 @@ export const fichas: Area = async (servidor, contexto) => {
   servidor.addHook('preHandler', async ({ body }) =>
     [body].flat().forEach((registro) => conferirTipos(contexto.regras, registro)),
   );
+
+  servidor.addHook('preHandler', async ({ sessao, method, params }) => {
+    if (method !== 'GET' && (params as ParametrosFicha).nome === 'bens') {
+      const documento = await contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
+      if (documento && ocultaBens(sessao, documento)) {
+        throw recusaPorRestricao();
+      }
+    }
+  });
 
   servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
     const declaracao = await editor.ler(sessao);

@@ -4,6 +4,8 @@ import type { Area } from '../contexto';
 import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { escreverArquivoRecibo } from '../entrega/arquivo-recibo';
 import { entregaComprovada } from '../entrega/comprovada';
+import { recusaPorRestricao } from '../entrega/restricao';
+import type { Sessao } from '../sessao/sessao';
 import { imprimirDeclaracao } from './declaracao';
 import { imprimirRecibo } from './recibo';
 
@@ -16,6 +18,8 @@ const IMPRESSOS: Record<string, (entrega: Entrega) => Promise<Buffer>> = {
   declaracao: imprimirDeclaracao,
   recibo: imprimirRecibo,
 };
+
+const COM_BENS = ['dec', 'declaracao'];
 
 function nomeArquivo({ declaracao: { cpf, exercicio, tipo } }: Entrega, extensao: string): string {
   const versao = tipo === 'R' ? 'RETIF' : 'ORIGI';
@@ -34,12 +38,19 @@ const parametro = (nomes: object) => ({
 /** Files and papers of what was delivered. */
 export const documentos: Area = async (servidor, { armazem }) => {
   const config = { permissao: 'baixar-arquivo' as const, recusaEmTexto: true };
+  const entregaVisivel = async (sessao: Sessao, documento: string, tokenTransmissao?: string) => {
+    const entrega = await entregaComprovada(armazem, sessao, tokenTransmissao);
+    if (entrega.restrita && sessao.nivelAcesso === 'codigo-acesso' && COM_BENS.includes(documento)) {
+      throw recusaPorRestricao();
+    }
+    return entrega;
+  };
 
   servidor.get<Pedido>(
     '/salvar-recuperar/arquivo/:documento/:cpf/:exercicio',
     { config, ...parametro({ ...ARQUIVOS, ...IMPRESSOS }) },
     async ({ sessao, params: { documento }, query }) => {
-      const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
+      const entrega = await entregaVisivel(sessao, documento, query.tokenTransmissao);
       return documento in ARQUIVOS
         ? { nomeArquivo: nomeArquivo(entrega, documento), conteudo: ARQUIVOS[documento](entrega) }
         : { url: `/zefoonline/salvar-recuperar/impresso/${documento}/${sessao.sub}/${sessao.exercicio}` };
@@ -50,7 +61,7 @@ export const documentos: Area = async (servidor, { armazem }) => {
     '/salvar-recuperar/impresso/:documento/:cpf/:exercicio',
     { config: { ...config, tokenNoEndereco: true }, ...parametro(IMPRESSOS) },
     async ({ sessao, params: { documento }, query }, resposta) => {
-      const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
+      const entrega = await entregaVisivel(sessao, documento, query.tokenTransmissao);
       return resposta.type('application/pdf').send(await IMPRESSOS[documento](entrega));
     },
   );

@@ -4,8 +4,10 @@ import jsQR from 'jsqr';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
+import { exemplo } from '../../../validacao/exemplos';
 import { FICHAS, REGISTROS } from '../../testes/declaracao-completa';
 import { CPF, ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { Armazem } from '../armazem/armazem';
 import { completarRecibo } from './recibo';
 
 type Pedir = Awaited<ReturnType<ServidorDeTeste['entrar']>>;
@@ -150,6 +152,41 @@ describe('delivery', () => {
     const caminho = 'api/contribuintes/98765432100/declaracoes/2023';
     expect((await deOutro('POST', caminho, { operacao: 7, arquivo })).status).toBe(404);
   });
+});
+
+it('is amended with an access code while it is held for review, but for what that may not see', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const forte = await outro.entrar();
+  await preencher(forte);
+  const { id: _, ...bem } = exemplo(2023).bens[0];
+  expect(await forte('POST', `${R}/conteudo/bens`, bem)).toMatchObject({ status: 201 });
+  expect(await forte('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+  const armazem = new Armazem(outro.pasta);
+  const situacao = (codigo: number) => armazem.alterarExercicio(CPF, 2023, (documento) => void (documento.situacao = codigo));
+  const autorizar = async () => {
+    await outro.logar(CPF, 'codigo-acesso');
+    const pedido = { cpf: CPF, acao: 7, tipo: 'O' };
+    return (await outro.pedir('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', pedido)).sessao!.permissions;
+  };
+  await situacao(10);
+  expect(await autorizar()).toEqual(['listar-declaracoes']);
+  await situacao(3);
+  expect(await autorizar()).toContain('retificar');
+  expect(await outro.pedir('POST', R, { operacao: 7, arquivo: '' })).toMatchObject({ status: 422 });
+  expect(await outro.pedir('POST', R, { operacao: 7, arquivo: null })).toMatchObject({ status: 200 });
+  expect((await outro.pedir('GET', R)).corpo).toMatchObject({ bens: [], indicadorMalha: true });
+  expect(await outro.pedir('POST', `${R}/conteudo/bens`, bem)).toMatchObject({ status: 422 });
+
+  const { tokenTransmissao } = (await outro.pedir('POST', 'transmissao/2023', {})).corpo;
+  const fraca = await outro.entrar({ nivelAcesso: 'codigo-acesso' });
+  const imprimir = (oQue: string) =>
+    fraca('GET', `salvar-recuperar/arquivo/${oQue}/${CPF}/2023?tokenTransmissao=${tokenTransmissao}`);
+  expect([(await imprimir('declaracao')).status, (await imprimir('recibo')).status]).toEqual([422, 200]);
+  expect((await armazem.lerExercicio(CPF, 2023))!.entregas.map(({ declaracao }) => declaracao.bens.length > 0)).toEqual([
+    true,
+    true,
+  ]);
+  await outro.fechar();
 });
 
 describe('late delivery', () => {

@@ -1,6 +1,7 @@
 import type { Area } from '../contexto';
 import { escreverDataHora } from '../relogio';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
+import { ocultaBens, recusaPorRestricao } from './restricao';
 import { entregar, prepararEntrega } from './transmissao';
 
 /** Delivery of the declaration being filled in. Refusals are shown as they come: plain text. */
@@ -13,17 +14,21 @@ export const entrega: Area = async (servidor, { armazem, regras, relogio }) => {
       config,
       schema: { body: { type: ['object', 'null'], properties: { simularMAED: { type: 'boolean' } } } },
     },
-    async ({ sessao: { sub, exercicio }, body }) => {
-      const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(sub, exercicio, (documento) =>
-        entregar(documento, regras, relogio.agora(), body ?? {}),
+    async ({ sessao, body }) => {
+      const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) =>
+        entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento) }),
       );
       return { recibo, dataHoraTransmissao: escreverDataHora(dataHora), tokenTransmissao };
     },
   );
 
   // Only the file: nothing is delivered, so there is no receipt and no token.
-  servidor.post('/transmissao/:exercicio/dec', { config }, async ({ sessao: { sub, exercicio } }) => {
-    const documento = (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
+  servidor.post('/transmissao/:exercicio/dec', { config }, async ({ sessao }) => {
+    const { sub: cpf, exercicio } = sessao;
+    const documento = (await armazem.lerExercicio(cpf, exercicio)) ?? { cpf, exercicio, entregas: [] };
+    if (ocultaBens(sessao, documento)) {
+      throw recusaPorRestricao();
+    }
     return { dec: escreverArquivoDeclaracao(prepararEntrega(documento, regras)) };
   });
 };

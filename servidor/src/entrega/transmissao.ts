@@ -27,7 +27,7 @@ export function entregar(
   documento: DocumentoExercicio,
   regras: Regras,
   agora: Date,
-  { simularMAED = false }: { simularMAED?: boolean },
+  { simularMAED = false, restrita }: { simularMAED?: boolean; restrita?: boolean },
 ): Entrega {
   const declaracao = prepararEntrega(documento, regras);
   // An amending declaration is never late: the original was, and what that one owes stays due.
@@ -41,6 +41,7 @@ export function entregar(
     tokenTransmissao: randomBytes(24).toString('hex'),
     multa: meses > 0 ? calcularMulta(resultadoDa(declaracao).impostoDevido, meses, agora) : multa,
     auxilioADevolver,
+    ...(restrita && { restrita }),
   };
   documento.entregas.push(entrega);
   delete documento.emPreenchimento;

@@ -1,6 +1,7 @@
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import { retificaSemProva } from '../entrega/restricao';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
@@ -23,12 +24,12 @@ function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas
 }
 
 /** What was delivered is open to a strong login, and to who proves that he delivered it: by the token he got for it, or to amend by its file. */
-function provou({ nivelAcesso }: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio) {
+function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio) {
   const comArquivo = conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento);
   return (
-    nivelAcesso === 'certificado' ||
+    sessao.nivelAcesso === 'certificado' ||
     !pedeTokenTransmissao(acao) ||
-    (comArquivo && acao === Acao.Retificar) ||
+    (acao === Acao.Retificar && (comArquivo || retificaSemProva(sessao, documento))) ||
     documento.entregas.some((entrega) => entrega.tokenTransmissao === tokenTransmissao)
   );
 }

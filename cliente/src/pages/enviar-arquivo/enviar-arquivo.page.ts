@@ -72,7 +72,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
     if (!arquivo) {
       return;
     }
-    const valido = validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
+    const valido = arquivo.size > 0 && validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
     this.arquivoInvalido.set(!valido);
     this.arquivo.set(valido ? { nome: arquivo.name, conteudo: await lerArquivo(arquivo) } : undefined);
   }
