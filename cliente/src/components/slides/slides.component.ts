@@ -29,7 +29,7 @@ export class SlidesComponent {
   /** The browser brings the focused field up, but its slide snaps back: it has to show before the browser tells that it scrolled. */
   protected aoFocar(alvo: EventTarget | null): void {
     const slide = [...this.elemento.children].findIndex((outro) => outro.contains(alvo as Node));
-    if (slide !== this.ativo()) {
+    if (slide >= 0 && slide !== this.ativo()) {
       this.ativo.set(slide);
       this.mostrar(slide);
     }
