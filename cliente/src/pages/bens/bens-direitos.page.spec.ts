@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 
-import { Bem, Registro } from '@services/declaracao/declaracao';
+import { Bem, Declaracao, Registro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { removeEmptyStrings } from '@services/texto/texto';
 
-import { prepararCenario } from '../../../testes/declaracao';
+import { exemplo } from '../../../testes/bundle';
+import { declaracaoValida, prepararCenario } from '../../../testes/declaracao';
 import { BensDireitosPage } from './bens-direitos.page';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
 
@@ -28,9 +30,9 @@ const casa: Bem = {
   },
 };
 
-function abrir(parametros: Registro) {
+function abrir(parametros: Registro, daPessoa: Declaracao = { ...declaracaoValida(), bens: [casa] }) {
   const { declaracao } = prepararCenario({ tipo: 'BemDireito', viewCtrl: { component: 'BensDividasPage' }, ...parametros });
-  declaracao.declaracaoCorrente!.bens = [casa];
+  declaracao.declaracaoCorrente = daPessoa;
   const fixture = TestBed.createComponent(BensDireitosPage);
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
@@ -46,6 +48,16 @@ function abrir(parametros: Registro) {
   };
   return { pagina, mudar, salvar, rendimentos: fixture.debugElement.injector.get(RendimentosDoBem) };
 }
+
+it.each([2018, 2019, 2020, 2021, 2022, 2023])('saves every asset of %i as it was', async (exercicio) => {
+  const { bens = [] } = exemplo(exercicio) as unknown as Declaracao;
+  for (const bem of bens.filter(({ tipo }) => tipo === 'BemDireito')) {
+    const { salvar } = abrir({ item: bem }, exemplo(exercicio) as unknown as Declaracao);
+    const { dataAtualizacao: _, ...salvo } = removeEmptyStrings((await salvar())!);
+    expect(salvo).toEqual(bem);
+    TestBed.resetTestingModule();
+  }
+});
 
 it('saves a property that was moved abroad without what only properties in the country have', async () => {
   const { mudar, salvar } = abrir({ item: casa });
