@@ -25,14 +25,15 @@ export class MesesRendimentoPFService {
     );
   }
 
-  /** What `MonthProxyPage` needs to show the months of the person to whom a record belongs. */
-  parametros(registro: Registro): Record<string, unknown> {
+  /** What `MonthProxyPage` needs to show the months of the person to whom a record belongs; `params` are those of the list. */
+  parametros(registro: Registro, params: unknown): Record<string, unknown> {
     const tipo = registro['rendimentoDe'] as PessoaRendimento['tipo'];
     const rendimentoDe: PessoaRendimento = tipo === 'T' ? { tipo } : { tipo, idTerceiro: registro.idTerceiro };
     return {
+      params,
       rendimentoDe,
       meses: () => this.registros(rendimentoDe).map(({ mes }) => mes),
-      cabecalhos: [{ label: '', value: this.titular.transform(registro), cssClass: 'nome-beneficiario' }],
+      cabecalhos: [{ value: this.titular.transform(registro) }],
       targetPage: 'DetalhamentoRendimentosPfPage',
     };
   }

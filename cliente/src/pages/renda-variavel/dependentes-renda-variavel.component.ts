@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent, IonFooter, IonHeader, IonIcon } from '@ionic/angular';
+import { IonButton, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, personOutline } from 'ionicons/icons';
 
@@ -11,13 +11,15 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 /** Chooses whose months to show; closes without an answer on "Voltar". */
 @Component({
   selector: 'dependentes-renda-variavel',
-  imports: [IonButton, IonContent, IonFooter, IonHeader, IonIcon],
+  imports: [IonButton, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar],
   template: `
     <ion-header>
-      <div class="chooser-head">
-        <ion-icon name="person-outline" aria-hidden="true" />
-        <h1 class="caps">Selecione outro declarante</h1>
-      </div>
+      <ion-toolbar>
+        <div class="chooser-head">
+          <ion-icon name="person-outline" aria-hidden="true" />
+          <h1 class="caps">Selecione outro declarante</h1>
+        </div>
+      </ion-toolbar>
     </ion-header>
     <ion-content>
       <div class="card column">

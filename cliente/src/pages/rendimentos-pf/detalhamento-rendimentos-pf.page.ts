@@ -111,15 +111,11 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
 
   /** Adds a record of this month and person. */
   override async exibirPaginaTipos(): Promise<void> {
-    const { tipo, idTerceiro } = this.rendimentoDe;
-    await this.pilha.push('RendimentoPFPage', {
-      tipo: 'RendimentoPF',
-      valoresIniciais: { mes: this.mes, rendimentoDe: tipo, idTerceiro },
-    });
+    await this.abrir();
   }
 
   override async exibirFormulario(item: Registro): Promise<void> {
-    await this.pilha.push('RendimentoPFPage', { item });
+    await this.abrir(item);
   }
 
   descreverItem(item: Registro): LinhaRegistro {
@@ -130,6 +126,12 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
       linhas: [this.titular.transform(item)],
       valores: [{ valor: this.dinheiro.transform(item['valor']) ?? '' }],
     };
+  }
+
+  private async abrir(item?: Registro): Promise<void> {
+    const { tipo, idTerceiro } = this.rendimentoDe;
+    const valoresIniciais = { mes: this.mes, rendimentoDe: tipo, idTerceiro };
+    await this.pilha.push('RendimentoPFPage', { item, tipo: 'RendimentoPF', valoresIniciais });
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */

@@ -31,6 +31,9 @@ export class RendimentoPFPage extends FormItemBasePage {
   readonly title = 'Recebidos de Pessoas Físicas';
   private readonly meses = inject(MesesRendimentoPFService);
 
+  /** Opened from the month of a person, to whom it then belongs. */
+  protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
+
   protected readonly TRABALHO_NAO_ASSALARIADO = '01';
   protected readonly DEPENDENTES = '06';
   private readonly tipoOcorrencia = signal('');
@@ -86,7 +89,7 @@ export class RendimentoPFPage extends FormItemBasePage {
     }
     const { mes, ...registro } = this.formService.registro;
     const params = this.parametros.get('params');
-    const pessoa = { ...this.meses.parametros(registro), params };
+    const pessoa = this.meses.parametros(registro, params);
     return this.pilha.setPaginas([
       ['RendimentosPage', { params }],
       ['MonthProxyPage', pessoa],
