@@ -16,6 +16,7 @@ const informacoesBancarias = () =>
 
 const impostoPago = () => import('@pages/pagamentos/imposto-pago.page').then((m) => m.ImpostoPagoPage);
 const pagamento = () => import('@pages/pagamentos/pagamento.page').then((m) => m.PagamentoPage);
+const rendimentoRra = () => import('@pages/rendimentos-acumulados/rendimento-rra.page').then((m) => m.RendimentoRraPage);
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
 export const PAGINAS: Record<string, LinkPagina> = {
@@ -131,6 +132,12 @@ export const PAGINAS: Record<string, LinkPagina> = {
   RendimentoPFPage: {
     carregar: () => import('@pages/rendimentos-pf/rendimento-pf.page').then((m) => m.RendimentoPFPage),
   },
+  // One page, whose years differ in their schemas and in few rules.
+  RendimentoRra2018Page: { segmento: 'rendimento-rra2018.page', carregar: rendimentoRra },
+  RendimentoRra2020Page: { segmento: 'rendimento-rra2020.page', carregar: rendimentoRra },
+  RendimentoRra2021Page: { segmento: 'rendimento-rra2021.page', carregar: rendimentoRra },
+  RendimentoRra2022Page: { segmento: 'rendimento-rra2022.page', carregar: rendimentoRra },
+  RendimentoRra2023Page: { segmento: 'rendimento-rra2023.page', carregar: rendimentoRra },
   ResumoPage: { carregar: () => import('@pages/resumo/resumo.page').then((m) => m.ResumoPage) },
   RendaVariavelPage: {
     carregar: () => import('@pages/renda-variavel/renda-variavel.page').then((m) => m.RendaVariavelPage),

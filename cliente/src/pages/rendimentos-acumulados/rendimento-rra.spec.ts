@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { of, Subject } from 'rxjs';
+
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
+import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { corrigirParcela, valorTributavel } from './parcela-isenta';
+import { RendimentoRraPage } from './rendimento-rra.page';
+
+const isento = (valor: string, rendimentoDe = 'T') => ({ tipo: 'RendimentoIsento', codigo: '10', rendimentoDe, valor });
+const acumulado = (parcelaIsenta: string) => ({ tipo: 'RendimentoRRA', id: 'outro', rendimentoDe: 'T', parcelaIsenta });
+
+it.each<[string, object[], string, [string, string] | undefined]>([
+  ['the year, with what else is exempt', [isento('20.000,00'), acumulado('2.000,00')], '1.500,00', ['847,76', '10.652,24']],
+  ['a month, where nothing else is', [], '2.500,00', ['1.903,98', '10.596,02']],
+  ['both', [isento('18.000,00')], '5.000,00', ['1.903,98', '13.096,02']],
+  ['the month of each, also where only a dependant has more', [isento('1,00', 'D')], '2.000,00', ['1.903,98', '10.096,02']],
+  ['neither', [isento('20.000,00')], '1.903,98', undefined],
+])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
+  const rendimento = { id: 'este', rendimentoDe: 'T', valor: '10.000,00', parcelaIsenta };
+  const corrigido = corrigirParcela({ rendimentos } as Declaracao, rendimento);
+  expect(corrigido && [corrigido['parcelaIsenta'], corrigido['valor']]).toEqual(esperado);
+});
+
+it('taxes the exempt part too where the income is taxed at its source', () => {
+  const rendimento = { valor: '1.000,00', parcelaIsenta: '500,00' };
+  const das = ['A', 'E', ''].map((opcaoTributacao) => valorTributavel({ ...rendimento, opcaoTributacao }));
+  expect(das).toEqual(['1.000,00', '1.500,00', '1.000,00']);
+});
+
+describe('the tax at the source', () => {
+  let pedidos: { dados: Registro; resposta: Subject<object> }[];
+
+  function abrir(guardado?: Registro) {
+    pedidos = [];
+    const obterImpostoRra = (dados: Registro) => {
+      const resposta = new Subject<object>();
+      pedidos.push({ dados, resposta });
+      return resposta;
+    };
+    const cenario = prepararCenario(guardado ? { item: guardado } : { tipo: 'RendimentoRRA' }, [
+      { provide: DeclaracaoRestService, useValue: { obterImpostoRra, get: () => of({}) } },
+    ]);
+    cenario.declaracao.declaracaoCorrente!.rendimentos = guardado ? [guardado as never] : [];
+    const tela = TestBed.createComponent(RendimentoRraPage);
+    tela.detectChanges(false);
+    tela.detectChanges();
+    const preencher = (valores: object) => {
+      Object.entries(valores).forEach(([nome, valor]) => tela.componentInstance.form.get(nome)!.setValue(valor));
+      tela.detectChanges(false);
+      vi.advanceTimersByTime(1000);
+    };
+    return { preencher, imposto: () => tela.componentInstance.form.value['impostoDevidoRRA'] };
+  }
+
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('is the answer to the latest values alone, and saving waits for it', async () => {
+    const { preencher, imposto } = abrir();
+    preencher({ opcaoTributacao: 'E', valor: '50.000,00', mes: 'MAR' });
+    expect(pedidos).toEqual([]);
+    preencher({ numeroMeses: '12,0' });
+    preencher({ numeroMeses: '24,0' });
+    const salvar = vi.fn();
+    void TestBed.inject(ConsultasEmAndamento).terminadas().then(salvar);
+    pedidos[1].resposta.next({ impostoDevidoRRA: '200,00' });
+    pedidos[1].resposta.complete();
+    pedidos[0].resposta.next({ impostoDevidoRRA: '100,00' });
+    await vi.runAllTimersAsync();
+    expect([imposto(), pedidos[1].dados['numeroMeses'], salvar.mock.calls.length]).toEqual(['200,00', '24,0', 1]);
+  });
+
+  it('goes with the values that it belonged to', () => {
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'E', valor: '50.000,00', numeroMeses: '12,0' };
+    const { preencher, imposto } = abrir({ ...guardado, impostoDevidoRRA: '100,00' });
+    expect([pedidos.length, imposto()]).toEqual([0, '100,00']);
+    preencher({ totalPensaoAlimenticia: '5.000,00' });
+    pedidos[0].resposta.error(new Error());
+    expect([pedidos.length, imposto()]).toEqual([1, '']);
+  });
+});
