@@ -47,17 +47,19 @@ export class RendimentosVinculadosComponent {
     const { bem, fonte } = this.rendimentos;
     const vinculado = this.rendimentos.doTipo(tipo);
     const tipoBem = tiposDoGrupo(this.tipos(), bem['grupoBem']).find(({ codigo }) => codigo === bem.codigo);
+    const descricao = tipo === 'RendimentoIsento' && bem['grupoBem'] === FUNDOS ? tipoBem?.descricaoResumida : undefined;
     await this.pilha.push(pagina, {
-      veioDoBem: true,
       tipo,
-      codigoRendimento: this.rendimentos.codigo(tipo),
-      cnpjBem: fonte?.numero,
-      fontePagadoraBem: fonte?.nome,
-      valorBem: vinculado?.['valor'],
-      idRend: vinculado?.id,
-      rendimentoDe: bem['bemDireitoDe'],
-      idTerceiro: bem.idTerceiro,
-      ...(tipo === 'RendimentoIsento' && bem['grupoBem'] === FUNDOS && { descricao: tipoBem?.descricaoResumida }),
+      valoresIniciais: {
+        descricao,
+        ...vinculado,
+        codigo: this.rendimentos.codigo(tipo),
+        cpfCnpjFontePagadora: fonte?.numero,
+        nomeFontePagadora: fonte?.nome,
+        nomeRecuperadoBase: true,
+        rendimentoDe: bem['bemDireitoDe'],
+        idTerceiro: bem.idTerceiro,
+      },
       rendimentoIncluidoCallback: (rendimento: Registro) => this.rendimentos.guardar(rendimento),
     });
   }

@@ -172,4 +172,21 @@ describe('page of a list record', () => {
     pagina.validar();
     expect(notificador.possuiPendencias()).toBe(false);
   });
+
+  it('hands its valid record back to the record that opened it, and sends nothing', async () => {
+    const guardado = { ...novo, id: 'b', nome: 'Bia' };
+    const rendimentoIncluidoCallback = vi.fn();
+    const { pagina, declaracao, pilha, dialogo } = abrir({ valoresIniciais: guardado, rendimentoIncluidoCallback });
+    pagina.formControl('nome').setValue('');
+    await salvar(pagina);
+    expect(rendimentoIncluidoCallback).not.toHaveBeenCalled();
+
+    // The record that it changes is no second one with the same CPF.
+    pagina.preencherFormulario({ nome: 'Caio' });
+    pagina.form.markAsDirty();
+    await salvar(pagina);
+    expect(rendimentoIncluidoCallback.mock.lastCall).toMatchObject([{ ...guardado, nome: 'Caio', tipo: 'Dependente' }]);
+    expect([await pagina.podeSair(), declaracao.gravadas, pilha.pop.mock.calls.length]).toEqual([true, [], 1]);
+    expect(dialogo).not.toHaveBeenCalled();
+  });
 });

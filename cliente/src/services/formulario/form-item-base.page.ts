@@ -33,6 +33,8 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   override readonly tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
   override readonly adicionadoPorAtalho = this.inAditionMode && this.parametros.get('codigoAtalho') !== undefined;
+  /** Another record opened the page and keeps this one: nothing is sent from here. */
+  protected override readonly entregar = this.parametros.get<(registro: Registro) => void>('rendimentoIncluidoCallback');
 
   /** The counter of pendências stands still: the faults of a record that is being typed are none of the declaration yet. */
   ionViewWillEnter(): void {
@@ -67,6 +69,11 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     }
   }
 
+  /** What is given up here is still in the record that opened the page. */
+  override isFormAlterado(): boolean {
+    return !this.entregar && super.isFormAlterado();
+  }
+
   getItem(): Registro | undefined {
     return this.parametros.get<Registro>('item');
   }
@@ -87,7 +94,9 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
       const item = this.formService.registro;
       item.tipo ||= this.tipo;
       const lista = (dados[nomeLista] ??= []) as Registro[];
-      const indice = this.inAditionMode ? lista.length : lista.findIndex(({ id }) => id === item.id);
+      // What another record keeps may stand in the list as well.
+      const guardado = item.id ? lista.findIndex(({ id }) => id === item.id) : -1;
+      const indice = guardado < 0 && this.inAditionMode ? lista.length : guardado;
       if (indice >= 0) {
         lista[indice] = item;
       }
@@ -117,6 +126,9 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   /** After a save the list takes the place of all that led here; otherwise one page back. */
   async fecharTela({ redirecionar = false }: OpcoesFecharTela = {}): Promise<boolean> {
+    if (this.entregar) {
+      return this.pilha.pop();
+    }
     const vista = this.parametros.get<VistaLista>('viewCtrl');
     if (!vista) {
       throw new Error(

@@ -7,6 +7,7 @@ import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
 
 import { ListController } from './list-controller';
+import { momentoAtual } from './listas';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 export interface OpcoesFecharTela {
@@ -26,6 +27,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   tipo = '';
   /** The user came from a shortcut of the type chooser. */
   adicionadoPorAtalho = false;
+  /** Takes the valid record in the place of the back end. */
+  protected readonly entregar?: (registro: Registro) => void;
   private salvando = false;
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
@@ -71,6 +74,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     item.tipo ||= this.tipo;
     const ajuste = this.atualizarDados(item);
     if (ajuste && (await ajuste) === false) {
+      return;
+    }
+    if (this.entregar) {
+      this.entregar({ ...item, dataAtualizacao: momentoAtual() });
+      await this.fecharTela();
       return;
     }
     if (this.inEditionMode) {
