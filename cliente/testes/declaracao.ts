@@ -1,7 +1,7 @@
 import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { Observable, of } from 'rxjs';
+import { Observable, of, Subject } from 'rxjs';
 
 import { Declaracao, NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -47,6 +47,7 @@ export const declaracaoValida = (): Declaracao => ({
 /** Holds the declaration in the place of the back end; tests make it refuse. */
 export class DeclaracaoDeTeste {
   declaracaoCorrente: Declaracao | null = declaracaoValida();
+  readonly subjectRecarregar = new Subject<void>();
   readonly gravadas: { ficha: FichaDeclaracao; substituir: boolean }[] = [];
 
   obterLista(nome: NomeLista): Registro[] {

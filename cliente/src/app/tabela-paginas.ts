@@ -129,6 +129,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
         (m) => m.RelatorioIniciarDeclaracaoPage,
       ),
   },
+  Rendimentos2018Page: { carregar: () => import('@pages/rendimentos/rendimentos.page').then((m) => m.RendimentosPage) },
   RendimentoPFPage: {
     carregar: () => import('@pages/rendimentos-pf/rendimento-pf.page').then((m) => m.RendimentoPFPage),
   },

@@ -4,9 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowDownOutline, arrowUpOutline, optionsOutline } from 'ionicons/icons';
 
 import { ConfiguracaoPlataforma, OpcaoTextos } from '@services/ambiente/configuracao-plataforma';
-
-import { ConfiguracaoLista } from './configuracao-lista';
-import { ordenarRegistros } from './ordenar-registros';
+import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 
 interface Grupo {
   titulo: string;
@@ -121,8 +119,8 @@ export class ConfigButtonComponent {
         opcoes: items.map(({ label, order }) => ({ rotulo: label, icone: order && ICONES[order] })),
         escolhida: items.findIndex((opcao) => (lastSelectedOrder ? opcao === lastSelectedOrder : opcao.check)),
         escolher: (indice: number) => {
-          const opcao = (configuracao.lastSelectedOrder = items[indice]);
-          ordenarRegistros(configuracao.pagina.data, opcao.value, opcao.order);
+          configuracao.lastSelectedOrder = items[indice];
+          configuracao.pagina.remontarLista();
         },
       },
       filtros && {

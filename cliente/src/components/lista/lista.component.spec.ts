@@ -2,11 +2,14 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
 import { peopleOutline } from 'ionicons/icons';
+import { EMPTY } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
-import { Registro } from '@services/declaracao/declaracao';
+import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
+import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { ListaComponent } from './lista.component';
@@ -19,13 +22,15 @@ import { ListaComponent } from './lista.component';
 })
 class TerceirosPage extends ListaBasePage {
   descreverItem({ nome, cpf }: Registro) {
-    return { icone: peopleOutline, titulo: String(nome), linhas: [String(cpf)], valores: [] };
+    const fixo = nome === 'Do sistema';
+    return { icone: peopleOutline, titulo: String(nome), linhas: [String(cpf)], valores: [], fixo, bloqueado: fixo };
   }
 }
 
-function abrir() {
+function abrir(outros: Registro[] = []) {
   const params = { tipos: { Dependente: { title: 'Dependente', page: 'dependente' } } };
   const cenario = prepararCenario({ params });
+  cenario.declaracao.declaracaoCorrente!.terceiros!.push(...(outros as Terceiro[]));
   const dialogo = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
   const fixture = TestBed.createComponent(TerceirosPage);
   const tela: HTMLElement = fixture.nativeElement;
@@ -34,7 +39,11 @@ function abrir() {
     fixture.detectChanges();
   };
   fixture.detectChanges();
-  return { ...cenario, params, dialogo, tela, apertar };
+  const filtrar = (tipo: string) => {
+    TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro.set(tipo);
+    fixture.detectChanges();
+  };
+  return { ...cenario, params, dialogo, tela, apertar, filtrar };
 }
 
 describe('list of records', () => {
@@ -64,5 +73,29 @@ describe('list of records', () => {
     apertar('ion-fab-button.plain');
     apertar('.deleting ion-fab-button');
     expect([tela.querySelector('.tick'), dialogo.mock.calls.length]).toEqual([null, 1]);
+  });
+
+  it('deletes only what is shown chosen', () => {
+    const { apertar, dialogo, filtrar, declaracao } = abrir([{ id: 'c', tipo: 'Conjuge', nome: 'Caio' }]);
+    const excluir = vi.fn(() => EMPTY);
+    Object.assign(declaracao, { excluirItensFichaDeclaracao: excluir });
+    apertar('.lead', 0);
+    apertar('.tick', 2);
+    filtrar('Conjuge');
+    apertar('.deleting ion-fab-button');
+    (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons[0].handler!();
+    expect(excluir.mock.lastCall).toMatchObject([{ conteudo: [{ id: 'c' }] }]);
+    filtrar('');
+  });
+
+  it('shows what the system made, and lets nobody open, choose or delete it', () => {
+    const { tela, apertar, pilha } = abrir([{ id: 'c', nome: 'Do sistema' }]);
+    apertar('.abrir', 2);
+    apertar('.lead', 2);
+    expect([tela.querySelectorAll('.what').length, pilha.push.mock.calls, tela.querySelector('.tick')]).toEqual([3, [], null]);
+    apertar('.lead', 0);
+    apertar('.abrir', 2);
+    expect([tela.querySelectorAll('.tick').length, tela.querySelectorAll('.record-delete').length]).toEqual([2, 2]);
+    expect(tela.querySelectorAll('.item-selected').length).toBe(1);
   });
 });

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, OnInit } from '@angular/core';
+import { Component, DestroyRef, effect, ElementRef, inject, input, OnInit, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -35,8 +35,15 @@ export class ListaComponent implements OnInit {
   /** How many records are drawn. */
   private limite = PRIMEIROS;
 
+  private readonly botoes = viewChild<unknown, ElementRef<HTMLIonFabElement>>('botoes', { read: ElementRef });
+
   constructor() {
     addIcons({ addOutline, chevronUpOutline, trashOutline });
+    effect(() => {
+      // Whoever comes back finds the buttons unfolded.
+      this.pagina().visitas();
+      Object.assign(this.botoes()?.nativeElement ?? {}, { activated: true });
+    });
   }
 
   ngOnInit(): void {
@@ -49,10 +56,14 @@ export class ListaComponent implements OnInit {
   }
 
   protected get itens(): Registro[] {
+    const { filtrados } = this;
+    return filtrados.length > this.limite ? filtrados.slice(0, this.limite) : filtrados;
+  }
+
+  private get filtrados(): Registro[] {
     const { data, configuracaoPlataforma } = this.pagina();
     const tipo = configuracaoPlataforma.opcaoFiltro();
-    const itens = tipo ? data.filter((item) => item.tipo === tipo) : data;
-    return itens.length > this.limite ? itens.slice(0, this.limite) : itens;
+    return tipo ? data.filter((item) => item.tipo === tipo) : data;
   }
 
   protected iniciarEscolha(): void {
@@ -72,13 +83,15 @@ export class ListaComponent implements OnInit {
 
   protected escolherPressionado(alvo: Element): void {
     const indice = alvo.closest<HTMLElement>('zefo-list-item')?.dataset['indice'];
-    if (indice) {
-      this.escolher(this.itens[Number(indice)]);
+    const item = indice && this.itens[Number(indice)];
+    if (item && !this.descrever(item).fixo) {
+      this.escolher(item);
     }
   }
 
+  /** Nobody deletes what a filter hides from him. */
   protected excluirEscolhidos(): void {
-    const escolhidos = this.controller.getSelecionados();
+    const escolhidos = this.filtrados.filter((item) => this.controller.isSelecionado(item));
     if (escolhidos.length > 0) {
       this.pagina().excluirItems(escolhidos);
     } else {

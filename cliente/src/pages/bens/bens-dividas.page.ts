@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { businessOutline } from 'ionicons/icons';
 import { catchError, of } from 'rxjs';
 
-import { ConfiguracaoLista } from '@components/config-button/configuracao-lista';
 import { ListaComponent } from '@components/lista/lista.component';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
@@ -12,6 +11,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
@@ -30,7 +30,6 @@ const COM_GRUPOS_DESDE = 2022;
 })
 export class BensDividasPage extends ListaBasePage {
   readonly title = 'Bens e Dívidas';
-  private readonly exercicio = this.declaracaoService.declaracaoCorrente!.exercicio;
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);

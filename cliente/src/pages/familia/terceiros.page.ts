@@ -11,7 +11,7 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
-import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 
 import { TerceiroIncluirPopoverComponent } from './terceiro-incluir-popover.component';
@@ -53,15 +53,10 @@ export class TerceirosPage extends ListaBasePage {
     };
   }
 
-  override excluirItem(pessoa: Terceiro): void {
-    const pergunta = this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiro(pessoa);
-    this.confirmarExclusao(() => this.listController.confirmarExclusaoItem(pessoa), ...pergunta);
-  }
-
-  override excluirItems(pessoas: Terceiro[]): void {
-    const exclusao = { nome: this.ficha, conteudo: pessoas };
-    const pergunta = this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiros(exclusao);
-    this.confirmarExclusao(() => this.listController.confirmarExclusaoItens(exclusao), ...pergunta);
+  protected override perguntaExclusao(pessoas: Terceiro[]): PerguntaExclusao {
+    return pessoas.length === 1
+      ? this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiro(pessoas[0])
+      : this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiros({ nome: this.ficha, conteudo: pessoas });
   }
 
   private botaoIncluir(pessoa: Terceiro): LinhaRegistro['botao'] {

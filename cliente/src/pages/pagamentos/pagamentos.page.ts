@@ -11,6 +11,7 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Pagamento } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
@@ -26,7 +27,7 @@ import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 })
 export class PagamentosPage extends ListaBasePage {
   readonly title = 'Pagamentos';
-  protected override readonly configParams = {
+  protected override readonly configParams: ConfiguracaoLista = {
     pagina: this,
     items: [
       { label: 'Data de Atualização', value: 'dataAtualizacao', order: 'desc', check: true },
@@ -50,21 +51,8 @@ export class PagamentosPage extends ListaBasePage {
 
   /** Whoever has paid one thing for a family member often has paid another. */
   async ionViewDidEnter(): Promise<void> {
-    const idTerceiro = this.parametros.get<string>('idTerceiro');
-    if (!idTerceiro) {
-      return;
-    }
-    delete this.parametros.data['idTerceiro'];
-    const aviso = this.notificacaoService.exibirAlertaRapido(
-      'Pagamento de terceiro incluído com sucesso!',
-      true,
-      'INCLUIR OUTRO',
-      true,
-      10_000,
-      'notificacao-toast',
-      'bottom',
-    );
-    if ((await aviso.onDescartado) === 'close') {
+    const idTerceiro = await this.oferecerOutro('Pagamento de terceiro incluído com sucesso!');
+    if (idTerceiro) {
       await this.pilha.push(await paginaDoTipo(this.tiposConfig, { id: 'Pagamento' }), {
         tipo: 'Pagamento',
         params: this.tiposConfig,

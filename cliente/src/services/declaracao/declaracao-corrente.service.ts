@@ -1,8 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
+import { semResposta } from '@services/rest/erro-rest';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -95,7 +95,7 @@ export class DeclaracaoCorrenteService {
           }
         }),
         catchError((falha) => {
-          if (!(falha instanceof HttpErrorResponse) || falha.status === 0) {
+          if (semResposta(falha)) {
             this.conferir(dono);
           }
           return throwError(() => falha);

@@ -15,6 +15,10 @@ export interface LinhaRegistro {
   linhas: (string | undefined)[];
   /** Money texts, "R$" included; several need names. */
   valores: { nome?: string; valor: string }[];
+  /** The back end made it, or it stands for several records: it can be neither chosen nor deleted. */
+  fixo?: boolean;
+  /** Nor can it be opened. */
+  bloqueado?: boolean;
   /** A button beside the record. */
   botao?: BotaoIcone;
 }

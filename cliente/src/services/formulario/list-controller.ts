@@ -8,12 +8,12 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { statusDe } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-import { LABEL_LISTA, momentoAtual, momentoDe, ordenarPorAtualizacao, ZEFO_NOME_LISTA } from './listas';
+import { LABEL_LISTA, momentoAtual, momentoDe, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
 
@@ -39,31 +39,17 @@ export class ListController {
   private readonly pilha = inject(Pilha);
   private readonly parametros = inject(ParametrosPagina);
 
-  private lista?: Registro[];
   private emEdicao = false;
   /** Time of change of a new record that was sent without being taken or refused: the back end may have it all the same. */
   private inclusaoIncerta?: number;
   private readonly selecao = new Map<string | undefined, Registro>();
 
-  /** A page may put a list here that it derived from the declaration's. */
   get data(): Registro[] {
-    return (this.lista ??= this.getLista());
-  }
-
-  set data(lista: Registro[]) {
-    this.lista = lista;
+    return this.getLista();
   }
 
   getLista(nome = this.nomeLista): Registro[] {
     return this.declaracaoService.obterLista(nome);
-  }
-
-  carregarLista(nome = this.nomeLista): void {
-    this.lista = this.getLista(nome);
-  }
-
-  ordernarLista(direcao: 'asc' | 'desc' = 'desc'): void {
-    ordenarPorAtualizacao(this.data, direcao);
   }
 
   // Records chosen for deletion
@@ -148,34 +134,30 @@ export class ListController {
 
   // Deleting
 
-  /** `recarregar` false keeps `data`, for pages that derive their own list and rebuild it on `itemExcluido`. */
-  confirmarExclusaoItem(item: Registro, recarregar = true): void {
-    const pedido = this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item });
-    this.excluir(pedido, 'gerais.erroExcluirItem', recarregar);
+  confirmarExclusaoItem(item: Registro): void {
+    this.excluir(this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item }), 'gerais.erroExcluirItem');
   }
 
-  confirmarExclusaoItens(exclusao: ExclusaoItens, recarregar = true): void {
-    const pedido = this.declaracaoService.excluirItensFichaDeclaracao(exclusao);
-    this.excluir(pedido, 'gerais.erroExcluirItens', recarregar);
+  confirmarExclusaoItens(exclusao: ExclusaoItens): void {
+    this.excluir(this.declaracaoService.excluirItensFichaDeclaracao(exclusao), 'gerais.erroExcluirItens');
   }
 
-  private excluir(pedido: Observable<ListasAposExclusao>, chaveErro: string, recarregar: boolean): void {
+  private excluir(pedido: Observable<ListasAposExclusao>, chaveErro: string): void {
     pedido.pipe(this.indicador.durante('Processando...')).subscribe({
       next: (listas) => {
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: listas[this.nomeLista] ?? [] });
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
-        this.mostrarLista();
         this.itemExcluido.next(listas);
-        this.recarregar(recarregar).subscribe();
+        this.recarregar().subscribe();
       },
       error: (falha) => {
         this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
-        const status = statusDe(falha);
-        this.explicar(falha, status === NAO_ENCONTRADO ? 'gerais.erroExcluirItemInexistente' : chaveErro);
-        if (!status || status === NAO_ENCONTRADO) {
+        const inexistente = statusDe(falha) === NAO_ENCONTRADO;
+        this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
+        if (inexistente || semResposta(falha)) {
           // Deleted elsewhere, or here without an answer: the list shows what there is now.
-          this.recarregar(recarregar).subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
+          this.recarregar().subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
         }
       },
     });
@@ -228,9 +210,8 @@ export class ListController {
     return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!));
   }
 
-  private recarregar(comLista = true): Observable<unknown> {
+  private recarregar(): Observable<unknown> {
     return this.carregarDeclaracao().pipe(
-      tap(() => (comLista ? this.mostrarLista() : this.ordernarLista())),
       catchError((falha) => {
         if (!falhaAvisada(falha)) {
           this.notificacaoService.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
@@ -238,10 +219,5 @@ export class ListController {
         return of(null);
       }),
     );
-  }
-
-  private mostrarLista(): void {
-    this.carregarLista();
-    this.ordernarLista();
   }
 }

@@ -1,5 +1,6 @@
-import { DestroyRef, Directive, inject, OnInit, Type } from '@angular/core';
+import { DestroyRef, Directive, inject, OnInit, signal, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { merge } from 'rxjs';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Registro } from '@services/declaracao/declaracao';
@@ -9,10 +10,14 @@ import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+import { ConfiguracaoLista } from './configuracao-lista';
 import { LinhaRegistro } from './linha-registro';
 import { ListController } from './list-controller';
+import { ordenarRegistros } from './listas';
 import { paginaDoTipo } from './pagina-do-tipo';
 import { TiposConfig } from './tipos-config';
+
+export type PerguntaExclusao = [titulo?: string, pergunta?: string];
 
 /**
  * Base of a page that lists records of the declaration. The page says which list (`provideLista`) and how a record reads
@@ -27,22 +32,36 @@ export abstract class ListaBasePage implements OnInit {
   protected readonly pilha = inject(Pilha);
   protected readonly parametros = inject(ParametrosPagina);
   protected readonly destruicao = inject(DestroyRef);
+  protected readonly exercicio = this.declaracaoService.declaracaoCorrente?.exercicio ?? 0;
 
   /** What the list is about and which types of record it takes. */
   readonly tiposConfig: TiposConfig = this.parametros.get<TiposConfig>('params') ?? this.parametros.data;
 
-  protected readonly configParams: object = { pagina: this };
+  protected readonly configParams: ConfiguracaoLista = { pagina: this };
+  /** How often the page has come to the front. */
+  readonly visitas = signal(0);
+  private lista?: Registro[];
 
   ngOnInit(): void {
     const escolha = this.declaracaoService.declaracaoCorrente?.configuracao?.textosCompletoResumido?.opcaoCompletoResumido;
     if (escolha) {
       this.configuracaoPlataforma.opcaoCompletoResumido.set(escolha);
     }
-    this.listController.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe((listas) => {
+    const { itemExcluido } = this.listController;
+    merge(this.declaracaoService.subjectRecarregar, itemExcluido)
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => this.remontarLista());
+    itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe((listas) => {
       if (listas[this.ficha]?.length === 0) {
         void this.pilha.setRoot('TiposPage', { ...this.tiposConfig });
       }
     });
+  }
+
+  /** Pages above may have changed records. */
+  ionViewWillEnter(): void {
+    this.remontarLista();
+    this.visitas.update((vezes) => vezes + 1);
   }
 
   /** How a record reads in the list. */
@@ -57,12 +76,26 @@ export abstract class ListaBasePage implements OnInit {
     return this.listController.nomeLista;
   }
 
+  /** What the list shows, in the order that its options mark. */
   get data(): Registro[] {
-    return this.listController.data;
+    return (this.lista ??= this.ordenar(this.montarLista(this.listController.getLista())));
   }
 
-  set data(lista: Registro[]) {
-    this.listController.data = lista;
+  /** The entries for the declaration's records; a page may fold several into one, or leave some out. */
+  protected montarLista(registros: Registro[]): Registro[] {
+    return registros;
+  }
+
+  remontarLista(): void {
+    this.lista = undefined;
+  }
+
+  private ordenar(entradas: Registro[]): Registro[] {
+    const { items, lastSelectedOrder = items?.find(({ check }) => check) } = this.configParams;
+    const { value: campo = 'dataAtualizacao', order } = lastSelectedOrder ?? {};
+    const ordenadas = [...entradas];
+    ordenarRegistros(ordenadas, campo, order);
+    return ordenadas;
   }
 
   /** Full texts rather than short ones. */
@@ -87,18 +120,42 @@ export abstract class ListaBasePage implements OnInit {
     await this.pilha.push('TiposPage', { params: this.tiposConfig, isTelaCadastro: true, viewCtrl: this.vista, ...parametros });
   }
 
-  excluirItem(item: Registro, recarregar = true): void {
-    this.confirmarExclusao(() => this.listController.confirmarExclusaoItem(item, recarregar));
+  excluirItem(item: Registro): void {
+    this.confirmarExclusao([item], () => this.listController.confirmarExclusaoItem(item));
   }
 
-  excluirItems(itens: Registro[], recarregar = true): void {
+  excluirItems(itens: Registro[]): void {
     const exclusao = { nome: this.ficha, conteudo: itens };
-    this.confirmarExclusao(() => this.listController.confirmarExclusaoItens(exclusao, recarregar));
+    this.confirmarExclusao(itens, () => this.listController.confirmarExclusaoItens(exclusao));
   }
 
-  protected confirmarExclusao(excluir: () => void, titulo = 'Exclusão', mensagem?: string): void {
-    const pergunta = mensagem ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`;
+  /** Where more goes than the records themselves. */
+  protected perguntaExclusao(_itens: Registro[]): PerguntaExclusao {
+    return [];
+  }
+
+  private confirmarExclusao(itens: Registro[], excluir: () => void): void {
+    const [titulo, pergunta = `Deseja excluir esse(s) ${this.listController.labelLista}?`] = this.perguntaExclusao(itens);
     this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, pergunta));
+  }
+
+  /** After a record for a family member: gives his `id` when the taxpayer wants to add another one. */
+  protected async oferecerOutro(mensagem: string): Promise<string | undefined> {
+    const idTerceiro = this.parametros.get<string>('idTerceiro');
+    if (!idTerceiro) {
+      return undefined;
+    }
+    delete this.parametros.data['idTerceiro'];
+    const aviso = this.notificacaoService.exibirAlertaRapido(
+      mensagem,
+      true,
+      'INCLUIR OUTRO',
+      true,
+      10_000,
+      'notificacao-toast',
+      'bottom',
+    );
+    return (await aviso.onDescartado) === 'close' ? idTerceiro : undefined;
   }
 
   /** Where the pages opened from here return to. */

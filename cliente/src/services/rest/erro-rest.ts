@@ -46,3 +46,8 @@ export function statusDe(falha: unknown): number | undefined {
   const { codigoHTTP, status } = (falha ?? {}) as { codigoHTTP?: number; status?: number };
   return codigoHTTP ?? status;
 }
+
+const SEM_RESPOSTA = [undefined, 0, 502, 504];
+
+/** What was asked for may have been done: nothing came back, or only a gateway's word for it. */
+export const semResposta = (falha: unknown): boolean => SEM_RESPOSTA.includes(statusDe(falha));

@@ -1,5 +1,3 @@
-import { Registro } from '@services/declaracao/declaracao';
-
 export interface OpcaoOrdem {
   label: string;
   /** The member of the record to sort by. */
@@ -11,8 +9,8 @@ export interface OpcaoOrdem {
 
 /** The choices that a list page offers about itself. It keeps one of these for its whole life, and with it the last choice. */
 export interface ConfiguracaoLista {
-  /** The page whose records are sorted. */
-  pagina: { data: Registro[] };
+  /** Its records are sorted anew after a choice. */
+  pagina: { remontarLista(): void };
   items?: OpcaoOrdem[];
   /** Kinds of record to show alone: `value` is their `tipo`. */
   filtrar?: { label: string; value: string }[];

@@ -1,4 +1,4 @@
-import { ordenarRegistros } from './ordenar-registros';
+import { ordenarRegistros } from './listas';
 
 it.each([
   ['amounts', 'valorPago', ['50,00', undefined, '1.234,56'], [undefined, '50,00', '1.234,56']],

@@ -1,0 +1,41 @@
+import { Registro } from '@services/declaracao/declaracao';
+
+import { entradasDe, Ocorrencia } from './entradas-rendimentos';
+
+const OCORRENCIAS = [
+  { codigo: '01', tipo: 'Rendimento' },
+  { codigo: '06', tipo: 'Deducao' },
+  { codigo: '09', tipo: 'CarneLeao' },
+] as Ocorrencia[];
+
+const doMes = (mes: string, codigoOcorrencia: string, valor: string, idTerceiro?: string): Registro => ({
+  id: mes + codigoOcorrencia,
+  tipo: 'RendimentoPF',
+  mes,
+  codigoOcorrencia,
+  valor,
+  ...(idTerceiro ? { rendimentoDe: 'D', idTerceiro } : { rendimentoDe: 'T' }),
+});
+
+it('folds the months of each person into one entry, whose totals leave tax paid and unknown occurrences out', () => {
+  const meses = [
+    doMes('JAN', '01', '1.000,10', 'd'),
+    doMes('FEV', '01', '2.000,00'),
+    doMes('FEV', '09', '90,00'),
+    doMes('MAR', '06', '189,59'),
+    doMes('MAR', '77', '5,00'),
+    doMes('MAR', '01', '500,05', 'e'),
+  ];
+  expect(entradasDe(meses, OCORRENCIAS)).toMatchObject([
+    { id: 'JAN01', idTerceiro: 'd', meses: ['JAN'], totalRendimentos: '1.000,10', totalDeducoes: '0,00' },
+    { rendimentoDe: 'T', meses: ['FEV', 'FEV', 'MAR', 'MAR'], totalRendimentos: '2.000,00', totalDeducoes: '189,59' },
+    { idTerceiro: 'e', totalRendimentos: '500,05' },
+  ]);
+});
+
+it('adds the 13th salary to an exempt pension, for the eye only, and hides what is a share of other records', () => {
+  const pensao = { tipo: 'RendimentoIsento', codigo: '10', valor: '1.000,00', decimoTerceiroSalario: '500,00' };
+  const outras = ['88', '89'].map((codigo) => ({ ...pensao, codigo }));
+  expect(entradasDe([pensao, ...outras], [])).toEqual([{ ...pensao, valor: '1.500,00' }]);
+  expect(pensao.valor).toBe('1.000,00');
+});

@@ -1,0 +1,210 @@
+import { Component, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  barChartOutline,
+  briefcaseOutline,
+  lockClosedOutline,
+  personOutline,
+  timeOutline,
+  trendingUpOutline,
+  walletOutline,
+  warningOutline,
+} from 'ionicons/icons';
+
+import { ListaComponent } from '@components/lista/lista.component';
+import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
+import { FontePagadoraPipe } from '@pipes/fonte-pagadora.pipe';
+import { RendimentoPipe } from '@pipes/rendimento.pipe';
+import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
+import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
+import { Registro } from '@services/declaracao/declaracao';
+import { CODIGOS_DO_SISTEMA } from '@services/dominio/codigos-oferecidos';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { ItemDominio } from '@services/dominio/item-dominio';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { provideLista } from '@services/formulario/ficha.providers';
+import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+
+import { entradasDe, Ocorrencia } from './entradas-rendimentos';
+
+const ICONES: Record<string, string> = {
+  RendimentoIsento: walletOutline,
+  RendimentoTribExclusiva: trendingUpOutline,
+  RendimentoPFAgrupado: personOutline,
+  RendimentoRRA: timeOutline,
+};
+
+const VALORES: Record<string, string> = {
+  RendimentoPJ: 'rendimentoRecebidoPJ',
+  RendimentoPJExigibilidadeSuspensa: 'rendimentoTributavelExigibilidadeSuspensa',
+};
+
+const TABELAS: Record<string, string> = {
+  RendimentoIsento: 'tipos-rendimento-isento',
+  RendimentoTribExclusiva: 'tipos-rendimento-trib-exclusiva',
+};
+
+/** Computed for the whole family: the back end explains from what. */
+const DA_FAMILIA = ['RendimentoIsento 22', 'RendimentoIsento 27', 'RendimentoTribExclusiva 05'];
+/** Their descriptions say whose they are. */
+const SEM_PESSOA = ['01', '07', '08', '09'].map((codigo) => `RendimentoTribExclusiva ${codigo}`);
+
+const COM_BENS_DESDE = 2022;
+const UM_DO_BEM =
+  'O registro selecionado está associado a Bens e Direitos, a exclusão do rendimento será refletida no registro do Bem. Deseja remover este rendimento?';
+const VARIOS_DE_BENS =
+  'Um ou mais registro(s) selecionado(s) está(ão) associado(s) a Bens e Direitos, a exclusão do rendimento será refletida no registro do Bem. Deseja remover este(s) rendimento(s)?';
+
+/** Everything that the taxpayer and his dependants received. */
+@Component({
+  selector: 'page-rendimentos',
+  imports: [ListaComponent],
+  providers: [provideLista('rendimentos')],
+  template: `<zefo-lista [pagina]="this" />`,
+  host: { class: 'ion-page' },
+})
+export class RendimentosPage extends ListaBasePage {
+  readonly title = 'Rendimentos';
+  protected override readonly configParams = {
+    pagina: this,
+    filtrar: [
+      { label: 'Recebidos de Pessoas Jurídicas', value: 'RendimentoPJ' },
+      { label: 'Tributação Exclusiva', value: 'RendimentoTribExclusiva' },
+      { label: 'Exigibilidade Suspensa', value: 'RendimentoPJExigibilidadeSuspensa' },
+      { label: 'Isentos e Não Tributáveis', value: 'RendimentoIsento' },
+      { label: 'Recebidos de Pessoas Físicas', value: 'RendimentoPFAgrupado' },
+      { label: 'Recebidos Acumuladamente', value: 'RendimentoRRA' },
+    ],
+  };
+
+  private readonly nomeTipo = inject(RendimentoPipe);
+  private readonly fontePagadora = inject(FontePagadoraPipe);
+  private readonly titular = inject(TitularRendimentoPipe);
+  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly valorMonetario = inject(ValorMonetarioPipe);
+  private readonly meses = inject(MesesRendimentoPFService);
+  private readonly dominios = inject(DominioRestService);
+
+  private readonly ocorrencias = this.tabela<Ocorrencia>('codigos-ocorrencia-rendimento-pf');
+  private readonly codigos: Record<string, () => ItemDominio[]> = {
+    RendimentoIsento: this.tabela(TABELAS['RendimentoIsento']),
+    RendimentoTribExclusiva: this.tabela(TABELAS['RendimentoTribExclusiva']),
+  };
+  private readonly explicacoes: Record<string, () => string | undefined> = {
+    'RendimentoIsento 22': textoInformativo('rendimento-isento', 'texto-recuperacao-prejuizo-renda-var'),
+    'RendimentoIsento 27': textoInformativo('rendimento-isento', 'texto-informativo-juros-rra'),
+    'RendimentoTribExclusiva 05': textoInformativo('rendimento-trib-exclusiva', 'texto-informativo-vinculo-rra'),
+  };
+
+  constructor() {
+    super();
+    effect(() => {
+      // They decide what the totals of the months are.
+      this.ocorrencias();
+      this.remontarLista();
+    });
+  }
+
+  protected override montarLista(rendimentos: Registro[]): Registro[] {
+    return entradasDe(rendimentos, this.ocorrencias());
+  }
+
+  /** Whoever has entered one income of a dependant often has another. */
+  async ionViewDidEnter(): Promise<void> {
+    const idTerceiro = await this.oferecerOutro('Rendimento de dependente incluído com sucesso!');
+    if (idTerceiro) {
+      await this.exibirPaginaTipos({ idTerceiro });
+    }
+  }
+
+  descreverItem(item: Registro): LinhaRegistro {
+    return item.tipo === 'RendimentoPFAgrupado' ? this.descreverMeses(item) : this.descreverRendimento(item);
+  }
+
+  override async exibirFormulario(item: Registro): Promise<void> {
+    if (item.tipo === 'RendimentoPFAgrupado') {
+      await this.pilha.push('MonthProxyPage', this.meses.parametros(item, this.tiposConfig));
+    } else {
+      await super.exibirFormulario(item);
+    }
+  }
+
+  /** The choice of a month marks those that have records. */
+  override exibirPaginaTipos(parametros: Record<string, unknown> = {}): Promise<void> {
+    const meses = this.data.flatMap((item) => (item['meses'] as string[] | undefined) ?? []);
+    return super.exibirPaginaTipos({ meses, ...parametros });
+  }
+
+  protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
+    const deBem = this.exercicio >= COM_BENS_DESDE && itens.some(({ chaveBem }) => chaveBem);
+    return deBem ? ['Exclusão', itens.length > 1 ? VARIOS_DE_BENS : UM_DO_BEM] : [];
+  }
+
+  private descreverRendimento(item: Registro): LinhaRegistro {
+    const { tipo = '', codigo = '', rendimentoDe } = item;
+    const chave = `${tipo} ${codigo}`;
+    const nome = this.nomeTipo.transform(item, { exibirCodigo: tipo in TABELAS });
+    const descricao = this.codigos[tipo]?.().find((outro) => outro.codigo === codigo);
+    const doSistema = CODIGOS_DO_SISTEMA[TABELAS[tipo]]?.includes(codigo) ?? false;
+    const comPessoa = tipo in TABELAS ? !SEM_PESSOA.includes(chave) : rendimentoDe !== 'T';
+    const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro(item['parcelaIsenta']);
+    return {
+      icone: doSistema ? lockClosedOutline : (ICONES[tipo] ?? briefcaseOutline),
+      titulo: descricao ? this.tipoDominio.formatar(descricao, {}) : nome,
+      linhas: [
+        descricao && nome,
+        this.fontePagadora.transform(item),
+        DA_FAMILIA.includes(chave) ? 'Titular e Dependente(s)' : comPessoa ? this.titular.transform(item) : undefined,
+      ],
+      valores: [
+        { valor: this.dinheiro(item[VALORES[tipo] ?? 'valor']) },
+        ...(isenta ? [{ nome: 'Parcela isenta 65 anos:', valor: isenta }] : []),
+      ],
+      fixo: doSistema,
+      bloqueado: doSistema,
+      botao: DA_FAMILIA.includes(chave)
+        ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) }
+        : undefined,
+    };
+  }
+
+  private descreverMeses(item: Registro): LinhaRegistro {
+    const [rendimentos, deducoes] = this.descricaoCompleta ? ['Rendimentos', 'Deduções'] : ['Rend.', 'Deduc.'];
+    return {
+      icone: ICONES['RendimentoPFAgrupado'],
+      titulo: this.nomeTipo.transform(item),
+      linhas: [item['rendimentoDe'] === 'D' ? this.titular.transform(item) : undefined],
+      valores: [
+        { nome: `Total ${rendimentos} anual:`, valor: this.dinheiro(item['totalRendimentos']) },
+        { nome: `Total ${deducoes} anual:`, valor: this.dinheiro(item['totalDeducoes']) },
+      ],
+      fixo: true,
+      botao: {
+        icone: barChartOutline,
+        rotulo: 'Resumo anual',
+        acao: () => void this.pilha.push('ConsolidacaoRendimentoPfPage', { rendimento: item }),
+      },
+    };
+  }
+
+  private explicar(chave: string): void {
+    const texto = this.explicacoes[chave]() || 'Mensagem não cadastrada!';
+    this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Informação'));
+  }
+
+  /** An odd amount may have been imported: it is shown as it is, and its pendência says the rest. */
+  private dinheiro(valor: unknown): string {
+    try {
+      return this.valorMonetario.transform(valor) ?? '';
+    } catch {
+      return String(valor);
+    }
+  }
+
+  private tabela<T extends ItemDominio>(nome: string) {
+    return toSignal(this.dominios.obter<T[]>(nome), { initialValue: [] });
+  }
+}
