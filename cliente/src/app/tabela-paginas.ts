@@ -16,6 +16,9 @@ const informacoesBancarias = () =>
 
 const impostoPago = () => import('@pages/pagamentos/imposto-pago.page').then((m) => m.ImpostoPagoPage);
 const pagamento = () => import('@pages/pagamentos/pagamento.page').then((m) => m.PagamentoPage);
+const rendimentoIsento = () => import('@pages/rendimentos/rendimento-isento.page').then((m) => m.RendimentoIsentoPage);
+const rendimentoExclusivo = () =>
+  import('@pages/rendimentos/rendimento-trib-exclusiva.page').then((m) => m.RendimentoTribExclusivaPage);
 const rendimentoRra = () => import('@pages/rendimentos-acumulados/rendimento-rra.page').then((m) => m.RendimentoRraPage);
 
 /** Every page that is opened by name. A page's code is fetched on its first use. */
@@ -84,6 +87,11 @@ export const PAGINAS: Record<string, LinkPagina> = {
   Identificacao2022Page: { segmento: 'identificacao2022.page', carregar: identificacao },
   ImpostoPago2018Page: { segmento: 'imposto-pago2018.page', carregar: impostoPago },
   ImpostoPago2019Page: { segmento: 'imposto-pago2019.page', carregar: impostoPago },
+  RendimentoPJPage: { carregar: () => import('@pages/rendimentos/rendimento-pj.page').then((m) => m.RendimentoPJPage) },
+  RendimentoPJExigibilidadeSuspensaPage: {
+    carregar: () =>
+      import('@pages/rendimentos/rendimento-exigibilidade-suspensa.page').then((m) => m.RendimentoPJExigibilidadeSuspensaPage),
+  },
   // One page, whose years differ in deadlines and in the fields of their schemas.
   InformacoesBancarias2018Page: { segmento: 'informacoes-bancarias2018.page', carregar: informacoesBancarias },
   InformacoesBancarias2019Page: { segmento: 'informacoes-bancarias2019.page', carregar: informacoesBancarias },
@@ -130,6 +138,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
       ),
   },
   Rendimentos2018Page: { carregar: () => import('@pages/rendimentos/rendimentos.page').then((m) => m.RendimentosPage) },
+  RendimentoIsento2018Page: { carregar: rendimentoIsento },
+  RendimentoIsento2021Page: { carregar: rendimentoIsento },
+  RendimentoIsento2022Page: { carregar: rendimentoIsento },
+  RendimentoIsento2023Page: { carregar: rendimentoIsento },
   RendimentoPFPage: {
     carregar: () => import('@pages/rendimentos-pf/rendimento-pf.page').then((m) => m.RendimentoPFPage),
   },
@@ -139,6 +151,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
   RendimentoRra2021Page: { segmento: 'rendimento-rra2021.page', carregar: rendimentoRra },
   RendimentoRra2022Page: { segmento: 'rendimento-rra2022.page', carregar: rendimentoRra },
   RendimentoRra2023Page: { segmento: 'rendimento-rra2023.page', carregar: rendimentoRra },
+  RendimentoTribExclusiva2018Page: { carregar: rendimentoExclusivo },
+  RendimentoTribExclusiva2022Page: { carregar: rendimentoExclusivo },
   ResumoPage: { carregar: () => import('@pages/resumo/resumo.page').then((m) => m.ResumoPage) },
   RendaVariavelPage: {
     carregar: () => import('@pages/renda-variavel/renda-variavel.page').then((m) => m.RendaVariavelPage),

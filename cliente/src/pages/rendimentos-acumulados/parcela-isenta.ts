@@ -1,16 +1,14 @@
 import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
-
-/** Of people aged 65 and more, in a year and in a month. */
-const LIMITE_ANUAL = new Decimal('22847.76');
-const LIMITE_MENSAL = new Decimal('1903.98');
-const PARCELA_ISENTA = '10';
-
-const dinheiro = (registro: Registro, campo: string) => lerDinheiro(registro[campo] as string);
-const mesmaPessoa = (um: Registro, outro: Registro) =>
-  um['rendimentoDe'] === outro['rendimentoDe'] && (um['rendimentoDe'] === 'T' || um.idTerceiro === outro.idTerceiro);
+import {
+  dinheiroDe as dinheiro,
+  ehParcelaIsenta,
+  LIMITE_ANUAL_PARCELA_ISENTA as LIMITE_ANUAL,
+  LIMITE_MENSAL_PARCELA_ISENTA as LIMITE_MENSAL,
+  mesmaPessoa,
+} from '@services/declaracao/parcela-isenta';
+import { formatarDinheiro } from '@services/texto/dinheiro';
 
 /** At its source the exempt part is taxed with the rest. */
 export function valorTributavel(rendimento: Registro): string {
@@ -21,7 +19,7 @@ export function valorTributavel(rendimento: Registro): string {
 
 /** Moves into the income what passes the limit of its exempt part, with what else is exempt of that person; nothing when none does. */
 export function corrigirParcela({ rendimentos = [] }: Declaracao, rendimento: Registro): Registro | undefined {
-  const isentos = rendimentos.filter(({ tipo, codigo }) => tipo === 'RendimentoIsento' && codigo === PARCELA_ISENTA);
+  const isentos = rendimentos.filter(ehParcelaIsenta);
   const acumulados = rendimentos.filter(({ tipo, id }) => tipo === 'RendimentoRRA' && id !== rendimento.id);
   const parcela = dinheiro(rendimento, 'parcelaIsenta');
   const total = Decimal.sum(

@@ -2,6 +2,8 @@ import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
 
 import { Registro } from '@services/declaracao/declaracao';
 
+import { ControleCampo } from '@services/validacao/controles';
+
 import { Campo } from './campo';
 import { copiar } from './copia';
 
@@ -37,7 +39,7 @@ export class RegistroCampos implements Iterable<Campo> {
       naPagina.get(controle) ?? (this.sobras.has(controle) && this.sobras.get(controle) === (controle.value as unknown));
   }
 
-  /** The record as it is checked and saved: what doesn't show is empty. */
+  /** The record as it is checked and saved: what doesn't show is empty, or what its schema has for that case. */
   get registro(): Registro {
     const escondido = this.escondidos;
     const ler = (controle: AbstractControl): unknown =>
@@ -46,7 +48,7 @@ export class RegistroCampos implements Iterable<Campo> {
         : controle instanceof FormArray
           ? controle.controls.map(ler)
           : escondido(controle)
-            ? ''
+            ? ((controle as ControleCampo).jsonSchemaProperty?.default ?? '')
             : copiar(controle.value);
     return ler(this.form) as Registro;
   }

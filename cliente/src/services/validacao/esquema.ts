@@ -38,6 +38,8 @@ export interface PropriedadeEsquema {
   options?: { value: unknown; label: string }[];
   ui?: { mask?: Mascara; [anotacao: string]: unknown };
   showWhen?: Record<string, unknown>;
+  /** What the record holds while the field doesn't show. */
+  default?: unknown;
   dynamicLabel?: RotuloDinamico;
   /** `false`: the record holds the member, and no field shows it. */
   form?: boolean;

@@ -30,7 +30,8 @@ export function camposIsento(codigos: CodigosIsento): Record<string, Esquema> {
     id: texto(),
     tipo: { type: 'string', const: 'RendimentoIsento' },
     codigo: { type: 'string', enum: codigos.todos },
-    rendimentoDe: mostrar(beneficiario['rendimentoDe'], comPessoa),
+    // Where nobody is asked whose it is, it counts as the taxpayer's.
+    rendimentoDe: { ...mostrar(beneficiario['rendimentoDe'], comPessoa), default: 'T' },
     idTerceiro: mostrar(beneficiario['idTerceiro'], comPessoa),
     cpfCnpjFontePagadora: {
       ...mostrar(cpfOuCnpj, comPagador),

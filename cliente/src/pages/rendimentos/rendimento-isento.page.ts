@@ -1,0 +1,150 @@
+import { Component } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { formatarDinheiro } from '@services/texto/dinheiro';
+
+import { excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
+import { DA_FONTE_PAGADORA } from './fonte-pagadora';
+import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
+
+/** Before, the rules refuse what passes the limit. */
+const DIVIDE_PARCELA_DESDE = 2021;
+/** Asks about a pension without 13th salary. */
+const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
+/** The 13th salary alone can be exempt. */
+const SO_DECIMO_TERCEIRO_DESDE = 2023;
+
+const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
+
+/** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
+@Component({
+  selector: 'page-rendimento-isento',
+  imports: IMPORTS_COM_CODIGO,
+  providers: [provideFicha('rendimentoIsento', 'rendimentos')],
+  templateUrl: './rendimento-com-codigo.page.html',
+  host: { class: 'ion-page' },
+})
+export class RendimentoIsentoPage extends RendimentoComCodigoPage {
+  readonly title = 'Isentos e Não Tributáveis';
+  private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
+  private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
+  private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
+
+  /** Leaves with the page, to be taxed. */
+  private tributavel?: Parcela;
+  private nadaSalvo = false;
+
+  private get ehParcela(): boolean {
+    return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
+  }
+
+  protected override get nomeValor(): string {
+    return this.ehParcela ? 'Parcela Isenta 65 anos' : super.nomeValor;
+  }
+
+  protected override get aviso(): string {
+    return super.aviso || (this.ehParcela && this.textoParcela()) || '';
+  }
+
+  /** The form keeps what was typed: after a failed save all of it is looked at anew. */
+  override async atualizarDados(rendimento: Registro): Promise<boolean> {
+    this.tributavel = undefined;
+    return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
+  }
+
+  override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {
+    if (!this.tributavel) {
+      return super.fecharTela(opcoes);
+    }
+    const { registro } = this.formService;
+    const { valor, decimoTerceiroSalario } = this.tributavel;
+    const params = this.parametros.get('params');
+    return this.pilha.setPaginas([
+      ['RendimentosPage', { params }],
+      [
+        'RendimentoPJPage',
+        {
+          params,
+          viewCtrl: { component: 'RendimentosPage' },
+          tipo: 'RendimentoPJ',
+          idTerceiro: this.parametros.get('idTerceiro'),
+          vindoDeRendimentoIsento: true,
+          valoresIniciais: {
+            ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
+            rendimentoRecebidoPJ: formatarDinheiro(valor),
+            decimoTerceiroSalario: formatarDinheiro(decimoTerceiroSalario),
+          },
+        },
+      ],
+    ]);
+  }
+
+  protected override getParametrosLista(): Record<string, unknown> {
+    return { ...super.getParametrosLista(), ...(this.nadaSalvo && { idTerceiro: undefined }) };
+  }
+
+  private async confirmarParcela(rendimento: Registro): Promise<boolean> {
+    const { valor, decimoTerceiroSalario } = parcelaDe(rendimento);
+    const texto = this.textoParcela() ?? '';
+    if (valor.plus(decimoTerceiroSalario).isZero()) {
+      this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Atenção!'));
+      return false;
+    }
+    if (this.exercicio !== CONFIRMA_SEM_DECIMO_TERCEIRO || !decimoTerceiroSalario.isZero()) {
+      return true;
+    }
+    const salvar = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Atenção', texto, sim, nao, 'Salvar assim mesmo', 'Voltar', 'tela-confirmacao'),
+    );
+    return salvar === true;
+  }
+
+  /** Leaves in the record what is exempt. The taxpayer decides what becomes of the rest; who decides nothing goes on typing. */
+  private async dividir(rendimento: Registro): Promise<boolean> {
+    const informado = parcelaDe(rendimento);
+    const excesso = excessoDaParcela(this.declaracaoCorrente!.rendimentos ?? [], rendimento);
+    if (excesso.valor.plus(excesso.decimoTerceiroSalario).isZero()) {
+      return true;
+    }
+    const texto = excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual();
+    const tributar = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacaoComTresBotoes('Aviso', texto || 'MENSAGEM NÃO CADASTRADA', sim, nao),
+    );
+    if (tributar === undefined) {
+      return false;
+    }
+    const valor = informado.valor.minus(excesso.valor);
+    const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);
+    const sobraIsento = !valor.isZero() || (this.exercicio >= SO_DECIMO_TERCEIRO_DESDE && !decimoTerceiroSalario.isZero());
+    if (!sobraIsento) {
+      await this.sairSemSalvar(tributar ? informado : undefined);
+      return false;
+    }
+    this.tributavel = tributar ? excesso : undefined;
+    rendimento['valor'] = valor.isZero() ? '' : formatarDinheiro(valor);
+    rendimento['decimoTerceiroSalario'] = decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario);
+    return true;
+  }
+
+  /** Nothing of it is exempt. What was stored before would count twice beside the income that it becomes. */
+  private async sairSemSalvar(tributavel?: Parcela): Promise<void> {
+    if (tributavel && this.inEditionMode) {
+      const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
+      this.listController.confirmarExclusaoItem(this.formService.registro);
+      if (!(await excluido)) {
+        return;
+      }
+    }
+    this.tributavel = tributavel;
+    this.nadaSalvo = true;
+    this.form.markAsPristine();
+    await this.fecharTela({ redirecionar: true });
+  }
+}
