@@ -67,7 +67,7 @@ export class DeclaracaoDeTeste {
 
 export interface Cenario {
   declaracao: DeclaracaoDeTeste;
-  pilha: Record<'push' | 'setRoot' | 'pop' | 'podeVoltar' | 'paginas', ReturnType<typeof vi.fn>>;
+  pilha: Record<'push' | 'setRoot' | 'setPaginas' | 'pop' | 'podeVoltar' | 'paginas', ReturnType<typeof vi.fn>>;
 }
 
 /** Everything a record page stands on, with the real rules and without back end and screen. */
@@ -76,6 +76,7 @@ export function prepararCenario(parametros: Record<string, unknown> = {}, provid
   const pilha = {
     push: vi.fn(async () => true),
     setRoot: vi.fn(async () => true),
+    setPaginas: vi.fn(async () => true),
     pop: vi.fn(async () => true),
     podeVoltar: vi.fn(async () => true),
     paginas: vi.fn(async () => []),

@@ -36,7 +36,8 @@ describe('AppErrorHandler', () => {
     ['a page already gone', new Error('Uncaught (in promise): no views in the stack to be removed')],
   ])('says nothing about %s', (_caso, erro) => expect(tratar(erro)).toEqual([]));
 
-  it('shows the text of other answers as text', () => {
+  it('shows the text of other answers, and what is meant for the user, as text', () => {
+    expect(tratar(new AppError('Sem página para "X"'))).toEqual(['Sem página para &quot;X&quot;']);
     expect(tratar(resposta(400, '<b>x</b>'))).toEqual(['&lt;b&gt;x&lt;/b&gt;']);
     expect(tratar(resposta(409, '{"mensagem":"Ocupado"}'))).toEqual(['Ocupado']);
   });

@@ -3,6 +3,7 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { AppError } from '@services/rest/app-error';
 import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { escaparMarcacao } from '@services/texto/marcacao';
@@ -79,6 +80,9 @@ function classificar(erro: unknown): Reacao {
   }
   if (erro instanceof HttpErrorResponse) {
     return erro.status === 500 ? 'avisar' : 'mostrar texto';
+  }
+  if (erro instanceof AppError && erro.status === undefined) {
+    return 'mostrar texto';
   }
   // A refusal was the caller's to tell.
   return erro instanceof ErroRest || statusDe(erro) === 403 ? 'nada' : 'reiniciar';

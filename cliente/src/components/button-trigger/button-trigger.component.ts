@@ -2,6 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, forwardRef, inject, Input, Type } from '@angular/core';
 import { IonIcon, IonSpinner } from '@ionic/angular';
 
+import { ErroControle, erroDe } from '@services/formulario/form-errors-handler';
 import { PaginaDestino } from '@services/navegacao/pagina';
 
 import { CampoBaseComponent } from '../campo/campo-base.component';
@@ -28,6 +29,8 @@ export class ButtonTriggerComponent extends CampoComponent {
   @Input() container: OpcoesTrigger['container'] = { type: 'page' };
   /** Stands in the field while there is no value. */
   @Input() text = 'Adicionar';
+  /** The list inside the record that the editor changes. */
+  @Input() itemName = 'pensaoAlimenticia';
   /** What the editor wants to know besides the form and the field. */
   @Input() data: Record<string, unknown> = {};
 
@@ -35,10 +38,16 @@ export class ButtonTriggerComponent extends CampoComponent {
     return BotaoComponent;
   }
 
+  /** A row that is wrong can only be mended where this field leads. */
+  protected override get erroAtual(): ErroControle | undefined {
+    const linhas = this.grupo?.get(this.itemName);
+    return super.erroAtual ?? (linhas ? erroDe(linhas) : undefined);
+  }
+
   /** The editor writes into the field's control. */
   async open(): Promise<void> {
-    const { component, container, label, formService, control } = this;
-    const data = { title: label, formService, target: control, ...this.data };
+    const { component, container, label, formService, control, itemName } = this;
+    const data = { title: label, formService, target: control, itemName, ...this.data };
     await this.triggerController.create({ component, container, data }).present();
   }
 }

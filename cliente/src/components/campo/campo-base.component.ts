@@ -188,7 +188,7 @@ export abstract class CampoBaseComponent {
     }
   }
 
-  private get erroAtual(): ErroControle | undefined {
+  protected get erroAtual(): ErroControle | undefined {
     return this.control?.errors?.[ERRO_VALIDACAO];
   }
 

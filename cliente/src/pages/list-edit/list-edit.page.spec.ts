@@ -23,7 +23,7 @@ function abrir() {
   const total = new ControleCampo('totalPensaoAlimenticia', {}, '');
   const form = new GrupoFicha({ id: 'rendimentoRRA' }, { pensaoAlimenticia: linhas, totalPensaoAlimenticia: total });
   const formService = { form, itemComponents: [], processarValidacao: vi.fn() };
-  const { pilha } = prepararCenario({ formService, target: total });
+  const { pilha } = prepararCenario({ formService, target: total, itemName: 'pensaoAlimenticia' });
   const dialogo = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
   const fixture = TestBed.createComponent(ListEditPage);
   const responder = (indice: number) => (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons[indice].handler!();

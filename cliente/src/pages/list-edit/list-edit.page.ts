@@ -48,9 +48,7 @@ export class ListEditPage implements CicloPagina {
   protected readonly formService = this.parametros.get<ZefoFormService>('formService')!;
   protected readonly idTerceiro = this.parametros.get<string>('idTerceiro');
   protected readonly tipoTerceiro = this.parametros.get<NonNullable<Terceiro['tipo']>>('tipoTerceiro') ?? 'Alimentando';
-  protected readonly items = this.formService.form.get(
-    this.parametros.get<string>('itemName') ?? 'pensaoAlimenticia',
-  ) as ListaGrupos;
+  protected readonly items = this.formService.form.get(this.parametros.get<string>('itemName')!) as ListaGrupos;
 
   private readonly inicial = this.items.getRawValue();
   private readonly estavaAlterada = this.items.dirty;

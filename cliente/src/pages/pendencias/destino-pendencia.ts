@@ -1,6 +1,7 @@
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
+import { AppError } from '@services/rest/app-error';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 /** Where a pendência can be put right. */
@@ -21,7 +22,7 @@ export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro
   const nome = ENTRADAS[colecao] ?? colecao;
   const entrada = menu.find(({ name }) => name === nome);
   if (!entrada) {
-    throw new Error(`Não foi encontrada uma página para a ficha "${nome}"`);
+    throw new AppError(`Não foi encontrada uma página para a ficha "${nome}"`);
   }
   const comuns = { indiceItem, navegaPendencia: true };
   if (!entrada.params?.tipos) {

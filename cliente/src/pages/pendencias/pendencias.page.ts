@@ -77,14 +77,15 @@ export class PendenciasPage implements CicloPagina {
   }
 
   /** Frames the field until the user does anything else. */
-  private async exibirCampo({ subFicha, nome }: ErroValidacao): Promise<void> {
+  private async exibirCampo({ subFicha, subFichaIndiceItem, nome }: ErroValidacao): Promise<void> {
     const pagina = (await this.pilha.ativa())?.instancia;
     if (!(pagina instanceof ZefoFormBaseComponent)) {
       return;
     }
     const form = subFicha ? pagina.getSubform(subFicha) : undefined;
     // A fault in a row of a list shows on the field that opens the list.
-    const campo = [nome, subFicha].find((candidato) => candidato && (form ?? pagina).campoComponent(candidato, false));
+    const candidatos = subFichaIndiceItem === undefined ? [nome, subFicha] : [subFicha];
+    const campo = candidatos.find((candidato) => candidato && (form ?? pagina).campoComponent(candidato, false));
     if (!campo) {
       return;
     }

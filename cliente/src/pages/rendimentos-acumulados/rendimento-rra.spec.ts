@@ -52,7 +52,7 @@ describe('the tax at the source', () => {
       tela.detectChanges(false);
       vi.advanceTimersByTime(1000);
     };
-    return { preencher, imposto: () => tela.componentInstance.form.value['impostoDevidoRRA'] };
+    return { pagina: tela.componentInstance, preencher, imposto: () => tela.componentInstance.form.value['impostoDevidoRRA'] };
   }
 
   beforeEach(() => vi.useFakeTimers());
@@ -80,5 +80,12 @@ describe('the tax at the source', () => {
     preencher({ totalPensaoAlimenticia: '5.000,00' });
     pedidos[0].resposta.error(new Error());
     expect([pedidos.length, imposto()]).toEqual([1, '']);
+  });
+
+  it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
+    const { pagina } = abrir({ id: 'r', tipo: 'RendimentoRRA', pensaoAlimenticia: [{ id: 'p', valor: '10,00' }] } as never);
+    pagina.validar();
+    const campo = pagina.campoComponent('pensaoAlimenticia');
+    expect([campo.nomeCampo, campo.exibirPendencia]).toEqual(['totalPensaoAlimenticia', true]);
   });
 });

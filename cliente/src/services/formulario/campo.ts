@@ -23,6 +23,8 @@ export interface Campo {
   /** The control that the field edits. */
   readonly control?: AbstractControl;
   readonly nomeCampo: string;
+  /** The rows that the field opens; their faults are its own. */
+  readonly itemName?: string;
   /** Kind of field: "texto", "tel", "radio" … */
   tipo: string;
   label: string;

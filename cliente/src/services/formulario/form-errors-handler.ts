@@ -53,7 +53,7 @@ export class FormErrorsHandler {
 
   /** What keeps the record from being saved. */
   get primeiroErro(): ErroValidacao | undefined {
-    return erroDe(this.form);
+    return erroDe(this.form)?.raw;
   }
 
   getFieldByName(caminho: string): AbstractControl | null {
@@ -103,7 +103,8 @@ function ultimoPreenchido(grupo: FormGroup): AbstractControl | undefined {
   return Object.values(grupo.controls).findLast((controle) => controle.value !== '');
 }
 
-function erroDe(controle: AbstractControl): ErroValidacao | undefined {
+/** What stands against a control, or anything inside it. */
+export function erroDe(controle: AbstractControl): ErroControle | undefined {
   const dentro = controle instanceof FormGroup || controle instanceof FormArray ? Object.values(controle.controls) : [];
   for (const parte of dentro) {
     const erro = erroDe(parte);
@@ -111,7 +112,7 @@ function erroDe(controle: AbstractControl): ErroValidacao | undefined {
       return erro;
     }
   }
-  return (controle.errors?.[ERRO_VALIDACAO] as ErroControle | undefined)?.raw;
+  return controle.errors?.[ERRO_VALIDACAO] as ErroControle | undefined;
 }
 
 function limpar(controle: AbstractControl): void {

@@ -1,4 +1,5 @@
 import { PaginaDestino } from '@services/navegacao/pagina';
+import { AppError } from '@services/rest/app-error';
 
 import { DescritorTipo, TiposConfig } from './tipos-config';
 
@@ -10,7 +11,7 @@ export async function paginaDoTipo({ tipos }: TiposConfig, descritor: DescritorT
   const tipo = Object.hasOwn(tipos, descritor.id ?? '') ? tipos[descritor.id!] : undefined;
   const pagina = tipo?.pageFactory ? await tipo.pageFactory(descritor) : tipo?.page;
   if (!pagina) {
-    throw new Error(`Não foi encontrada uma página para o tipo '${descritor.id}'`);
+    throw new AppError(`Não foi encontrada uma página para o tipo '${descritor.id}'`);
   }
   return pagina;
 }

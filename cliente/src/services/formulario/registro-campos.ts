@@ -55,7 +55,7 @@ export class RegistroCampos implements Iterable<Campo> {
 
   /** Of several with one name the record's own, else one of a block that the record holds now, else the latest. */
   get(nome: string): Campo | undefined {
-    const campos = [...this.campos].filter(({ nomeCampo }) => nomeCampo === nome);
+    const campos = [...this.campos].filter(({ nomeCampo, itemName }) => nomeCampo === nome || itemName === nome);
     return (
       campos.find(({ control }) => control?.parent === this.form) ??
       campos.findLast(({ control }) => control?.root === this.form) ??

@@ -1,0 +1,143 @@
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { excessoDaParcela } from './excesso-da-parcela';
+import { RendimentoIsentoPage } from './rendimento-isento.page';
+
+const pensao = (valor: string, decimoTerceiroSalario = '', mais: Registro = {}): Registro => ({
+  tipo: 'RendimentoIsento',
+  codigo: '10',
+  rendimentoDe: 'T',
+  valor,
+  decimoTerceiroSalario,
+  ...mais,
+});
+const acumulado = (parcelaIsenta: string, opcaoTributacao = 'A') => ({
+  ...{ tipo: 'RendimentoRRA', rendimentoDe: 'T' },
+  parcelaIsenta,
+  opcaoTributacao,
+});
+const doDependente = (idTerceiro: string) => ({ rendimentoDe: 'D', idTerceiro });
+
+it.each<[string, Registro[], Registro, [string, string]]>([
+  ['meets both limits exactly', [], pensao('22.847,76', '1.903,98'), ['0', '0']],
+  ['passes each by a centavo', [], pensao('22.847,77', '1.903,99'), ['0.01', '0.01']],
+  ['finds the year used up, and has a 13th salary', [pensao('22.847,76')], pensao('100,00', '50,00'), ['100', '0']],
+  [
+    'adds the exempt part of accumulated income',
+    [pensao('20.000,00'), acumulado('2.000,00')],
+    pensao('1.000,00'),
+    ['152.24', '0'],
+  ],
+  ['leaves out what is taxed at its source', [acumulado('22.000,00', 'E')], pensao('22.847,76'), ['0', '0']],
+  ['is edited', [pensao('20.000,00', '', { id: 'este' })], pensao('22.000,00', '', { id: 'este' }), ['0', '0']],
+  ['is another dependant’s', [pensao('22.847,76', '', doDependente('a'))], pensao('1,00', '', doDependente('b')), ['0', '0']],
+  ['has no 13th salary, where others used it up', [pensao('', '9.999,99')], pensao('1,00'), ['0', '0']],
+])('sees what is to be taxed of a pension that %s', (_, outros, este, esperado) => {
+  const { valor, decimoTerceiroSalario } = excessoDaParcela(
+    outros.map((outro, indice) => ({ id: String(indice), ...outro })),
+    este,
+  );
+  expect([String(valor), String(decimoTerceiroSalario)]).toEqual(esperado);
+});
+
+const fonte = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: 'FUNDACAO' };
+
+function abrir(exercicio: number, guardados: Registro[], aberto?: Registro) {
+  const viewCtrl = { component: 'RendimentosPage' };
+  const cenario = prepararCenario({
+    viewCtrl,
+    idTerceiro: undefined,
+    ...(aberto ? { item: aberto } : { tipo: 'RendimentoIsento' }),
+  });
+  Object.assign(cenario.declaracao.declaracaoCorrente!, { exercicio, dataNascimento: '01/02/1950', rendimentos: guardados });
+  const fixture = TestBed.createComponent(RendimentoIsentoPage);
+  fixture.detectChanges(false);
+  const pagina = fixture.componentInstance;
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar');
+  vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue({
+    onDescartado: Promise.resolve(),
+  } as never);
+  const preencher = (valores: Registro) => {
+    pagina.preencherFormulario(valores);
+    fixture.changeDetectorRef.markForCheck();
+    fixture.detectChanges(false);
+  };
+  preencher({ codigo: '10' });
+  preencher({ ...fonte });
+  /** What the page of income from companies is given. */
+  const tributado = () => {
+    const { valoresIniciais: v } = cenario.pilha.setPaginas.mock.lastCall![0][1][1];
+    return [v.rendimentoDe, v.nomeFontePagadora, v.rendimentoRecebidoPJ, v.decimoTerceiroSalario];
+  };
+  const salvos = () =>
+    cenario.declaracao.gravadas.map(({ ficha }) => {
+      const { valor, decimoTerceiroSalario } = ficha.conteudo as Registro;
+      return [valor, decimoTerceiroSalario];
+    });
+  return { ...cenario, pagina, perguntar, preencher, tributado, salvos };
+}
+
+it('keeps what was typed until the taxpayer has decided and the save has worked, and moves the excess of the last try', async () => {
+  const { pagina, perguntar, preencher, declaracao, pilha, tributado, salvos } = abrir(2023, []);
+  preencher({ valor: '23.000,00', decimoTerceiroSalario: '2.000,00' });
+  perguntar.mockResolvedValueOnce(undefined);
+  await pagina.adicionarItem();
+  expect([salvos(), pagina.form.value['valor']]).toEqual([[], '23.000,00']);
+
+  perguntar.mockResolvedValue(true);
+  const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+  gravar.mockReturnValueOnce(throwError(() => Object.assign(new Error(), { status: 500 })));
+  await pagina.adicionarItem();
+  expect([pilha.setPaginas.mock.calls.length, pagina.form.value['valor']]).toEqual([0, '23.000,00']);
+
+  preencher({ valor: '22.847,86' });
+  await pagina.adicionarItem();
+  expect([salvos(), tributado()]).toEqual([[['22.847,76', '1.903,98']], ['T', 'FUNDACAO', '0,10', '96,02']]);
+});
+
+it('saves what is exempt, and only that, for whoever does not want to declare the rest', async () => {
+  const { pagina, perguntar, preencher, pilha, salvos } = abrir(2021, []);
+  preencher({ valor: '30.000,00' });
+  perguntar.mockResolvedValue(false);
+  await pagina.adicionarItem();
+  expect([salvos(), pilha.setPaginas.mock.calls.length, pilha.setRoot.mock.lastCall![0]]).toEqual([
+    [['22.847,76', '']],
+    0,
+    'RendimentosPage',
+  ]);
+});
+
+it.each([
+  [2021, [], ['T', 'FUNDACAO', '500,00', '40,00']],
+  [2023, [['', '40,00']], ['T', 'FUNDACAO', '500,00', '0,00']],
+])('with the year used up, %i can keep %j and has the rest taxed', async (exercicio, guardado, esperado) => {
+  const { pagina, perguntar, preencher, tributado, salvos } = abrir(exercicio, [
+    pensao('22.847,76', '', { id: 'outra', ...fonte }),
+  ]);
+  preencher({ valor: '500,00', decimoTerceiroSalario: '40,00' });
+  perguntar.mockResolvedValue(true);
+  await pagina.adicionarItem();
+  expect([salvos(), tributado()]).toEqual([guardado, esperado]);
+});
+
+it('leaves no stored pension beside the income that all of it becomes', async () => {
+  const guardada = pensao('500,00', '', { id: 'esta', ...fonte });
+  const { pagina, perguntar, declaracao, pilha, tributado } = abrir(
+    2023,
+    [pensao('22.847,76', '', { id: 'outra' }), guardada],
+    guardada,
+  );
+  const excluir = vi.fn().mockReturnValueOnce(throwError(() => Object.assign(new Error(), { status: 500 })));
+  excluir.mockReturnValue(of({ rendimentos: [] }));
+  Object.assign(declaracao, { excluirItemFichaDeclaracao: excluir });
+  perguntar.mockResolvedValue(true);
+  await pagina.adicionarItem();
+  expect(pilha.setPaginas).not.toHaveBeenCalled();
+  await pagina.adicionarItem();
+  expect([excluir.mock.lastCall![0].item.id, tributado()]).toEqual(['esta', ['T', 'FUNDACAO', '500,00', '0,00']]);
+});
