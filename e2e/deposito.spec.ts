@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
 import { abrirExercicio, botao } from './exercicio';
-import { abrirFicha, campo, entrada } from './passos';
+import { abrirFicha, campo, entrada, ler } from './passos';
 
 const TERCEIROS = '*/conteudo/terceiros*';
 
@@ -16,14 +16,6 @@ async function abrirFamilia(page: Page, exercicio: number): Promise<void> {
   await botao(page, 'Preencher declaração').click();
   await botao(page, 'Continuar').click();
   await abrirFicha(page, 'Familiares');
-}
-
-/** The toast that says why, which then goes. */
-async function ler(page: Page, aviso: string): Promise<void> {
-  const toast = page.locator('ion-toast');
-  await expect(toast).toContainText(aviso);
-  await toast.evaluate((elemento: HTMLIonToastElement) => elemento.dismiss());
-  await expect(toast).toHaveCount(0);
 }
 
 const RECUSAS: [resposta: Parameters<Apoio['falhar']>[0], aviso: string][] = [

@@ -90,3 +90,11 @@ export async function abrirFicha(page: Page, nome: string, pressionar = (alvo: L
   }
   await pressionar(entrada);
 }
+
+/** The toast that says why, which then goes. */
+export async function ler(page: Page, aviso: string): Promise<void> {
+  const toast = page.locator('ion-toast');
+  await expect(toast).toContainText(aviso);
+  await toast.evaluate((elemento: HTMLIonToastElement) => elemento.dismiss());
+  await expect(toast).toHaveCount(0);
+}

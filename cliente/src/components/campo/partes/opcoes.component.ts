@@ -18,23 +18,24 @@ const CURTA = 14;
       <ng-container [ngTemplateOutlet]="campo.rotulo" />
       <zefo-aviso-do-campo [campo]="campo" />
     </div>
-    <ion-radio-group
-      #grupo
-      class="options"
-      [style.grid-template-columns]="emLinha ? null : '1fr'"
-      [style.max-width]="emLinha ? null : 'none'"
-      [attr.aria-label]="campo.label"
-      [value]="campo.control?.value"
-      [zefoDescritoPorErro]="campo"
-      (ionChange)="escolher(grupo, $event.detail.value)"
-      (focusout)="campo.marcarComoAcessado()"
-    >
-      @for (opcao of campo.respostas; track opcao.value) {
-        <ion-radio justify="start" labelPlacement="end" [value]="opcao.value" [disabled]="campo.fechado">{{
-          opcao.label
-        }}</ion-radio>
-      }
-    </ion-radio-group>
+    <!-- Ionic finds out only once which answer Tab leads to: a question that opens later is a new one to it. -->
+    @for (fechado of [campo.fechado]; track fechado) {
+      <ion-radio-group
+        #grupo
+        class="options"
+        [style.grid-template-columns]="emLinha ? null : '1fr'"
+        [style.max-width]="emLinha ? null : 'none'"
+        [attr.aria-label]="campo.label"
+        [value]="campo.control?.value"
+        [zefoDescritoPorErro]="campo"
+        (ionChange)="escolher(grupo, $event.detail.value)"
+        (focusout)="campo.marcarComoAcessado()"
+      >
+        @for (opcao of campo.respostas; track opcao.value) {
+          <ion-radio justify="start" labelPlacement="end" [value]="opcao.value" [disabled]="fechado">{{ opcao.label }}</ion-radio>
+        }
+      </ion-radio-group>
+    }
   `,
   host: { '[style.display]': "'contents'" },
 })
