@@ -21,7 +21,8 @@ import { pessoasOferecidas } from './pessoas-oferecidas';
   selector: 'rendimento-de',
   imports: [IonButton, CampoComponent],
   templateUrl: './rendimento-de.component.html',
-  host: { class: 'fields' },
+  // A single answer that needs no person shows nothing.
+  host: { class: 'fields', '[hidden]': '!somenteTerceiros && quem.length < 2 && !deTerceiro' },
 })
 export class RendimentoDeComponent implements OnInit, OnChanges {
   private readonly parametros = inject(ParametrosPagina);

@@ -58,8 +58,8 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
   override podeEntrar(): boolean {
-    const livre = this.inEditionMode || Boolean(this.parametros.get('navegaPendencia')) || this.possuiValor();
-    return super.podeEntrar() && livre;
+    const existe = this.inEditionMode || Boolean(this.parametros.get('navegaPendencia'));
+    return super.podeEntrar() && (existe || this.possuiValor());
   }
 
   override preencherDados(): void {
