@@ -103,6 +103,7 @@ describe('a donation made in the declaration', () => {
     ['10.000,00', [eca('1', '100,00'), eca('2', '200,00', { cnpjBeneficiario: estadual }), idoso('3', '300,00')], []],
     ['0,00', [eca('1', '900,00')], []],
     ['10.000,00', [eca('1', '350,00')], ['O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ -50']],
+    ['12.345,67', [eca('1', '370,38')], ['O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ 0']],
     [
       '12.345,67',
       [eca(undefined, '400,00')],

@@ -35,13 +35,15 @@ export const validarLimiteMaximoPercentualDoacaoEcaIdoso: Palavra = ({ impostoDe
     const imposto = paraDecimal(resolveDataPath(impostoDevido, contexto).result);
     const limite = imposto.times(paraDecimal(parte));
     const { todas, salvas } = totais(tipoDoacao, contexto);
+    // Less than a cent too much would read as "-0".
+    const resto = limite.minus(salvas).toDecimalPlaces(2, Decimal.ROUND_DOWN).plus(0);
     return (
       !imposto.greaterThan(0) ||
       todas.lessThanOrEqualTo(limite) || [
         {
           keyword: `validarLimiteMaximoPercentual${tipoDoacao}`,
           usarMensagemValidacao: true,
-          message: textos[tipoDoacao] + emReais.format(limite.minus(salvas).toDecimalPlaces(2, Decimal.ROUND_DOWN).toNumber()),
+          message: textos[tipoDoacao] + emReais.format(resto.toNumber()),
           data: {
             customDataPath: contexto.dataPath,
             schemaPath: `doacaoNaDeclaracao/${contexto.propertyName}/validarLimiteMaximoPercentualDoacaoEcaIdoso`,
