@@ -137,6 +137,8 @@ test.describe('a new record', () => {
     await consultar(page, '12345678909');
     await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
     await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
+    // The cursor may still stand in the name, against which nothing is held until it is left.
+    await page.keyboard.press('Tab');
     await expect(campo(page, 'nomeBeneficiario')).toContainText('Preencha este campo.');
     await expect(entrada(page, 'nomeBeneficiario')).toBeEnabled();
   });
