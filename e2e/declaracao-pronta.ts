@@ -17,7 +17,7 @@ const IDENTIFICACAO = {
   },
 };
 
-const salario = (impostoRetido: string) => ({
+export const salario = (impostoRetido: string) => ({
   tipo: 'RendimentoPJ',
   rendimentoDe: 'T',
   cpfCnpjFontePagadora: '11.222.333/0001-81',
@@ -26,13 +26,13 @@ const salario = (impostoRetido: string) => ({
   impostoRetido,
 });
 
-/** Fills in, as the taxpayer on another device, a declaration in which only the page "Entregar" is left. */
+/** Fills in, as the taxpayer on another device, a declaration in which only the page "Entregar" is left; gives him a way to add more. */
 export async function prepararDeclaracao(
   request: APIRequestContext,
   cpf: string,
   exercicio: number,
   { impostoRetido = '0,00', ...listas }: { impostoRetido?: string; bens?: object[]; pagamentos?: object[] },
-): Promise<void> {
+): Promise<(lista: string, registro: object) => Promise<void>> {
   let authorization = '';
   const enviar = async (method: string, caminho: string, data: object) => {
     const resposta = await request.fetch(`/zefoonline/${caminho}`, { method, data, headers: { authorization } });
@@ -46,9 +46,11 @@ export async function prepararDeclaracao(
   await enviar('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, { cpf, exercicio, acao: 1, tipo: 'O' });
   await enviar('POST', declaracao, { operacao: 1 });
   await enviar('PUT', `${declaracao}/conteudo/identificacao`, IDENTIFICACAO);
+  const acrescentar = (lista: string, registro: object) => enviar('POST', `${declaracao}/conteudo/${lista}`, registro);
   for (const [lista, registros] of Object.entries({ rendimentos: [salario(impostoRetido)], ...listas })) {
     for (const registro of registros) {
-      await enviar('POST', `${declaracao}/conteudo/${lista}`, registro);
+      await acrescentar(lista, registro);
     }
   }
+  return acrescentar;
 }

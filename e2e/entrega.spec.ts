@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { prepararDeclaracao } from './declaracao-pronta';
+import { prepararDeclaracao, salario } from './declaracao-pronta';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, campo, entrada } from './passos';
 
@@ -230,7 +230,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   test.slow();
   const cpf = '31042657203';
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
-  await prepararDeclaracao(request, cpf, 2023, {});
+  const acrescentar = await prepararDeclaracao(request, cpf, 2023, {});
   await abrirEntrega(page, cpf, 2023);
   await escolher(page, 'quotas', /^8\(x\)/);
   await marcar(page, 'debitoAutomatico', 'Não');
@@ -239,6 +239,13 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   await enviar(page).click();
   await expect(resultado(page)).toContainText('Banco fechado');
   await botao(resultado(page), 'Ok').click();
+
+  await acrescentar('rendimentos', salario('0,00'));
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('A declaração foi alterada em outro lugar.');
+  await botao(resultado(page), 'Ok').click();
+  await expect(envio(page)).toContainText('8(x) 4.');
+
   for (const [status, corpo, motivo] of RECUSAS) {
     await falhar({ caminho: 'transmissao/2023', status, corpo });
     await enviar(page).click();

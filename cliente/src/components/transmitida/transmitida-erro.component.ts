@@ -18,6 +18,11 @@ import { SafePipe } from '@pipes/safe.pipe';
     </div>
     <div class="save-bar"><ion-button (click)="close()">Ok</ion-button></div>
   `,
+  styles: `
+    p {
+      margin-bottom: var(--q-3);
+    }
+  `,
 })
 export class TransmitidaErroComponent {
   /** May hold simple markup. */

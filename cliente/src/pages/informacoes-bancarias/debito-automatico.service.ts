@@ -29,9 +29,10 @@ export class DebitoAutomatico {
       });
   }
 
-  /** The time for it has passed, or the only quota's has. Until the deadlines are known nothing is decided. */
-  get encerrado(): boolean {
-    return this.passou('entrega') || (this.passou('primeiraQuota') && this.ficha.dados.quotas === '1');
+  /** The last day, "DD/MM/YYYY", if it has passed: a single quota has an earlier one. Until the deadlines are known nothing is decided. */
+  get encerrado(): string | undefined {
+    const prazo = this.ficha.dados.quotas === '1' ? 'primeiraQuota' : 'entrega';
+    return this.passou(prazo) ? this.prazos()![prazo] + this.ficha.exercicio : undefined;
   }
 
   /** The start that deadline or number of quotas leave no choice about: true is the first quota, false the second. */

@@ -22,6 +22,8 @@ const recusada = (status = 0) => status >= 400 && status < 500;
 export class EntregaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly autenticacao = inject(AutenticacaoService);
+  /** Stays true after a delivery: the page closes. */
+  emTransmissao = false;
   private emDuvida = false;
   /** When the declaration that this one amends was delivered. */
   private anterior?: string;

@@ -2,14 +2,17 @@ import { Component, inject, Input } from '@angular/core';
 import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { alertCircle, calendarOutline, walletOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
 
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcoesTransmissao } from '@services/declaracao/transmissao';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -22,6 +25,7 @@ import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { motivoDa } from './motivo-falha';
 
+const COM_PENDENCIAS = 'Declaração não pode ser transmitida pois possui pendências';
 const JANELA_PRIVADA =
   'Cuidado ao entregar a declaração no modo de navegação anônima ou privada, porque esse modo também apaga o cookie da transmissão depois que a aba do navegador é fechada. Sem o cookie da transmissão será impossível imprimir ou baixar a declaração entregue!';
 
@@ -41,13 +45,12 @@ export class EnvioComponent {
   private readonly notificador = inject(NotificadorErrosValidacaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly declaracaoService = inject(DeclaracaoService);
   private readonly carregando = inject(LoadingIndicator);
 
   protected readonly desenvolvimento = ambienteDesenvolvimento();
   protected readonly opcoes: OpcoesTransmissao = {};
   private aceito = false;
-  /** Stays true after a delivery: nothing on the page counts any more. */
-  private emTransmissao = false;
 
   constructor() {
     addIcons({ alertCircle, calendarOutline, walletOutline });
@@ -64,7 +67,7 @@ export class EnvioComponent {
 
   /** Not while another taxation option is on its way: the result on the screen would not be the one delivered. */
   protected get podeEntregar(): boolean {
-    return this.aceito && !this.possuiPendencias && !this.emTransmissao && !this.escolha.salvando;
+    return this.aceito && !this.possuiPendencias && !this.escolha.salvando;
   }
 
   protected aceitar(aceito: boolean): void {
@@ -77,19 +80,22 @@ export class EnvioComponent {
   }
 
   protected async entregar(): Promise<void> {
-    this.pagina.validar();
-    if (this.possuiPendencias) {
-      this.notificacao.exibirMensagem('Declaração não pode ser transmitida pois possui pendências');
+    if (this.entrega.emTransmissao) {
       return;
     }
-    this.emTransmissao = true;
-    this.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir());
+    this.pagina.validar();
+    if (this.possuiPendencias) {
+      this.notificacao.exibirMensagem(COM_PENDENCIAS);
+      return;
+    }
+    this.entrega.emTransmissao = true;
+    this.entrega.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir());
   }
 
   /** Answers whether the declaration has been delivered. */
   private async transmitir(): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
-    const salvar = () => this.pagina.salvar();
+    const salvar = () => this.salvar();
     try {
       if (this.opcoes.baixarDEC) {
         await this.entrega.baixarArquivo(salvar, this.opcoes);
@@ -106,6 +112,20 @@ export class EnvioComponent {
       return false;
     } finally {
       fechar();
+    }
+  }
+
+  /** Saves what is on the screen, and sees to it that the rest of the declaration is still what the screen tells. */
+  private async salvar(): Promise<void> {
+    const { tipo, valor } = this.ficha.resultado();
+    await this.pagina.salvar();
+    await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
+    const atual = this.ficha.resultado();
+    if (atual.tipo !== tipo || !atual.valor.eq(valor)) {
+      throw new AppError('A declaração foi alterada em outro lugar. Confira o novo resultado antes de entregar.');
+    }
+    if (this.possuiPendencias) {
+      throw new AppError(COM_PENDENCIAS);
     }
   }
 

@@ -3,9 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
-import { startWith } from 'rxjs';
+import { merge, startWith } from 'rxjs';
 
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
@@ -62,8 +63,10 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
 export class InformacoesBancariasPage extends FichaUnicaBasePage {
   readonly title = 'Entregar';
   protected readonly ficha = inject(FichaBancaria);
+  private readonly declaracaoService = inject(DeclaracaoService);
   private readonly debito = inject(DebitoAutomatico);
   private readonly conta = inject(ContaEscolhida);
+  private readonly entrega = inject(EntregaDeclaracao);
   protected readonly resultados = RESULTADOS;
   protected readonly formatar = formatarDinheiro;
 
@@ -74,9 +77,14 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
 
   override inicializar(): void {
     super.inicializar();
-    this.notificacaoService.eventoItemAlterouTributacao
+    merge(this.notificacaoService.eventoItemAlterouTributacao, this.declaracaoService.subjectRecarregar)
       .pipe(startWith(null), takeUntilDestroyed(this.destruicao))
       .subscribe(() => this.acompanharResultado());
+  }
+
+  /** Nobody closes the window by mistake while the declaration is on its way. */
+  override isFormAlterado(): boolean {
+    return super.isFormAlterado() || this.entrega.emTransmissao;
   }
 
   override getTransformadorPreValidacao(): TransformadorPreValidacao {

@@ -33,9 +33,12 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           tipo="radio"
           nomeCampo="debitoAutomatico"
           label="Débito automático?"
-          [desabilitado]="debito.encerrado"
+          [desabilitado]="!!debito.encerrado"
           (alterado)="aoResponder($event)"
         />
+        @if (debito.encerrado; as prazo) {
+          <p class="quiet">O prazo para o débito automático terminou em {{ prazo }}.</p>
+        }
       }
       @if (ficha.pede('debitoAutomaticoQuotaUnicaOuPrimeiraQuota') && +ficha.dados.quotas! > 1) {
         <zefo-campo

@@ -30,16 +30,16 @@ export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRes
     ? of(FIXOS[exercicio])
     : race(obter(), textos.inicializar(exercicio).pipe(switchMap(obter))).pipe(
         map((datas) => ({
-          primeiraQuota: datas.dataLimitePrimeiraQuota,
-          parcelamento: datas.dataLimiteParcelamentoQuota,
-          entrega: datas.dataHoraLimiteTransmissao,
+          primeiraQuota: datas.dataLimitePrimeiraQuota ?? '',
+          parcelamento: datas.dataLimiteParcelamentoQuota ?? '',
+          entrega: datas.dataHoraLimiteTransmissao ?? '',
         })),
       );
 }
 
 /** The last day itself is in time; a date that is missing has passed. */
 export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boolean {
-  const [dia, mes] = (prazo ?? '').split('/').map(Number);
+  const [dia, mes] = prazo.split('/').map(Number);
   return !(hoje < new Date(exercicio, mes - 1, dia + 1));
 }
 

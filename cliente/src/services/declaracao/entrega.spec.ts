@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting, TestRequest } from '@a
 import { TestBed } from '@angular/core/testing';
 import { lastValueFrom } from 'rxjs';
 
+import { AppPreferencesPlugin } from '@nativo/app-preferences-plugin';
 import { ArmazemSeguro } from '@nativo/armazem-seguro';
 import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
@@ -85,6 +86,7 @@ describe('delivery and documents', () => {
   it('delivers from a phone, says which, and calls it delivered when only the proof was refused', async () => {
     iniciar('android');
     vi.spyOn(armazem, 'set').mockRejectedValue(new Error('cheio'));
+    vi.spyOn(TestBed.inject(AppPreferencesPlugin), 'fetch').mockRejectedValue(new Error('sem preferências'));
     const { corpo, retorno } = await entregar();
     expect(corpo).toMatchObject({ inDispositivo: 'A', idNuvem: '', uuid: expect.any(String) });
     expect(retorno).toMatchObject({ recibo: '1', tokenGravado: false });

@@ -69,7 +69,11 @@ export class TransmissaoDeclaracaoService {
       const emMalha = sessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO && !!this.corrente.declaracao?.indicadorMalha;
       return { transmitidaRestricaoMalha: emMalha };
     }
-    const [idNuvem, uuid] = await Promise.all([this.cloud.getTokenPushFCM(), this.autenticacao.getFirebaseInstanceID()]);
+    const [idNuvem, uuid] = await Promise.all([
+      // Only news go astray without it.
+      this.cloud.getTokenPushFCM().catch(() => ''),
+      this.autenticacao.getFirebaseInstanceID(),
+    ]);
     const inDispositivo = this.plataforma.is('android') ? 'A' : this.plataforma.is('ios') ? 'I' : '';
     return { idNuvem: idNuvem ?? '', inDispositivo, uuid: uuid ?? '' };
   }

@@ -31,7 +31,8 @@ export class TokenTransmissaoService {
     const { hostname, protocol } = location;
     const seguro = protocol === 'https:' ? '; secure' : '';
     document.cookie = `${chave}=${encodeURIComponent(token)}; max-age=${VALIDADE_SEGUNDOS}; path=/; domain=${hostname}${seguro}`;
-    return true;
+    // A browser that takes no cookies says nothing.
+    return (await this.obter(cpf, exercicio)) === token;
   }
 
   async obter(cpf: string, exercicio: number): Promise<string | null> {
