@@ -59,7 +59,8 @@ test('a portal address that cannot be read is told, and starts nothing over agai
 });
 
 test('a portal hands its session over, and is told what cannot be done', async ({ page, request, falhar, reparar }) => {
-  const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '12345678909' } })).json();
+  // No other journey begins anything for this taxpayer.
+  const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '39053344705' } })).json();
   await page.goto(`/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`);
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
   expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();

@@ -86,8 +86,8 @@ class FileOpenerSimulado extends FileOpenerPlugin {
   override async open(endereco: string, tipo: string): Promise<void> {
     const { Filesystem } = await import('@capacitor/filesystem');
     const { data } = await Filesystem.readFile({ path: endereco });
-    const arquivo = await (await fetch(`data:${tipo};base64,${data}`)).blob();
-    window.open(URL.createObjectURL(arquivo), '_blank');
+    const bytes = Uint8Array.from(atob(data as string), (caractere) => caractere.charCodeAt(0));
+    window.open(URL.createObjectURL(new Blob([bytes], { type: tipo })), '_blank');
   }
 }
 

@@ -11,7 +11,7 @@ const DEPENDENTE = { idTerceiro: 'a' };
 
 it.each<[string, string, boolean | undefined, EscolhaOpcao, string[], string[]]>([
   ['a payment of anybody', 'tipos-pagamento', undefined, {}, ['01', '02', '30', '99'], []],
-  ['a payment for a dependant', 'tipos-pagamento', true, DEPENDENTE, ['01', '02', '36'], ['30', '99']],
+  ['a payment for a dependant', 'tipos-pagamento', true, DEPENDENTE, ['01', '02', '36', '99'], ['30', '70']],
   ['a payment for an alimony recipient', 'tipos-pagamento', true, { quem: 'A' }, ['01', '30'], ['36']],
   ['a payment without interests abroad', 'tipos-pagamento', false, {}, ['01', '99'], ['02', '15', '34']],
   ['the code that a payment abroad has already', 'tipos-pagamento', false, { codigo: '15' }, ['15'], ['02']],
