@@ -60,7 +60,7 @@ test('a portal address that cannot be read is told, and starts nothing over agai
 
 test('a portal hands its session over, and is told what cannot be done', async ({ page, request, falhar, reparar }) => {
   // No other journey begins anything for this taxpayer.
-  const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '39053344705' } })).json();
+  const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '70717273768' } })).json();
   await page.goto(`/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`);
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
   expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();

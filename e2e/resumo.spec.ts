@@ -1,4 +1,7 @@
+import { readFileSync } from 'node:fs';
+
 import type { Page } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, dialogo, semViolacoes } from './exercicio';
@@ -101,4 +104,34 @@ test('the summary follows the option also after a failed reload, and the keyboar
   await semViolacoes(page);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Entregar' })).toBeVisible();
+});
+
+async function lerPdf(arquivo: string): Promise<string> {
+  const pdf = await getDocument({ data: new Uint8Array(readFileSync(arquivo)), verbosity: 0 }).promise;
+  const paginas = await Promise.all(
+    Array.from({ length: pdf.numPages }, async (_, indice) => (await pdf.getPage(indice + 1)).getTextContent()),
+  );
+  return paginas.flatMap(({ items }) => items.map((item) => ('str' in item ? item.str : ''))).join(' ');
+}
+
+test('the review and its copy on paper hold every part of the declaration, with the figures of the back end', async ({
+  page,
+}) => {
+  const { outrasInformacoes } = await abrirResumo(page, 2023);
+  const { rendaVariavel, ...outras } = outrasInformacoes as unknown as Figuras & { rendaVariavel: Figuras };
+  await page.locator('ion-segment-button').last().click();
+  await botao(page, 'Outras Informações').click();
+  const figuras = listar({ ...outras, ...rendaVariavel });
+  expect(figuras.length).toBeGreaterThan(6);
+  for (const figura of figuras) {
+    await expect(parte(page, 'Outras informações')).toContainText(figura);
+  }
+
+  const copia = page.waitForEvent('download');
+  await botao(page, 'Salvar esta tela').click();
+  const texto = await lerPdf(await (await copia).path());
+  expect(texto).toContain('Cópia para Simples Conferência');
+  [...figuras, 'BRUNO TAVARES LIMA', 'Familiares', 'Pagamentos', 'Bens e Dívidas', 'Renda Variável'].forEach((trecho) =>
+    expect(texto).toContain(trecho),
+  );
 });

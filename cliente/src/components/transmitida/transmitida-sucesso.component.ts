@@ -8,7 +8,8 @@ import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
-import { CompartilharImagemService } from '@services/dispositivo/compartilhar-imagem.service';
+import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
+import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -46,7 +47,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly janelas = inject(WindowOpennerService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
-  private readonly share = inject(CompartilharImagemService);
+  private readonly share = inject(CompartilharArquivoService);
 
   /** The declaration closes below this box; another one may be opened while it is read. */
   private readonly cpf = this.declaracaoService.declaracaoCorrente!.cpf;
@@ -88,10 +89,10 @@ export class TransmitidaSucessoComponent implements OnInit {
   /** Hands a picture of the receipt to another app. */
   async compartilhar(): Promise<void> {
     const titulo = ['DECLARAÇÃO ' + this.exercicio, 'ENVIADA COM SUCESSO'];
-    const base64 = desenharRecibo(titulo, this.linhas);
+    const imagem = base64ParaBytes(desenharRecibo(titulo, this.linhas));
     const nome = `COPIA-DA-TELA-DE-TRANSMISSAO-${this.cpf.replace(/\D/g, '')}.jpg`;
     await this.share
-      .compartilhar(`CÓPIA DA TELA DE TRANSMISSÃO - ${this.cpf}`, nome, base64)
+      .compartilhar(nome, imagem, 'image/jpeg', `CÓPIA DA TELA DE TRANSMISSÃO - ${this.cpf}`)
       .catch((falha) => log(`A imagem da entrega não foi compartilhada: ${falha.message}`, 'error'));
   }
 

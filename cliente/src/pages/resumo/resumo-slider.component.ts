@@ -7,6 +7,7 @@ import { SlidesComponent } from '@components/slides/slides.component';
 import { ChartComponent } from './chart.component';
 import { ResumoCalculoImpostoComponent } from './resumo-calculo-imposto.component';
 import { ResumoRendimentosTributaveisDeducoesComponent } from './resumo-rendimentos-tributaveis-deducoes.component';
+import { ResumoOutrasInformacoesComponent } from './revisao/resumo-outras-informacoes.component';
 
 interface Aba {
   titulo: string;
@@ -23,6 +24,7 @@ const ABAS: readonly Aba[] = [
     soCompleta: true,
   },
   { titulo: 'Cálculo do imposto', painel: ResumoCalculoImpostoComponent },
+  { titulo: 'Outras informações', painel: ResumoOutrasInformacoesComponent },
 ];
 
 /** The parts of the summary side by side. */

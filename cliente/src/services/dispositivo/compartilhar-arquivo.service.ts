@@ -4,20 +4,21 @@ import { SharePlugin } from '@nativo/share-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 
 import { BrowserFileSaver } from './browser-file-saver';
-import { base64ParaBytes } from './conteudo-arquivo';
+import { bytesParaBase64 } from './conteudo-arquivo';
 
-/** Hands a picture to other apps; a browser saves it. */
+/** Hands a file to other apps; a browser saves it. */
 @Injectable({ providedIn: 'root' })
-export class CompartilharImagemService {
+export class CompartilharArquivoService {
   private readonly nativo = inject(Plataforma).is('nativo');
   private readonly share = inject(SharePlugin);
   private readonly fileSaver = inject(BrowserFileSaver);
 
-  async compartilhar(assunto: string, nome: string, base64: string): Promise<void> {
+  /** Answers whether the file was handed over. */
+  async compartilhar(nome: string, bytes: Uint8Array<ArrayBuffer>, tipo: string, assunto = nome): Promise<boolean> {
     if (this.nativo) {
-      await this.share.compartilhar(assunto, [{ nome, base64 }]);
-    } else {
-      this.fileSaver.baixar(nome, base64ParaBytes(base64), 'image/jpeg');
+      return this.share.compartilhar(assunto, [{ nome, base64: bytesParaBase64(bytes) }]);
     }
+    this.fileSaver.baixar(nome, bytes, tipo);
+    return true;
   }
 }

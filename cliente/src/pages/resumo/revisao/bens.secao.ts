@@ -16,16 +16,18 @@ export class BensSecao implements SecaoRevisao {
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  blocos({ bens, exercicio }: Declaracao): BlocoRevisao[] {
+  blocos({ bens, exercicio }: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
     const visiveis = this.dashboard.ocultaFichaBens() ? [] : ordenar(bens, 'tipo');
-    return blocoDe(visiveis.map((bem) => this.descrever(bem, exercicio)));
+    return blocoDe(visiveis.map((bem) => this.descrever(bem, exercicio, papel)));
   }
 
-  private descrever(bem: Bem, exercicio: number): string[] {
-    const rotulo = bem.tipo === 'BemDireito' ? 'Valor' : 'Saldo';
-    const valor = (ano: number, texto: unknown) => `${rotulo} em ${ano}: ${this.dinheiro.transform(texto || '0,00')}`;
+  private descrever(bem: Bem, exercicio: number, papel: boolean): string[] {
+    const comValor = (texto: unknown) => (papel ? !!texto : bem.tipo === 'BemDireito');
+    const valor = (ano: number, texto: unknown) =>
+      `${comValor(texto) ? 'Valor' : 'Saldo'} em ${ano}: ${this.dinheiro.transform(texto || '0,00')}`;
     return semVazias([
       this.nomear(bem),
+      papel && bem.grupoBem && this.descricoes.tipos('tipos-bens-direitos', bem.codigo, { grupo: bem['grupoBem'] as string }),
       this.nomeTipos.transform(bem),
       bem['discriminacao'],
       valor(exercicio - 2, bem['situacaoAnoCalendarioAnterior']),

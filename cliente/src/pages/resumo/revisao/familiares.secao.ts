@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { Declaracao, Terceiro } from '@services/declaracao/declaracao';
 import { DescricoesService } from '@services/resumo/descricoes.service';
 
@@ -8,17 +9,19 @@ import { blocoDe, BlocoRevisao, ordenar, SecaoRevisao, semVazias, unir } from '.
 @Injectable({ providedIn: 'root' })
 export class FamiliaresSecao implements SecaoRevisao {
   private readonly descricoes = inject(DescricoesService);
+  private readonly nomeTipos = inject(NomeTiposPipe);
 
-  blocos({ terceiros }: Declaracao): BlocoRevisao[] {
-    return blocoDe(ordenar(terceiros, 'tipo').map((pessoa) => this.descrever(pessoa)));
+  blocos({ terceiros }: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
+    return blocoDe(ordenar(terceiros, 'tipo').map((pessoa) => this.descrever(pessoa, papel)));
   }
 
-  private descrever({ cpf, nome, codigo, dataNascimento, tipo }: Terceiro): string[] {
+  private descrever(pessoa: Terceiro, papel: boolean): string[] {
+    const { cpf, nome, codigo, dataNascimento } = pessoa;
     return semVazias([
       unir(cpf, nome),
-      this.descricoes.tipos('tipos-dependencia', codigo, { comCodigo: true }),
+      this.descricoes.tipos('tipos-dependencia', codigo, { comCodigo: !papel }),
       dataNascimento && `Data de nascimento: ${dataNascimento}`,
-      tipo === 'Conjuge' ? 'Cônjuge' : tipo,
+      this.nomeTipos.transform(pessoa, { exibirCodigo: papel }),
     ]);
   }
 }

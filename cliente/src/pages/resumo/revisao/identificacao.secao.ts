@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DadosIdentificacao } from '@services/resumo/descricoes.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { BlocoRevisao, SecaoRevisao } from './secao';
 
@@ -18,6 +19,9 @@ const ENDERECO_BRASIL = {
   celular: 'Celular',
   email: 'E-mail',
 };
+
+/** Enough to recognise the taxpayer by; the copy goes to other people. */
+const { logradouro: _, complemento: _c, bairro: _b, ...ENDERECO_NO_PAPEL } = ENDERECO_BRASIL;
 
 const ENDERECO_EXTERIOR = {
   cpfProcurador: 'CPF do procurador',
@@ -37,9 +41,17 @@ const ENDERECO_EXTERIOR = {
 /** Questions and answers; what has no value is left out. */
 @Injectable({ providedIn: 'root' })
 export class IdentificacaoSecao implements SecaoRevisao {
-  blocos({ identificacao = {} }: Declaracao, nomes: DadosIdentificacao = {}): BlocoRevisao[] {
+  private readonly sessao = inject(AutenticacaoStorage);
+
+  blocos({ cpf, identificacao = {} }: Declaracao, nomes: DadosIdentificacao = {}, papel = false): BlocoRevisao[] {
     const { exterior, enderecoBrasil, enderecoExterior } = identificacao;
     const linhas: [label: string, valor: unknown][] = [
+      ...(papel
+        ? ([
+            ['Contribuinte', this.sessao.getTokenSessao()?.nome],
+            ['CPF', cpf],
+          ] as [string, unknown][])
+        : []),
       ['Um dos declarantes é pessoa com doença grave física ou mental?', simNao(identificacao['portadorDoencaGrave'])],
       ['Possui cônjuge ou companheiro (a)?', simNao(identificacao['possuiConjuge'])],
       ['Natureza da Ocupação', nomes.nomeNaturezaOcupacao],
@@ -52,7 +64,7 @@ export class IdentificacaoSecao implements SecaoRevisao {
       ['Endereço', exterior ? 'Exterior' : 'Brasil'],
       ...(exterior
         ? lerEndereco(ENDERECO_EXTERIOR, { ...enderecoExterior, ...nomes })
-        : lerEndereco(ENDERECO_BRASIL, enderecoBrasil)),
+        : lerEndereco(papel ? ENDERECO_NO_PAPEL : ENDERECO_BRASIL, enderecoBrasil)),
     ];
     return [{ valores: true, registros: linhas.filter(([, valor]) => valor) as string[][] }];
   }

@@ -17,17 +17,17 @@ export class PagamentosSecao implements SecaoRevisao {
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  blocos({ pagamentos }: Declaracao): BlocoRevisao[] {
-    return blocoDe(ordenar(pagamentos, 'tipo').map((pagamento) => this.descrever(pagamento)));
+  blocos({ pagamentos }: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
+    return blocoDe(ordenar(pagamentos, 'tipo').map((pagamento) => this.descrever(pagamento, papel)));
   }
 
-  private descrever(pagamento: Pagamento): string[] {
+  private descrever(pagamento: Pagamento, papel: boolean): string[] {
     const { cpfCnpjBeneficiario, cnpjBeneficiario, nomeBeneficiario, valorPago, idTerceiro } = pagamento;
     const beneficiario = cpfCnpjBeneficiario || cnpjBeneficiario;
     return semVazias([
       this.nomear(pagamento),
       beneficiario && unir(beneficiario, nomeBeneficiario),
-      valorPago && `Valor Pago: ${this.dinheiro.transform(valorPago)}`,
+      valorPago && `${papel ? '' : 'Valor Pago: '}${this.dinheiro.transform(valorPago)}`,
       idTerceiro && this.titular.transform(pagamento),
     ]);
   }

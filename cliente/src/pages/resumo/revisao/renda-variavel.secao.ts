@@ -10,8 +10,15 @@ import { blocoDe, BlocoRevisao, SecaoRevisao, semVazias } from './secao';
 export class RendaVariavelSecao implements SecaoRevisao {
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  blocos(declaracao: Declaracao): BlocoRevisao[] {
+  /** The copy names both, also where one has nothing to tell. */
+  blocos(declaracao: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
     const { rendaVariavelTitular, rendaVariavelDependente } = processaRendaVariavel(declaracao);
+    if (papel && declaracao.rendaVariavel) {
+      return [
+        { titulo: 'Titular', registros: rendaVariavelTitular.map((mes) => this.descrever(mes)) },
+        { titulo: 'Dependentes', registros: rendaVariavelDependente.map((mes) => this.descrever(mes)) },
+      ];
+    }
     const descrever = (meses: ResultadoMensal[]) => meses.map((mes) => this.descrever(mes));
     return [
       ...blocoDe(descrever(rendaVariavelTitular), 'Titular'),

@@ -32,21 +32,21 @@ export class RendimentosSecao implements SecaoRevisao {
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  blocos({ cpf, rendimentos }: Declaracao): BlocoRevisao[] {
+  blocos({ cpf, rendimentos }: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
     const proprios = ordenar(rendimentos, 'tipo', 'dataAtualizacao').filter(
       ({ tipo, codigo = '' }) => tipo !== 'RendimentoIsento' || !DERIVADOS.includes(codigo),
     );
-    return blocoDe(proprios.map((rendimento) => this.descrever(rendimento, cpf)));
+    return blocoDe(proprios.map((rendimento) => this.descrever(rendimento, cpf, papel)));
   }
 
-  private descrever(rendimento: Rendimento, cpf: string): string[] {
+  private descrever(rendimento: Rendimento, cpf: string, papel: boolean): string[] {
     const { tipo = '', codigo, rendimentoDe, tipoOcorrencia, mes } = rendimento;
     const tabela = TABELAS[tipo];
     const ocorrencia = OCORRENCIAS[tipoOcorrencia as string];
     return semVazias([
       tipo === 'RendimentoPF' ? 'Sujeitos ao Carnê-Leão e Outros' : this.nomeTipo.transform(rendimento),
-      tabela && this.descricoes.tipos(tabela, codigo, { comCodigo: true }),
-      rendimento['cpfCnpjFontePagadora'] && unir(rendimento['cpfCnpjFontePagadora'], rendimento['nomeFontePagadora']),
+      tabela && this.descricoes.tipos(tabela, codigo, { comCodigo: !papel }),
+      rendimento['cpfCnpjFontePagadora'] && unir(rendimento['cpfCnpjFontePagadora'], !papel && rendimento['nomeFontePagadora']),
       rendimentoDe === 'T' && `${cpf} - Titular`,
       rendimentoDe === 'D' && this.titular.transform(rendimento),
       ocorrencia && `Tipo de Ocorrência: ${ocorrencia}`,

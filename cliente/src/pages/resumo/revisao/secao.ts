@@ -9,9 +9,9 @@ export interface BlocoRevisao {
   valores?: boolean;
 }
 
-/** How a part of the declaration reads. Without blocks there is nothing to show. */
+/** How a part of the declaration reads. Without blocks there is nothing to show. The printed copy words some lines in its own way. */
 export interface SecaoRevisao {
-  blocos(declaracao: Declaracao, nomes?: DadosIdentificacao): BlocoRevisao[];
+  blocos(declaracao: Declaracao, nomes?: DadosIdentificacao, papel?: boolean): BlocoRevisao[];
 }
 
 export const blocoDe = (registros: string[][], titulo?: string): BlocoRevisao[] =>

@@ -9,13 +9,13 @@ import { RendaVariavelSecao } from './renda-variavel.secao';
 import { RendimentosSecao } from './rendimentos.secao';
 import { SecaoRevisao } from './secao';
 
-/** The whole declaration, part by part, in the order in which it is read. */
-export const SECOES: readonly { titulo: string; secao: Type<SecaoRevisao> }[] = [
+/** The whole declaration, part by part, in the order in which it is read. `comNomes`: on paper a record's first line stands out. */
+export const SECOES: readonly { titulo: string; secao: Type<SecaoRevisao>; comNomes?: boolean }[] = [
   { titulo: 'Identificação', secao: IdentificacaoSecao },
-  { titulo: 'Familiares', secao: FamiliaresSecao },
-  { titulo: 'Rendimentos', secao: RendimentosSecao },
+  { titulo: 'Familiares', secao: FamiliaresSecao, comNomes: true },
+  { titulo: 'Rendimentos', secao: RendimentosSecao, comNomes: true },
   { titulo: 'Pagamentos', secao: PagamentosSecao },
   { titulo: 'Bens e Dívidas', secao: BensSecao },
-  { titulo: 'Renda Variável', secao: RendaVariavelSecao },
+  { titulo: 'Renda Variável', secao: RendaVariavelSecao, comNomes: true },
   { titulo: 'Outras Informações', secao: OutrasInformacoesSecao },
 ];
