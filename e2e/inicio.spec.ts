@@ -51,6 +51,18 @@ for (const [largura, altura] of [
   });
 }
 
+test('a browser that keeps nothing says what to do about it', async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'sessionStorage', {
+      get: () => {
+        throw new DOMException('', 'SecurityError');
+      },
+    }),
+  );
+  await page.goto('/');
+  await expect(page.getByText('Permita os cookies e os dados de sites')).toBeVisible();
+});
+
 test('a portal address that cannot be read is told, and starts nothing over again', async ({ page }) => {
   await page.goto('/?simular=ivex&acao=darf&exercicio=2023&tokenExtrato=%E0%A4%A');
   await expect(page.getByRole('alertdialog')).toContainText('Refaça o login no Portal QAB');

@@ -1,4 +1,5 @@
 import { mkdirSync } from 'node:fs';
+import { get } from 'node:http';
 
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
@@ -42,4 +43,11 @@ it('keeps numbers, tokens and queries of a request that breaks out of the log', 
   registro.mockRestore();
   expect(texto).toContain('/zefoonline/listar/contribuintes/:cpf/declaracoes/:ano');
   expect(texto).not.toMatch(new RegExp(`${CPF}|segredo|${servidor.token!.slice(-10)}`));
+});
+
+it('answers to no other name than its own', async () => {
+  const pedir = (host: string) =>
+    new Promise((resolve) => get(`${servidor.endereco}/zefoonline/sistema/exercicio-atual`, { headers: { host } }, resolve));
+  expect(await pedir('localhost:1')).toMatchObject({ statusCode: 200 });
+  expect(await pedir('outro.exemplo')).toMatchObject({ statusCode: 403 });
 });

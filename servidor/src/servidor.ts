@@ -10,6 +10,7 @@ import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
 import { responderErros } from './erros';
+import { Recusa } from './recusa';
 import { Regras } from './regras';
 import { Relogio } from './relogio';
 import { exigirSessao } from './sessao/autorizacao';
@@ -19,6 +20,8 @@ import { Tokens } from './sessao/tokens';
 
 /** Larger than any declaration file, smaller than what would hurt. */
 const limiteCorpo = 16 * 1024 * 1024;
+
+const NOMES = ['localhost', '127.0.0.1', '[::1]'];
 
 /** Client, validation bundle and API on one port: the client then needs no exception for another origin. */
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
@@ -33,6 +36,12 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   };
   const servidor = fastify({ bodyLimit: limiteCorpo, forceCloseConnections: true });
   responderErros(servidor);
+  // Any page may give this machine a name of its own, and would then read all that is here.
+  servidor.addHook('onRequest', async ({ hostname }) => {
+    if (!NOMES.includes(hostname)) {
+      throw new Recusa(403, 'Este endereço não é atendido.');
+    }
+  });
   // The client takes its date from this header.
   servidor.addHook('onRequest', async (_, resposta) => {
     resposta.header('date', contexto.relogio.agora().toUTCString());

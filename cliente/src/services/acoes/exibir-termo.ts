@@ -34,7 +34,8 @@ export class ExibirTermo implements Acao {
         return;
       }
     }
-    if (!url) {
+    // What the taxpayer agrees to must come from who it says it does.
+    if (!url || (AMBIENTE === 'production' && !url.startsWith('https:'))) {
       this.notificacao.exibirAlertaRapido('Não foi possível abrir o link');
       return;
     }

@@ -76,7 +76,7 @@ export class CloudService {
       cpf,
       exercicio,
       possuiCota: cota != null,
-      declaracaoRecebida: operacao?.slice(5, 8) === '508',
+      declaracaoRecebida: String(operacao).slice(5, 8) === '508',
     };
     this.alterarLista(async (lista) => {
       const registros = lista ?? [];
@@ -108,8 +108,10 @@ export class CloudService {
     });
   }
 
-  totalPushsNaoLidos(): Promise<RegistroPush[] | null> {
-    return this.storage.get(TOTAL_PUSHS);
+  /** Whatever else stands under that name is no news. */
+  async totalPushsNaoLidos(): Promise<RegistroPush[] | null> {
+    const guardados = await this.storage.get<unknown>(TOTAL_PUSHS).catch(() => null);
+    return Array.isArray(guardados) ? guardados.filter((push) => push !== null && typeof push === 'object') : null;
   }
 
   async getTokenPushFCM(): Promise<string | null> {

@@ -186,6 +186,20 @@ describe('device services', () => {
       expect(registros()).not.toContain(CPF);
     });
 
+    it('survives whatever is stored as unread', async () => {
+      simular('android');
+      const cloud = TestBed.inject(CloudService);
+      for (const [guardado, lidos] of [
+        ['{"a":', null],
+        ['"x"', null],
+        ['{"cpf":1}', null],
+        ['[null,5,{"cpf":"1"}]', [{ cpf: '1' }]],
+      ] as const) {
+        localStorage.setItem('ZEFOOnlineLocalStorage/appStorage/totalPushs', guardado);
+        expect(await cloud.totalPushsNaoLidos()).toEqual(lidos);
+      }
+    });
+
     it('keeps the registration token and the one before it', async () => {
       simular('ios');
       const cloud = TestBed.inject(CloudService);

@@ -1,0 +1,30 @@
+/** Whether the browser lets a page keep anything: the session lives there. */
+export function guardaDados(): boolean {
+  try {
+    for (const armazem of [sessionStorage, localStorage]) {
+      armazem.setItem('zefo-teste', '');
+      armazem.removeItem('zefo-teste');
+    }
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+const MOTIVO = 'Seu navegador não deixa esta página guardar dados, e sem isso não é possível entrar.';
+const SAIDA =
+  'Permita os cookies e os dados de sites nas configurações do navegador e tente novamente. Se a página estiver dentro de outra, abra-a em uma janela própria.';
+
+/** Made without the client, which could not even start. */
+export function mostrarArmazenamentoRecusado(): void {
+  const criar = <N extends keyof HTMLElementTagNameMap>(nome: N, conteudo: string | Node[], classe = '') => {
+    const elemento = document.createElement(nome);
+    elemento.className = classe;
+    elemento.append(...[conteudo].flat());
+    return elemento;
+  };
+  const repetir = criar('button', 'Tentar novamente', 'link');
+  repetir.addEventListener('click', () => location.reload());
+  const corpo = [criar('h1', 'O Quadrante não pôde ser aberto'), criar('p', MOTIVO), criar('p', SAIDA), repetir];
+  document.body.replaceChildren(criar('main', corpo, 'card-body stack column'));
+}
