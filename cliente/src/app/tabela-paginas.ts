@@ -111,6 +111,9 @@ export const PAGINAS: Record<string, LinkPagina> = {
     segmento: 'list-edit',
     carregar: () => import('@pages/list-edit/list-edit.page').then((m) => m.ListEditPage),
   },
+  ListaEstadosComponent: {
+    carregar: () => import('@pages/outros-servicos/lista-estados.component').then((m) => m.ListaEstadosComponent),
+  },
   // The first page of nearly everybody: on its own it would come in a dozen small files.
   LoginPage: { segmento: 'login.page', carregar: async () => LoginPage },
   MonthProxyPage: { carregar: () => import('@components/month-proxy/month-proxy.page').then((m) => m.MonthProxyPage) },

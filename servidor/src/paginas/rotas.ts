@@ -63,8 +63,8 @@ export const enderecarDe =
 
 export const paginas: Area = async (servidor) => {
   const publica = { config: { publica: true } };
-  // The client adds a slash before the token of who asks.
-  for (const caminho of ['/paginas/:nome', '/paginas/:nome/']) {
+  // The client adds a slash before the token of who asks, or the way to a page below.
+  for (const caminho of ['/paginas/:nome', '/paginas/:nome/*']) {
     servidor.get<{ Params: { nome: string } }>(caminho, publica, async ({ params: { nome } }, resposta) => {
       if (!Object.hasOwn(PAGINAS, nome)) {
         throw new Recusa(404, 'Página não encontrada.');

@@ -18,6 +18,7 @@ import { Pilha } from '@services/navegacao/pilha';
           </ion-button>
         </ion-buttons>
         <ion-title role="heading" aria-level="1">{{ titulo() }}</ion-title>
+        <ng-content select="[slot=end]" />
       </ion-toolbar>
       <ng-content />
     </ion-header>

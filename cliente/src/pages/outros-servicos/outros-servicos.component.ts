@@ -1,10 +1,12 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 
 import { iconeServico } from '@components/barra-servicos/icone-servico';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
-import { ServicoSemSenha } from '@services/dominio/processamento';
+import { MensagensProcessamento, ServicoSemSenha } from '@services/dominio/processamento';
+import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 
 /** The services without login that the login page has no room for. */
@@ -16,7 +18,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
     <ion-content>
       <div class="card column">
         <h2>Serviços sem Senha</h2>
-        @for (servico of servicosSemSenha; track servico) {
+        @for (servico of servicosSemSenha(); track servico) {
           <button type="button" class="row" (click)="servicosSemSenhaService.abrir(servico)">
             <ion-icon [icon]="iconeServico(servico.icone)" aria-hidden="true" />
             <span class="grow">
@@ -36,7 +38,9 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 })
 export class OutrosServicosComponent {
   protected readonly servicosSemSenhaService = inject(ServicosSemSenhaService);
+  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  private readonly todos = inject(ParametrosPagina).get<ServicoSemSenha[]>('servicosSemSenha');
   /** The first two stand on the login page. */
-  readonly servicosSemSenha = inject(ParametrosPagina).get<ServicoSemSenha[]>('servicosSemSenha')?.slice(2) ?? [];
+  readonly servicosSemSenha = computed(() => (this.todos ?? this.servicosSemSenhaService.listar(this.mensagens())).slice(2));
   protected readonly iconeServico = iconeServico;
 }

@@ -15,7 +15,10 @@ export class ServicosSemSenhaService {
 
   /** In their order; those without a number come last. */
   listar(mensagens: MensagensProcessamento | undefined): ServicoSemSenha[] {
-    const ordem = ({ ordem }: ServicoSemSenha) => Number.parseInt(ordem, 10) || Infinity;
+    const ordem = (servico: ServicoSemSenha) => {
+      const numero = Number.parseInt(servico.ordem, 10);
+      return Number.isNaN(numero) ? Infinity : numero;
+    };
     return (mensagens?.['servicos-sem-senha'] ?? []).toSorted((um, outro) =>
       ordem(um) === ordem(outro) ? 0 : ordem(um) - ordem(outro),
     );

@@ -1,0 +1,75 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent, IonSearchbar } from '@ionic/angular';
+
+import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { SITE_AGENCIA } from '@services/ambiente/enderecos';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+
+interface Estado {
+  /** Ends the address of the state's page. */
+  value: string;
+  label: string;
+}
+
+const ESTADOS: readonly Estado[] = [
+  { value: 'acre', label: 'Acre' },
+  { value: 'alagoas', label: 'Alagoas' },
+  { value: 'amapa', label: 'Amapá' },
+  { value: 'amazonas', label: 'Amazonas' },
+  { value: 'bahia', label: 'Bahia' },
+  { value: 'ceara', label: 'Ceará' },
+  { value: 'distrito-federal', label: 'Distrito Federal' },
+  { value: 'espírito-santo', label: 'Espírito Santo' },
+  { value: 'goias', label: 'Goiás' },
+  { value: 'maranhao', label: 'Maranhão' },
+  { value: 'mato-grosso', label: 'Mato Grosso' },
+  { value: 'mato-grosso-do-sul', label: 'Mato Grosso do Sul' },
+  { value: 'minas-gerais', label: 'Minas Gerais' },
+  { value: 'para', label: 'Pará' },
+  { value: 'paraiba', label: 'Paraíba' },
+  { value: 'parana', label: 'Paraná' },
+  { value: 'pernambuco', label: 'Pernambuco' },
+  { value: 'piaui', label: 'Piauí' },
+  { value: 'rio-de-janeiro', label: 'Rio de Janeiro' },
+  { value: 'rio-grande-do-norte', label: 'Rio Grande do Norte' },
+  { value: 'rio-grande-do-sul', label: 'Rio Grande do Sul' },
+  { value: 'rondonia', label: 'Rondônia' },
+  { value: 'roraima', label: 'Roraima' },
+  { value: 'santa-catarina', label: 'Santa Catarina' },
+  { value: 'sao-paulo', label: 'São Paulo' },
+  { value: 'sergipe', label: 'Sergipe' },
+  { value: 'tocantins', label: 'Tocantins' },
+];
+
+/** The way to the agency's offices in each state. */
+@Component({
+  selector: 'zefo-lista-estados',
+  imports: [CabecalhoComponent, IonContent, IonSearchbar],
+  template: `
+    <zefo-cabecalho titulo="Estados" />
+    <ion-content>
+      <ion-searchbar class="column" placeholder="Busca" autocorrect="on" (ionInput)="busca.set($event.detail.value ?? '')" />
+      <div class="card column">
+        @for (estado of listaEstados(); track estado.value) {
+          <button type="button" class="row" (click)="abrirUnidadesKVL(estado)">
+            <span class="grow">{{ estado.label }}</span>
+          </button>
+        }
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class ListaEstadosComponent {
+  private readonly janela = inject(WindowOpennerService);
+  protected readonly busca = signal('');
+  protected readonly listaEstados = computed(() => {
+    const busca = this.busca().toLowerCase();
+    return busca.trim() ? ESTADOS.filter(({ label }) => label.toLowerCase().includes(busca)) : ESTADOS;
+  });
+
+  protected abrirUnidadesKVL({ value }: Estado): void {
+    const site = SITE_AGENCIA.replace(/\/?$/, '/');
+    this.janela.abrirJanelaNavegador(`${site}contato/unidades-de-atendimento/${encodeURIComponent(value)}`);
+  }
+}
