@@ -180,6 +180,7 @@ test('what another device has begun is opened as it is, and a restart that got h
   );
   await botao(page, 'Iniciar Em Branco').click();
   await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await expect(page.getByText('Você concorda em excluir')).toHaveCount(0);
   await responder(page, 'Tente novamente mais tarde!', 'OK');
   await page.unroute('**/declaracoes/2023');
   await botao(page, 'Iniciar Pré-preenchida').click();
