@@ -9,8 +9,8 @@ const botaoMes = (page: Page, mes: string) => page.getByRole('button', { name: n
 const linha = (page: Page, rotulo: string) => page.locator('app-expandable.expanded').getByRole('button', { name: rotulo });
 
 const modos: [string, (page: Page) => Mao, object, string, string][] = [
-  ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '/', '39053344705'],
-  ['on a phone', toque, { viewport: { width: 360, height: 740 }, hasTouch: true }, '/?simular=android', '52998224725'],
+  ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '/', '80818283890'],
+  ['on a phone', toque, { viewport: { width: 360, height: 740 }, hasTouch: true }, '/?simular=android', '90919293913'],
 ];
 
 for (const [modo, usar, tela, endereco, cpf] of modos) {

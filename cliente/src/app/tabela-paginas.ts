@@ -63,6 +63,10 @@ export const PAGINAS: Record<string, LinkPagina> = {
   DetalhamentoRendimentosPfPage: {
     carregar: () => import('@pages/rendimentos-pf/detalhamento-rendimentos-pf.page').then((m) => m.DetalhamentoRendimentosPfPage),
   },
+  DividasOnus2018Page: {
+    segmento: 'dividas-onus2018.page',
+    carregar: () => import('@pages/bens/dividas-onus.page').then((m) => m.DividasOnusPage),
+  },
   DoacaoEcaPage: { carregar: () => import('@pages/pagamentos/doacao-eca.page').then((m) => m.DoacaoEcaPage) },
   DoacaoEleitoralPage: {
     carregar: () => import('@pages/pagamentos/doacao-eleitoral.page').then((m) => m.DoacaoEleitoralPage),

@@ -14,11 +14,13 @@ import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
-import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 
 import { TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
 
 const COM_GRUPOS_DESDE = 2022;
+const COM_RENDIMENTOS =
+  'Existem registros de rendimento vinculado a um ou mais Bens. A exclusão do Bem excluirá os registros associados. Deseja realmente excluir?';
 
 /** What the taxpayer owns and owes. */
 @Component({
@@ -55,6 +57,16 @@ export class BensDividasPage extends ListaBasePage {
       { label: 'Dívidas e Ônus Reais', value: 'DividaOnus' },
     ],
   };
+
+  /** The back end deletes the incomes of an asset with it. */
+  protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
+    const chaves = new Set<unknown>(itens.flatMap(({ chaveBem }) => chaveBem || []));
+    const { rendimentos = [] } = this.declaracaoService.declaracaoCorrente!;
+    const comRendimentos =
+      itens.some(({ dadosRendimentos }) => (dadosRendimentos as unknown[] | undefined)?.length) ||
+      rendimentos.some(({ chaveBem }) => chaves.has(chaveBem));
+    return this.exercicio >= COM_GRUPOS_DESDE && comRendimentos ? ['Exclusão', COM_RENDIMENTOS] : [];
+  }
 
   descreverItem(item: Registro): LinhaRegistro {
     const bem = item.tipo === 'BemDireito';

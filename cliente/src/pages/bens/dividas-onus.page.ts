@@ -1,0 +1,49 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+
+/** Loans taken abroad: only for who has said that he has interests there. */
+const NO_EXTERIOR = '15';
+
+/** One debt of the taxpayer. */
+@Component({
+  selector: 'page-dividas-onus',
+  imports: [IonContent, CampoComponent],
+  providers: [provideFicha('dividaOnus', 'bens')],
+  template: `
+    <ion-content>
+      <div class="column fields">
+        <zefo-campo tipo="list-select" nomeCampo="codigo" label="Código" [lista]="codigos()" />
+        <zefo-campo nomeCampo="discriminacao" label="Discriminação" multiLinhas max="512" />
+        <zefo-campo tipo="tel" nomeCampo="situacaoAnoCalendarioAnterior" label="Saldo em" class="half">
+          <b afterLabel>31/12/{{ anoCalendario - 1 }} (R$)</b>
+        </zefo-campo>
+        <zefo-campo tipo="tel" nomeCampo="situacaoAnoCalendario" label="Saldo em" class="half">
+          <b afterLabel>31/12/{{ anoCalendario }} (R$)</b>
+        </zefo-campo>
+        <zefo-campo tipo="tel" nomeCampo="valorPago" label="Pago em" class="half">
+          <b afterLabel>{{ anoCalendario }} (R$)</b>
+        </zefo-campo>
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class DividasOnusPage extends FormItemBasePage {
+  readonly title = 'Dívidas e Ônus';
+  protected readonly anoCalendario = this.declaracaoCorrente!.exercicio - 1;
+  protected readonly codigos = opcoesDominio('tipos-dividas-onus', () => ({
+    filtro: ({ codigo }) => codigo !== NO_EXTERIOR || !!this.interesseExterior,
+  }));
+
+  override inicializar(): void {
+    super.inicializar();
+    if (!this.interesseExterior && this.formControl('codigo')?.value === NO_EXTERIOR) {
+      this.setValue('codigo', '');
+    }
+  }
+}
