@@ -95,7 +95,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
       await abrirDeclaracao(page, endereco, exercicios[0]);
       await test.step('a record of a list asks, also below a list of choices', async () => {
         await abrirFicha(page, 'Familiares');
-        await page.locator('zefo-list-item .abrir').first().click();
+        await page.locator('zefo-list-item', { hasText: 'TOMAS' }).locator('.abrir').click();
         await campo(page, 'nome').locator('input').fill('OUTRO NOME');
         await campo(page, 'codigo').locator('textarea').click();
         await expect(titulo(page, 'Selecione')).toBeVisible();
