@@ -36,6 +36,8 @@ export const appConfig: ApplicationConfig = {
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
       innerHTMLTemplatesEnabled: true,
       hardwareBackButton: true,
+      // On an iPhone it moves the page under the finger and swallows the tap. The browser shows the focused field by itself.
+      scrollAssist: false,
       // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
       navAnimation: mdTransitionAnimation,
       // The style sheet fades the waiting box in. It would wait for an animation's end to close, and never hear of it when a new
