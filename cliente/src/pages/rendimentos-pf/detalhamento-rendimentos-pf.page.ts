@@ -140,7 +140,8 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
       return;
     }
     if (this.meses.registros(this.rendimentoDe).length > 0) {
-      void this.pilha.pop();
+      // The way back to this page is not at its end yet, and would count as this one too.
+      void this.pilha.pop({ semPerguntar: true });
     } else if (this.listController.getLista().length > 0) {
       this.notificacaoService.abrirPagina.next('rendimentos');
     }
