@@ -31,7 +31,9 @@ import { MESES } from './meses';
       }
     </div>
     @if (possuiCertificado) {
-      <ion-button class="caps" fill="outline" expand="block" (click)="importar()">Importar dados do Carnê-Leão</ion-button>
+      <ion-button class="caps" fill="outline" color="primary" expand="block" (click)="importar()"
+        >Importar dados do Carnê-Leão</ion-button
+      >
     }
   `,
   host: { class: 'column stack' },

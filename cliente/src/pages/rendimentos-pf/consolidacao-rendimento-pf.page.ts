@@ -91,7 +91,8 @@ export class ConsolidacaoRendimentoPfPage implements CicloPagina {
   private mostrar(consolidacoes: Consolidacao[]): void {
     const { rendimentoDe, idTerceiro } = this.agrupado;
     const daPessoa = consolidacoes.find(
-      (consolidacao) => consolidacao.rendimentoDe === rendimentoDe && consolidacao.idTerceiro === idTerceiro,
+      (consolidacao) =>
+        consolidacao.rendimentoDe === rendimentoDe && (!consolidacao.idTerceiro || consolidacao.idTerceiro === idTerceiro),
     );
     if (!daPessoa?.itens.length) {
       this.desistir(SEM_RELATORIO);

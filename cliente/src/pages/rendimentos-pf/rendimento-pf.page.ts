@@ -59,6 +59,16 @@ export class RendimentoPFPage extends FormItemBasePage {
     this.tipoOcorrencia.set(this.formControl('tipoOcorrencia').value);
   }
 
+  /** Nobody types these names: where the registry gave none when the record was saved, it is asked again. */
+  override inicializar(): void {
+    super.inicializar();
+    for (const pessoa of ['TitularPagamento', 'BeneficiarioServico']) {
+      if (this.form.value[`cpf${pessoa}`] && !this.form.value[`nome${pessoa}`]) {
+        this.campoComponent(`cpf${pessoa}`, false)?.consultar();
+      }
+    }
+  }
+
   /** Tax paid is of one kind only; the codes of the other types are chosen. */
   protected alterarTipoOcorrencia(tipo: string): void {
     this.tipoOcorrencia.set(tipo);
