@@ -7,6 +7,7 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { CamposDependentes } from '@services/formulario/campos-dependentes';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -22,7 +23,8 @@ const AJUSTE_ANUAL =
 
 /** From these exercises on; which fields there are stands in the schemas. */
 const SEM_PARCELA_DE_PESSOA = 2021;
-const MESES_ANTES_DA_OPCAO = 2021;
+/** The number of months can be typed before an option is chosen, and is there again when the option comes back. */
+const MESES_FICAM = 2021;
 const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
@@ -54,13 +56,14 @@ export class RendimentoRraPage extends FormItemBasePage {
   protected readonly daFonte = ['nomeFontePagadora', 'isMia', 'nomeRecuperadoBase', 'cnpjInexistente'];
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
+  protected readonly mesesFicam = this.exercicio >= MESES_FICAM;
 
   protected get exclusiva(): boolean {
     return this.form.value['opcaoTributacao'] === 'E';
   }
 
   protected get comMeses(): boolean {
-    return this.exclusiva || (!this.form.value['opcaoTributacao'] && this.exercicio >= MESES_ANTES_DA_OPCAO);
+    return this.exclusiva || (!this.form.value['opcaoTributacao'] && this.mesesFicam);
   }
 
   protected get avisoJuros(): string {
@@ -78,8 +81,8 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   override inicializar(): void {
     super.inicializar();
-    // An exempt part that was stored stays in sight until the payer is looked at again.
-    this.semParcela.set(this.pagadoPorPessoa && !this.form.value['parcelaIsenta']);
+    // An exempt part that was stored stays until the payer changes.
+    this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
     this.form.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
     this.imposto.acompanhar(this.campoComponent('impostoDevidoRRA'));
   }
@@ -91,7 +94,12 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
   protected conferirPagador(): void {
-    this.semParcela.set(this.pagadoPorPessoa);
+    if (this.formControl('cpfCnpjFontePagadora').dirty) {
+      this.semParcela.set(this.pagadoPorPessoa);
+      if (this.semParcela()) {
+        this.formControl('parcelaIsenta').setValue('0,00');
+      }
+    }
   }
 
   /** Whoever changes person or option after the exempt part meets its limit when he saves. */

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of, Subject } from 'rxjs';
 
+import { CampoComponent } from '@components/campo/campo.component';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
@@ -80,6 +81,28 @@ describe('the tax at the source', () => {
     preencher({ totalPensaoAlimenticia: '5.000,00' });
     pedidos[0].resposta.error(new Error());
     expect([pedidos.length, imposto()]).toEqual([1, '']);
+  });
+
+  it('leaves out an exempt part that a person paid, unless it was stored', () => {
+    const pago = {
+      id: 'r',
+      tipo: 'RendimentoRRA',
+      cpfCnpjFontePagadora: '153.509.460-56',
+      valor: '10,00',
+      parcelaIsenta: '5,00',
+    };
+    const { pagina, preencher } = abrir(pago);
+    const parcela = pagina.campoComponent('parcelaIsenta') as CampoComponent;
+    const deixarPagador = (numero = '') => {
+      const pagador = pagina.campoComponent('cpfCnpjFontePagadora') as CampoComponent;
+      pagador.digitar(numero || pago.cpfCnpjFontePagadora);
+      pagador.deixar(new Event('blur'));
+      preencher({});
+      return [parcela.fechado, parcela.control!.value];
+    };
+    expect(deixarPagador()).toEqual([false, '5,00']);
+    expect(deixarPagador('390.533.447-05')).toEqual([true, '0,00']);
+    expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '0,00']);
   });
 
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
