@@ -12,6 +12,7 @@ const VEZES = 5;
 /** A taxpayer looks at the page of the exercise before he goes on. */
 const LEITURA = 3000;
 
+const ms = (tempo) => `${tempo.toFixed(0)} ms`;
 const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
 
 async function servir(construcao, dados) {
@@ -28,15 +29,27 @@ async function servir(construcao, dados) {
   return { endereco, parar: () => processo.kill() };
 }
 
-/** The back end's declaration with that many dependants, from now on answered at once. */
-async function aumentar(page, quantos, cpf) {
+/** Lists of the menu, and what makes a record of a thousand out of its model. */
+const LISTAS = {
+  Familiares: { lista: 'terceiros', tipo: 'Dependente', mudar: (n, { cpf }) => ({ cpf: cpf(n), nitPisPasep: '' }) },
+  'Bens e Dívidas': { lista: 'bens', tipo: 'BemDireito', mudar: (n) => ({ chaveBem: `${n}`.padStart(5, '0') }) },
+};
+
+/** The back end's declaration with that many records in each of these lists, from now on answered at once. */
+async function aumentar(page, quantos, exemplos) {
   let corpo;
   await page.route(/\/declaracoes\/\d{4}$/, async (rota) => {
     if (rota.request().method() !== 'GET') return rota.fallback();
     if (!corpo) {
       const declaracao = await (await rota.fetch()).json();
-      const modelo = declaracao.terceiros.find(({ tipo }) => tipo === 'Dependente');
-      declaracao.terceiros = Array.from({ length: quantos }, (_, n) => ({ ...modelo, id: `${n}`, cpf: cpf(n), nitPisPasep: '' }));
+      for (const { lista, tipo, mudar } of Object.values(LISTAS)) {
+        const modelos = declaracao[lista].filter((registro) => registro.tipo === tipo);
+        declaracao[lista] = Array.from({ length: quantos }, (_, n) => ({
+          ...modelos[n % modelos.length],
+          id: `${lista}${n}`,
+          ...mudar(n, exemplos),
+        }));
+      }
       corpo = JSON.stringify(declaracao);
     }
     return rota.fulfill({ contentType: 'application/json', body: corpo });
@@ -70,7 +83,7 @@ async function memoria(cdp) {
 
 /** Work on a declaration on a slow computer: opening it, going round its records, a very long list. */
 export default async function medir({ importar }) {
-  const { cpf } = await importar('validacao/exemplos/declaracao-com.ts');
+  const exemplos = await importar('validacao/exemplos/declaracao-com.ts');
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
   const { endereco, parar } = await servir(await construir({ desenvolvimento: true }), dados);
   const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
@@ -116,23 +129,26 @@ export default async function medir({ importar }) {
   const depois = await visitar(10);
 
   await fechar();
-  await aumentar(page, REGISTROS, cpf);
+  await aumentar(page, REGISTROS, exemplos);
   await abrirDeclaracao();
   await desacelerar(DESACELERACAO);
   const listas = [];
-  for (let vez = 0; vez < VEZES; vez++) {
-    listas.push(await abrirEntrada(page, 'Familiares'));
-    await abrirEntrada(page, 'Configurações');
+  for (const entrada of Object.keys(LISTAS)) {
+    const tempos = [];
+    for (let vez = 0; vez < VEZES; vez++) {
+      tempos.push(await abrirEntrada(page, entrada));
+      await abrirEntrada(page, 'Configurações');
+    }
+    listas.push({ medida: `opening ${REGISTROS} records of "${entrada}"`, valor: ms(mediana(tempos)), alvo: 'under 300 ms' });
   }
   await navegador.close();
   parar();
   rmSync(dados, { recursive: true, force: true });
 
-  const ms = (tempo) => `${tempo.toFixed(0)} ms`;
   return [
     { medida: 'opening a declaration for the first time', valor: ms(primeira) },
     { medida: 'opening a declaration again', valor: ms(mediana(outras)) },
-    { medida: `opening a list of ${REGISTROS} records`, valor: ms(mediana(listas)), alvo: 'under 300 ms' },
+    ...listas,
     { medida: 'memory kept by 10 visits to every entry', valor: `${(depois - antes).toFixed(1)} MB`, alvo: 'none' },
   ];
 }
