@@ -86,8 +86,8 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-function construirCliente(configuracao) {
-  const desenvolvimento = configuracao !== 'production';
+export function construirCliente(configuracao, pasta = 'dist/cliente') {
+  const desenvolvimento = !configuracao.startsWith('production');
   const valores = {
     AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
@@ -100,7 +100,7 @@ function construirCliente(configuracao) {
   // Otherwise the first page alone comes in some seventy files. It takes a while, which nobody waits for on a phone's network.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1' };
   const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env });
-  return falhou || (valores.AMBIENTE === 'production' && impropria(`${raiz}dist/cliente`));
+  return falhou || (valores.AMBIENTE === 'production' && impropria(raiz + pasta));
 }
 
 /** Whether taxpayers may not get this client. */

@@ -51,3 +51,32 @@ it('answers to no other name than its own', async () => {
   expect(await pedir('localhost:1')).toMatchObject({ statusCode: 200 });
   expect(await pedir('outro.exemplo')).toMatchObject({ statusCode: 403 });
 });
+
+it('lets the phone shell in, whose page has another origin, and no other page', async () => {
+  const pedir = async (method: string, origin: string) => {
+    const preflight = method === 'OPTIONS' && {
+      'access-control-request-method': 'PUT',
+      'access-control-request-headers': 'authorization',
+    };
+    const { status, headers } = await fetch(`${servidor.endereco}/zefoonline/listar/contribuintes/${CPF}/declaracoes`, {
+      method,
+      headers: { origin, ...preflight },
+    });
+    return { status, ...Object.fromEntries(headers) };
+  };
+  for (const casca of ['https://localhost', 'capacitor://localhost']) {
+    expect(await pedir('OPTIONS', casca)).toMatchObject({
+      status: 204,
+      'access-control-allow-origin': casca,
+      'access-control-allow-methods': expect.stringContaining('PUT'),
+      'access-control-allow-headers': 'authorization',
+    });
+    // Also a refusal can be read.
+    expect(await pedir('GET', casca)).toMatchObject({
+      status: 401,
+      'access-control-allow-origin': casca,
+      'access-control-expose-headers': 'authorization, date',
+    });
+  }
+  expect(await pedir('GET', 'https://outro.exemplo')).not.toHaveProperty('access-control-allow-origin');
+});

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 
+import cors from '@fastify/cors';
 import estatico from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
 
@@ -23,7 +24,10 @@ const limiteCorpo = 16 * 1024 * 1024;
 
 const NOMES = ['localhost', '127.0.0.1', '[::1]'];
 
-/** Client, validation bundle and API on one port: the client then needs no exception for another origin. */
+/** Where the client's page stands inside the phone shell, on Android and on iOS. */
+const CASCAS = ['https://localhost', 'capacitor://localhost'];
+
+/** Client, validation bundle and API on one port: only the client in the phone shell needs an exception for another origin. */
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
   const relogio = new Relogio(configuracao.relogio);
   const contexto: Contexto = {
@@ -45,6 +49,12 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   // The client takes its date from this header.
   servidor.addHook('onRequest', async (_, resposta) => {
     resposta.header('date', contexto.relogio.agora().toUTCString());
+  });
+  await servidor.register(cors, {
+    origin: CASCAS,
+    methods: ['GET', 'POST', 'PUT', 'DELETE'],
+    exposedHeaders: ['authorization', 'date'],
+    maxAge: 600,
   });
   ligarDesenvolvimento(servidor, contexto);
   await servidor.register(

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { LOJA_ANDROID, LOJA_IOS } from '@services/ambiente/enderecos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalSimuladoSemToken, TOKEN_EXTRATO } from '@services/ambiente/portal';
@@ -31,6 +32,7 @@ export class SequenciaInicio {
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
   private readonly validador = inject(VigiloValidator);
+  private readonly splash = inject(SplashScreenPlugin);
   private readonly log = LoggerFactory('SequenciaInicio');
 
   async iniciar(): Promise<void> {
@@ -56,6 +58,7 @@ export class SequenciaInicio {
     await this.aparelho.preparar();
     if (await bundle) {
       await raiz.setRoot('ErrorPage');
+      void this.splash.hide();
     } else {
       await this.workflow.iniciarContexto(textos);
       this.abrirPorEndereco(pedida);

@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import type { Directory, FileInfo } from '@capacitor/filesystem';
 
+import { sistemaNativo } from './simulacao';
+
 /** A file or folder of the device. Addresses are texts: the name of a device folder, then the path inside it ("DATA/declaracoes/"). */
 export interface EntradaArquivo {
   name: string;
@@ -18,7 +20,8 @@ export interface EntradaArquivo {
 export class FilePlugin {
   readonly externalRootDirectory = 'EXTERNAL_STORAGE/';
   readonly documentsDirectory = 'DOCUMENTS/';
-  readonly dataDirectory = 'DATA/';
+  /** Of the app alone, and in no copy of the phone. */
+  readonly dataDirectory = sistemaNativo() === 'ios' ? 'LIBRARY_NO_CLOUD/' : 'DATA/';
   readonly cacheDirectory = 'CACHE/';
 
   async listDir(pasta: string, subpasta = '.'): Promise<EntradaArquivo[]> {

@@ -16,11 +16,20 @@ export const enderecosProvedor = (origem: string) => ({
   central: `${origem}/selon/central-autorizacao`,
 });
 
-/** What a phone does with a deep link: the app that waits gets the address, and the browser's page goes. */
-const devolver = `<p>Volte ao aplicativo.</p>
+/**
+ * The app that waits gets the address: a browser that plays the phone in the window that opened this one, and the app on a phone
+ * through a link of its own scheme.
+ */
+const devolver = `<p><a>Voltar ao aplicativo</a></p>
 <script>
-  window.opener?.postMessage({ deepLink: location.href }, location.origin);
-  window.opener && window.close();
+  const link = document.querySelector('a');
+  link.href = 'zefo:/' + location.pathname + location.search;
+  if (window.opener) {
+    window.opener.postMessage({ deepLink: location.href }, location.origin);
+    window.close();
+  } else {
+    link.click();
+  }
 </script>`;
 
 /** The identity provider's pages: a list to choose a sample taxpayer from takes the place of its login. */
