@@ -5,7 +5,6 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { TipoPagina } from '@services/formulario/tipos-config';
-import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 
 import { MenuService } from './menu.service';
 
@@ -15,14 +14,12 @@ const TABELAS: Record<string, string[]> = {
   'tipos-doacoes-eca': ['M'],
 };
 
-/** The menu with every page there is, or without some. */
-function montar(exercicio: number, faltam: string[] = []) {
+function montar(exercicio: number) {
   const obter = (tabela: string) =>
     new BehaviorSubject((TABELAS[tabela] ?? ['01']).map((codigo) => ({ codigo, descricao: `Opção ${codigo}` })));
   TestBed.configureTestingModule({
     providers: [
       { provide: Plataforma, useValue: { is: () => true } },
-      { provide: FabricaPaginas, useValue: { existe: (pagina: string) => !faltam.includes(pagina) } },
       { provide: DominioRestService, useValue: { obter } },
       { provide: DeclaracaoService, useValue: { declaracaoCorrente: null } },
     ],
@@ -63,9 +60,4 @@ it('lets the taxpayer choose what a new record is about, unless that is known', 
     isento.pageFactory!(descritor),
   );
   expect(await Promise.all(abertas)).toEqual([expect.any(Function), ...Array(3).fill('rendimentoIsento')]);
-});
-
-it('offers only what has a page', () => {
-  const { nomes, tipo } = montar(2023, ['ResumoPage', 'ConjugePage']);
-  expect([nomes.includes('Resumo'), tipo('terceiros', 'Conjuge')]).toEqual([false, undefined]);
 });

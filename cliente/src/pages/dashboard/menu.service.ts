@@ -3,31 +3,25 @@ import { inject, Injectable } from '@angular/core';
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
-import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
 import { TipoRegistro, TIPOS_REGISTRO } from './tipos-registro';
 
-/** Builds the dashboard's menu for the exercise of the declaration, out of the pages that there are. */
+/** Builds the dashboard's menu for the exercise of the declaration. */
 @Injectable({ providedIn: 'root' })
 export class MenuService {
-  private readonly paginas = inject(FabricaPaginas);
   private readonly opcoes = inject(OpcoesDominio);
 
   montarMenu(exercicio: number): PaginaMenu[] {
-    return ENTRADAS_MENU.filter(
-      ({ component, desde = 0 }) => exercicio >= desde && (!component || this.paginas.existe(component)),
-    ).map((entrada) => this.montarEntrada(entrada, exercicio));
+    return ENTRADAS_MENU.filter(({ desde = 0 }) => exercicio >= desde).map((entrada) => this.montarEntrada(entrada, exercicio));
   }
 
   private montarEntrada({ desde: _, iconesDescricao, ...entrada }: EntradaMenu, exercicio: number): PaginaMenu {
     if (!entrada.list) {
       return entrada;
     }
-    const tipos = Object.entries(TIPOS_REGISTRO[entrada.name](exercicio))
-      .filter(([, { page }]) => this.paginas.existe(page))
-      .map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
+    const tipos = Object.entries(TIPOS_REGISTRO[entrada.name](exercicio)).map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
     const icones = atalhosDe(entrada.name, exercicio);
     return { ...entrada, params: { mostraAjuda: true, tipos: Object.fromEntries(tipos), iconesDescricao, icones } };
   }

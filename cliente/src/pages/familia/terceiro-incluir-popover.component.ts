@@ -15,7 +15,7 @@ import { Pilha } from '@services/navegacao/pilha';
     <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
       <ng-template>
         <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
-        @if (entrada('rendimentos') && pessoa.tipo === 'Dependente' && pessoa.cpf) {
+        @if (pessoa.tipo === 'Dependente' && pessoa.cpf) {
           <button type="button" class="row" (click)="incluirRendimento()">Adicionar Rendimento</button>
         }
       </ng-template>
@@ -36,12 +36,12 @@ export class TerceiroIncluirPopoverComponent {
     this.evento.set(evento);
   }
 
-  protected entrada(nome: string): PaginaMenu | undefined {
-    return this.menu().find(({ name }) => name === nome);
+  private entrada(nome: string): PaginaMenu {
+    return this.menu().find(({ name }) => name === nome)!;
   }
 
   protected async incluirPagamento(): Promise<void> {
-    const { params = {} } = this.entrada('pagamentos')!;
+    const { params = {} } = this.entrada('pagamentos');
     await this.iniciar('pagamentos', await paginaDoTipo(params, { id: 'Pagamento' }), { tipo: 'Pagamento' });
   }
 
@@ -50,7 +50,7 @@ export class TerceiroIncluirPopoverComponent {
   }
 
   private async iniciar(nome: string, pagina: PaginaDestino, parametros: Record<string, unknown> = {}): Promise<void> {
-    const entrada = this.entrada(nome)!;
+    const entrada = this.entrada(nome);
     this.evento.set(undefined);
     await this.pilha.push(pagina, {
       ...parametros,

@@ -33,7 +33,6 @@ const COM_REGISTROS: (string | undefined)[] = ['Dependente', 'Alimentando'];
 export class TerceirosPage extends ListaBasePage {
   readonly title = 'Familiares';
   protected readonly menu = (this.tiposConfig.pages ?? []) as readonly PaginaMenu[];
-  private readonly comPagamentos = this.menu.some(({ name }) => name === 'pagamentos');
   private readonly incluir = viewChild.required(TerceiroIncluirPopoverComponent);
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly cpfNome = inject(CpfNomePipe);
@@ -49,7 +48,7 @@ export class TerceirosPage extends ListaBasePage {
       titulo: parentesco ? this.tipoDominio.formatar(parentesco, {}) : nomeTipo,
       linhas: [parentesco && nomeTipo, this.cpfNome.transform(pessoa), nascimento || undefined],
       valores: [],
-      botao: this.comPagamentos && COM_REGISTROS.includes(pessoa.tipo) ? this.botaoIncluir(pessoa) : undefined,
+      botao: COM_REGISTROS.includes(pessoa.tipo) ? this.botaoIncluir(pessoa) : undefined,
     };
   }
 

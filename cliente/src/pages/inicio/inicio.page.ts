@@ -4,8 +4,6 @@ import { businessOutline, cashOutline, peopleOutline, personOutline, pieChartOut
 
 import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { PaginaMenu } from '@services/formulario/pagina-menu';
-import { ParametrosPagina } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
@@ -43,11 +41,8 @@ export class InicioPage {
   private readonly notificacao = inject(NotificacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly validador = inject(VigiloValidator);
-  private readonly menu = inject(ParametrosPagina).get<PaginaMenu[]>('pages');
 
-  protected readonly quadros = QUADROS.filter(({ nome }) => !this.menu || this.menu.some(({ name }) => name === nome)).map(
-    (quadro) => ({ ...quadro, indicador: this.indicador(quadro.nome) }),
-  );
+  protected readonly quadros = QUADROS.map((quadro) => ({ ...quadro, indicador: this.indicador(quadro.nome) }));
 
   protected mostrarTela(nome: string): void {
     this.notificacao.abrirPagina.next(nome);

@@ -65,7 +65,7 @@ export class PagamentosPage extends ListaBasePage {
 
   descreverItem(pagamento: Pagamento): LinhaRegistro {
     const { tipo = '', codigo } = pagamento;
-    const nome = this.nomeTipos.transform(pagamento, { exibirCodigo: tipo in this.tabelas });
+    const nome = this.nomeTipos.transform(pagamento, { exibirCodigo: !pagamento['tipoFundo'] });
     const item = this.tabelas[tipo]?.()?.find((outro) => outro.codigo === codigo);
     const imposto = tipo === 'ImpostoPagoRetido';
     return {

@@ -45,6 +45,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
   }
 
+  /** Only alimony comes from persons alone. */
+  protected override get nomePagador(): string {
+    return this.documento === 'cpf' ? 'CPF do alimentante (quem pagou a pensão alimentícia)' : super.nomePagador;
+  }
+
   protected override get nomeValor(): string {
     return this.ehParcela ? 'Parcela Isenta 65 anos' : super.nomeValor;
   }

@@ -47,11 +47,6 @@ export class FabricaPaginas {
     return { nome, classe };
   }
 
-  /** Whether the exercise of the open declaration has this page. */
-  existe(destino: PaginaDestino): boolean {
-    return typeof destino !== 'string' || Object.hasOwn(this.tabela, this.nomeNaTabela(destino));
-  }
-
   /** Creates a page and asks it whether it may open; nothing when it may not. */
   async criar(destino: PaginaDestino, dados: Record<string, unknown>, pilha: Pilha): Promise<PaginaPronta | undefined> {
     const { nome, classe } = await this.resolver(destino);
