@@ -74,7 +74,8 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
   expect(rendimentos.codigo('RendimentoTribExclusiva')).toBe('06');
   rendimentos.guardar({ tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '1,00', rendimentoDe: 'T' });
 
-  for (const mudanca of [{ grupoBem: '01' }, { codigo: '01' }, { paisLocalizacao: '249' }]) {
+  const outroRendimento = { grupoBem: '03', codigo: '01' };
+  for (const mudanca of [{ grupoBem: '01' }, { codigo: '01' }, outroRendimento, { paisLocalizacao: '249' }]) {
     perguntar.mockResolvedValueOnce(false);
     expect(await rendimentos.podeMudar(mudanca)).toBe(false);
   }
@@ -93,6 +94,7 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
       idTerceiro: 'a',
       cpfCnpjFontePagadora: '11.222.333/0001-81',
       nomeFontePagadora: 'TECELAGEM',
+      nomeRecuperadoBase: true,
       chaveBem: '00010',
     },
   ]);

@@ -79,6 +79,9 @@ export class BensDireitosPage extends FormItemBasePage {
   private readonly soBrasil = computed(() => this.paises().filter(({ value }) => value === BRASIL));
   private readonly exterior = computed(() => this.paises().filter(({ value }) => value !== BRASIL));
 
+  /** The asset when its group and code were last known: another group empties the code, and all that belonged to it goes. */
+  private anterior: Registro = {};
+
   constructor() {
     super();
     addIcons({ arrowDownOutline });
@@ -101,8 +104,8 @@ export class BensDireitosPage extends FormItemBasePage {
   }
 
   /** Group and code are known: the rest of the page follows from them. */
-  protected ocultaTela(): boolean {
-    return Boolean(this.bem.codigo && (this.bem['grupoBem'] || !this.comGrupos));
+  protected ocultaTela(bem = this.bem): boolean {
+    return Boolean(bem.codigo && (bem['grupoBem'] || !this.comGrupos));
   }
 
   protected get paisesPossiveis(): readonly OpcaoLista[] {
@@ -134,17 +137,41 @@ export class BensDireitosPage extends FormItemBasePage {
       : null;
   }
 
-  // Another asset may have yielded nothing: its incomes go only after a question.
-  protected readonly podeMudarGrupo = (grupoBem: unknown) => !grupoBem || this.rendimentos.podeMudar({ grupoBem });
-  protected readonly podeMudarCodigo = (codigo: unknown) => !codigo || this.rendimentos.podeMudar({ codigo: codigo as string });
+  // Another asset may have yielded something else: its incomes go only after a question.
+  protected readonly podeMudarGrupo = (grupoBem: unknown) => this.podeSerOutro({ grupoBem });
+  protected readonly podeMudarCodigo = (codigo: unknown) => this.podeSerOutro({ codigo: codigo as string });
   protected readonly podeMudarPais = (paisLocalizacao: unknown) => this.rendimentos.podeMudar({ paisLocalizacao });
 
+  private async podeSerOutro(mudanca: Registro): Promise<boolean> {
+    if (this.ocultaTela()) {
+      this.anterior = this.bem;
+    }
+    const pode = !this.ocultaTela({ ...this.bem, ...mudanca }) || (await this.rendimentos.podeMudar(mudanca));
+    if (!pode) {
+      const { grupoBem, codigo, dadosComplementares } = this.anterior;
+      this.preencherFormulario({ grupoBem, codigo, dadosComplementares });
+    }
+    return pode;
+  }
+
   protected aoEscolherCodigo(): void {
+    this.preencherFormulario({ dadosComplementares: this.dadosAnteriores });
     if (this.soNoBrasil) {
       this.setValue('paisLocalizacao', BRASIL);
     } else if (this.tipoBem.noExterior && this.bem['paisLocalizacao'] === BRASIL) {
       this.setValue('paisLocalizacao', '');
     }
+  }
+
+  /** Until 2021 an asset kept no incomes: this one is saved at once, and the asset waits below its page. */
+  protected async incluirRendimento(): Promise<void> {
+    const { bemDireitoDe: rendimentoDe, idTerceiro } = this.bem;
+    const codigoRendimento = this.tipoBem.exclusivo;
+    await this.pilha.push('rendimentoTribExclusiva', {
+      tipo: 'RendimentoTribExclusiva',
+      codigoRendimento,
+      valoresIniciais: { codigo: codigoRendimento, rendimentoDe, idTerceiro },
+    });
   }
 
   protected repetirValor(): void {
@@ -156,7 +183,7 @@ export class BensDireitosPage extends FormItemBasePage {
   override atualizarDados(bem: Registro): void {
     bem['chaveGrupoCodigo'] = chaveGrupoCodigo(bem);
     if (this.rendimentos.lista.length) {
-      bem['dadosRendimentos'] = this.rendimentos.comDadosDoBem();
+      bem['dadosRendimentos'] = this.rendimentos.lista.map((rendimento) => this.rendimentos.comDadosDoBem(rendimento));
     }
   }
 
@@ -171,6 +198,14 @@ export class BensDireitosPage extends FormItemBasePage {
       this.notificacaoService.exibirAlertaRapido(aviso, false, '', false, 6000);
     }
     return super.fecharTela(opcoes);
+  }
+
+  /** What is still true of another asset: all of its kind, and who holds it or pays for it. */
+  private get dadosAnteriores(): Registro {
+    const dados = (this.anterior['dadosComplementares'] ?? {}) as Registro;
+    const { cpfCnpj = dados['cnpj'], nome } = dados;
+    const mesmo = this.tipoBem.complemento === tipoDoBem(this.anterior).complemento;
+    return mesmo ? dados : { cpfCnpj, cnpj: cpfCnpj, nome };
   }
 
   private get soNoBrasil(): boolean {

@@ -56,10 +56,10 @@ export class RendimentosDoBem {
     this.escrever([...outros, { ...rendimento, chaveBem: this.bem['chaveBem'] }]);
   }
 
-  /** Asks before the asset becomes one that yields no such incomes. */
+  /** Asks before the asset becomes one that yields other incomes. */
   async podeMudar(mudanca: Registro): Promise<boolean> {
     const bem = { ...this.bem, ...mudanca };
-    if (this.lista.every(({ tipo }) => this.codigo(tipo as TipoRendimentoDoBem, bem))) {
+    if (this.lista.every(({ tipo, codigo }) => this.codigo(tipo as TipoRendimentoDoBem, bem) === codigo)) {
       return true;
     }
     const sim = await this.perguntar(EXCLUSAO);
@@ -77,22 +77,25 @@ export class RendimentosDoBem {
       return undefined;
     }
     if (await this.perguntar(OUTRO_CNPJ)) {
-      this.escrever(this.comDadosDoBem());
+      this.escrever(this.lista.map((rendimento) => this.comDadosDoBem(rendimento)));
       return undefined;
     }
     return { numero, nome: String(lista[0]['nomeFontePagadora'] ?? '') };
   }
 
-  /** The incomes are the asset's: they have its holder and its payer. */
-  comDadosDoBem(): Registro[] {
+  /** The income is the asset's: it has its holder and its payer. A name typed with it stays until a look-up gives one. */
+  comDadosDoBem(rendimento: Registro): Registro {
     const { bemDireitoDe, idTerceiro } = this.formService.registro;
-    const { fonte } = this;
-    return this.lista.map((rendimento) => ({
+    const { cpfCnpjFontePagadora, nomeFontePagadora } = rendimento;
+    const { numero = cpfCnpjFontePagadora, nome = nomeFontePagadora } = this.fonte ?? {};
+    const outroNome = nome ? nome !== nomeFontePagadora : numero !== cpfCnpjFontePagadora;
+    return {
       ...rendimento,
       rendimentoDe: bemDireitoDe,
       idTerceiro,
-      ...(fonte && { cpfCnpjFontePagadora: fonte.numero, nomeFontePagadora: fonte.nome }),
-    }));
+      cpfCnpjFontePagadora: numero,
+      ...(outroNome && { nomeFontePagadora: nome, nomeRecuperadoBase: Boolean(nome) }),
+    };
   }
 
   private escrever(rendimentos: Registro[]): void {

@@ -44,22 +44,13 @@ export class RendimentosVinculadosComponent {
 
   /** What the asset tells of the income can't be changed there. */
   protected async abrir({ tipo, pagina }: Botao): Promise<void> {
-    const { bem, fonte } = this.rendimentos;
-    const vinculado = this.rendimentos.doTipo(tipo);
+    const { bem } = this.rendimentos;
     const tipoBem = tiposDoGrupo(this.tipos(), bem['grupoBem']).find(({ codigo }) => codigo === bem.codigo);
     const descricao = tipo === 'RendimentoIsento' && bem['grupoBem'] === FUNDOS ? tipoBem?.descricaoResumida : undefined;
+    const codigo = this.rendimentos.codigo(tipo);
     await this.pilha.push(pagina, {
       tipo,
-      valoresIniciais: {
-        descricao,
-        ...vinculado,
-        codigo: this.rendimentos.codigo(tipo),
-        cpfCnpjFontePagadora: fonte?.numero,
-        nomeFontePagadora: fonte?.nome,
-        nomeRecuperadoBase: true,
-        rendimentoDe: bem['bemDireitoDe'],
-        idTerceiro: bem.idTerceiro,
-      },
+      valoresIniciais: this.rendimentos.comDadosDoBem({ descricao, ...this.rendimentos.doTipo(tipo), codigo }),
       rendimentoIncluidoCallback: (rendimento: Registro) => this.rendimentos.guardar(rendimento),
     });
   }

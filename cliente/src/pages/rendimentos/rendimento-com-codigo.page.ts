@@ -31,9 +31,16 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
     codigo: this.getDadoItem()?.codigo,
   }));
   protected readonly doBem = this.entregar !== undefined || Boolean(this.getDadoItem()?.['chaveBem']);
+  /** An asset that keeps no incomes opened the page: it settles the code, and waits below. */
+  protected readonly codigoDado = this.parametros.get<string>('codigoRendimento') !== undefined;
 
   protected get codigo(): string {
     return this.form.value['codigo'];
+  }
+
+  /** An asset gives the payer's name, too, unless no look-up gave it one. */
+  protected get nomeDado(): boolean {
+    return this.doBem && this.form.value['nomeRecuperadoBase'] !== false;
   }
 
   protected get documento(): Documento {
@@ -62,6 +69,9 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {
+    if (this.codigoDado) {
+      return this.pilha.pop();
+    }
     if (opcoes.redirecionar && this.doBem) {
       this.notificacaoService.exibirAlertaRapido(ALTERADO_NO_BEM, true, 'OK', false, 6000, undefined, 'bottom');
     }
