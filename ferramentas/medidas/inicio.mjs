@@ -1,4 +1,3 @@
-import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { gzipSync } from 'node:zlib';
@@ -6,22 +5,7 @@ import { gzipSync } from 'node:zlib';
 import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
-
-/** Runs a program until it prints the address that it serves. */
-async function servir(argumentos, ambiente) {
-  const inicio = performance.now();
-  const processo = spawn(process.execPath, argumentos, {
-    env: { ...process.env, PORT: '0', ...ambiente },
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  const endereco = await new Promise((resolve) => {
-    processo.stdout.on('data', (texto) => {
-      const achado = /http:\/\/localhost:\d+/.exec(texto);
-      if (achado) resolve(achado[0]);
-    });
-  });
-  return { endereco, tempo: performance.now() - inicio, parar: () => processo.kill() };
-}
+import { servir } from '../servir.mjs';
 
 /** A phone far from town. The back end here doesn't compress, an installation does: a third of the bytes take a third of the time. */
 const TELEFONE = { offline: false, latency: 562, downloadThroughput: (3 * 1.4e6) / 8, uploadThroughput: 0.7e6 / 8 };
