@@ -126,6 +126,7 @@ test('the review and its copy on paper hold every part of the declaration, with 
   for (const figura of figuras) {
     await expect(parte(page, 'Outras informações')).toContainText(figura);
   }
+  await semViolacoes(page);
 
   const copia = page.waitForEvent('download');
   await botao(page, 'Salvar esta tela').click();

@@ -1,6 +1,6 @@
 import type { Content, ContentText, TDocumentDefinitions } from 'pdfmake/interfaces';
 
-import { BlocoRevisao } from './secao';
+import type { BlocoRevisao } from './secao';
 
 export interface ParteDocumento {
   titulo: string;
@@ -15,19 +15,25 @@ const linha = (x1: number, y1: number, x2: number, y2: number): Content => ({
 
 const item = (text: string, style: 'item' | 'itemItalic' = 'itemItalic', bold = false): ContentText => ({ text, style, bold });
 
-function registro(linhas: string[], comNome: boolean): Content[] {
-  return [...linhas.map((texto, indice) => item(texto, comNome && indice === 0 ? 'item' : 'itemItalic')), item(' ')];
+function registro([nome, ...linhas]: string[], estilo: 'item' | 'itemItalic', negrito: boolean): Content[] {
+  return [item(nome, estilo, negrito), ...linhas.map((linha) => item(linha)), item(' ')];
 }
 
-/** The blocks of a part. What belongs together stays on one page, and a heading with the first record under it. */
-function parte({ titulo, blocos, comNomes }: ParteDocumento): Content[] {
-  const grupos = blocos.flatMap((bloco) => {
-    const registros = bloco.registros.map((linhas) => registro(linhas, comNomes || !!bloco.valores));
-    const [primeiro = [], ...outros] = registros;
-    return [bloco.titulo ? [item(bloco.titulo, 'item', true), ...primeiro] : primeiro, ...outros];
-  });
-  const [primeiro = [], ...outros] = grupos;
-  return [[{ text: titulo, style: 'topico' }, linha(5, 5, 515, 5), ...primeiro], ...outros].map((stack) => ({
+/** What stays on one page: each record, the first one with the heading above it, and a heading without records with what precedes it. */
+function grupos({ blocos, comNomes }: ParteDocumento): Content[][] {
+  return blocos.reduce<Content[][]>((anteriores, { titulo, registros, valores }) => {
+    const cabeca = titulo ? [item(titulo, 'item', true), ...(valores ? [item(' ')] : [])] : [];
+    const estilo = comNomes || valores ? 'item' : 'itemItalic';
+    const [primeiro, ...outros] = registros.map((linhas) => registro(linhas, estilo, !!titulo && !valores));
+    return primeiro
+      ? [...anteriores, [...cabeca, ...primeiro], ...outros]
+      : [...anteriores.slice(0, -1), [...(anteriores.at(-1) ?? []), ...cabeca]];
+  }, []);
+}
+
+function parte(conteudo: ParteDocumento): Content[] {
+  const [primeiro = [], ...outros] = grupos(conteudo);
+  return [[{ text: conteudo.titulo, style: 'topico' }, linha(5, 5, 515, 5), ...primeiro], ...outros].map((stack) => ({
     stack,
     unbreakable: true,
   }));

@@ -1,13 +1,14 @@
-import type { TDocumentDefinitions } from 'pdfmake/interfaces';
+import type { ParteDocumento } from './documento';
 
 /** The bytes of the PDF file. */
-export async function gerarPdf(documento: TDocumentDefinitions): Promise<Uint8Array<ArrayBuffer>> {
+export async function gerarPdf(partes: ParteDocumento[]): Promise<Uint8Array<ArrayBuffer>> {
   const gerador = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
   try {
     return await new Promise((resolve, reject) => {
-      gerador.onmessage = ({ data }) => resolve(new Uint8Array(data));
-      gerador.onerror = () => reject(new Error('no PDF'));
-      gerador.postMessage(documento);
+      const falhar = () => reject(new Error('no PDF'));
+      gerador.onmessage = ({ data }) => (data ? resolve(new Uint8Array(data)) : falhar());
+      gerador.onerror = falhar;
+      gerador.postMessage(partes);
     });
   } finally {
     gerador.terminate();

@@ -12,9 +12,9 @@ export class OutrasInformacoesSecao implements SecaoRevisao {
   private readonly resumo = inject(ResumoService);
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  blocos(): BlocoRevisao[] {
+  blocos(_declaracao?: unknown, _nomes?: unknown, papel = false): BlocoRevisao[] {
     return [
-      ...this.bloco('Evolução patrimonial', this.resumo.evolucaoPatrimonial()),
+      ...this.bloco(papel ? 'Evolução Patrimonial' : 'Evolução patrimonial', this.resumo.evolucaoPatrimonial()),
       ...this.bloco('Rendimentos e tributações', this.resumo.rendimentosTributacoes()),
     ];
   }

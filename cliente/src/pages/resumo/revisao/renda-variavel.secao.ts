@@ -4,31 +4,27 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao } from '@services/declaracao/declaracao';
 
 import { processaRendaVariavel, ResultadoMensal } from './renda-variavel-mensal';
-import { blocoDe, BlocoRevisao, SecaoRevisao, semVazias } from './secao';
+import { BlocoRevisao, SecaoRevisao, semVazias } from './secao';
 
 @Injectable({ providedIn: 'root' })
 export class RendaVariavelSecao implements SecaoRevisao {
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  /** The copy names both, also where one has nothing to tell. */
+  /** The copy has both headings, also where one has nothing to tell, and doesn't say which dependant's month it is. */
   blocos(declaracao: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
     const { rendaVariavelTitular, rendaVariavelDependente } = processaRendaVariavel(declaracao);
-    if (papel && declaracao.rendaVariavel) {
-      return [
-        { titulo: 'Titular', registros: rendaVariavelTitular.map((mes) => this.descrever(mes)) },
-        { titulo: 'Dependentes', registros: rendaVariavelDependente.map((mes) => this.descrever(mes)) },
-      ];
-    }
-    const descrever = (meses: ResultadoMensal[]) => meses.map((mes) => this.descrever(mes));
-    return [
-      ...blocoDe(descrever(rendaVariavelTitular), 'Titular'),
-      ...blocoDe(descrever(rendaVariavelDependente), 'Dependentes'),
-    ];
+    const bloco = (titulo: string, meses: ResultadoMensal[]): BlocoRevisao => ({
+      titulo,
+      registros: meses.map((mes) => this.descrever(mes, papel)),
+    });
+    return [bloco('Titular', rendaVariavelTitular), bloco('Dependentes', rendaVariavelDependente)].filter(({ registros }) =>
+      papel ? declaracao.rendaVariavel : registros.length > 0,
+    );
   }
 
-  private descrever(resultado: ResultadoMensal): string[] {
+  private descrever(resultado: ResultadoMensal, papel: boolean): string[] {
     return semVazias([
-      resultado.nome,
+      !papel && resultado.nome,
       resultado.mes,
       `Ações Comuns: ${this.dinheiro.transform(resultado.ganhoPerdaComumAcoes)}`,
       `Ações Day-Trade: ${this.dinheiro.transform(resultado.ganhoPerdaDayTradeAcoes)}`,

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, chevronUpOutline, downloadOutline, shareSocialOutline } from 'ionicons/icons';
-import { from, map, startWith } from 'rxjs';
+import { finalize, from, map, startWith } from 'rxjs';
 
 import { ExpandableComponent } from '@components/expandable/expandable.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -17,7 +17,6 @@ import { DescricoesService } from '@services/resumo/descricoes.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { BlocosComponent } from './blocos.component';
-import { documento } from './documento';
 import { gerarPdf } from './gerar-pdf';
 import { SECOES } from './secoes';
 
@@ -26,7 +25,7 @@ import { SECOES } from './secoes';
   selector: 'zefo-resumo-outras-informacoes',
   imports: [BlocosComponent, ExpandableComponent, IonButton, IonIcon],
   template: `
-    <div class="card column">
+    <div class="card">
       @for (parte of partes(); track parte.titulo) {
         <button class="row" type="button" [attr.aria-expanded]="aberta() === parte.titulo" (click)="expandItem(parte.titulo)">
           <span class="grow">{{ parte.titulo }}</span>
@@ -39,8 +38,8 @@ import { SECOES } from './secoes';
         </app-expandable>
       }
     </div>
-    <div class="save-bar column">
-      <ion-button class="caps" (click)="compartilhar()">
+    <div class="save-bar">
+      <ion-button (click)="compartilhar()">
         <ion-icon slot="start" [name]="desktop ? 'download-outline' : 'share-social-outline'" aria-hidden="true" />
         {{ desktop ? 'Salvar esta tela' : 'Compartilhar esta tela' }}
       </ion-button>
@@ -50,11 +49,8 @@ import { SECOES } from './secoes';
     [aria-expanded='true'] .grow {
       font-weight: var(--q-bold);
     }
-    .save-bar {
-      background: none;
-      border: 0;
-    }
   `,
+  host: { class: 'column stack' },
 })
 export class ResumoOutrasInformacoesComponent {
   private readonly injetor = inject(Injector);
@@ -97,12 +93,16 @@ export class ResumoOutrasInformacoesComponent {
   }
 
   protected compartilhar(): void {
+    // The waiting box stops taps, not keys.
+    if (this.indicador.visivel) {
+      return;
+    }
     from(this.criaPdf())
-      .pipe(this.indicador.durante('Processando...'))
-      .subscribe({
-        error: () => this.notificacao.exibirAlertaRapido('Erro ao gerar PDF. Tente novamente mais tarde'),
-        complete: () => this.aberta.set(undefined),
-      });
+      .pipe(
+        finalize(() => this.aberta.set(undefined)),
+        this.indicador.durante('Processando...'),
+      )
+      .subscribe({ error: () => this.notificacao.exibirAlertaRapido('Erro ao gerar PDF. Tente novamente mais tarde') });
   }
 
   private async criaPdf(): Promise<void> {
@@ -112,7 +112,7 @@ export class ResumoOutrasInformacoesComponent {
       comNomes,
       blocos: this.injetor.get(secao).blocos(this.declaracao(), this.nomes(), true),
     }));
-    const pdf = await gerarPdf(documento(partes.filter(({ blocos }) => blocos.length > 0)));
+    const pdf = await gerarPdf(partes.filter(({ blocos }) => blocos.length > 0));
     if (!(await this.arquivos.compartilhar(`RESUMO-DA-DECLARACAO_${sub}.pdf`, pdf, 'application/pdf'))) {
       return;
     }
