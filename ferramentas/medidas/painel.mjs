@@ -29,9 +29,10 @@ async function servir(construcao, dados) {
   return { endereco, parar: () => processo.kill() };
 }
 
-/** Lists of the menu, and what makes a record of a thousand out of its model. */
+/** Lists of the menu, the type of their records, where one stands for all, and what makes a thousand out of a model. */
 const LISTAS = {
   Familiares: { lista: 'terceiros', tipo: 'Dependente', mudar: (n, { cpf }) => ({ cpf: cpf(n), nitPisPasep: '' }) },
+  Rendimentos: { lista: 'rendimentos', mudar: () => ({}) },
   'Bens e Dívidas': { lista: 'bens', tipo: 'BemDireito', mudar: (n) => ({ chaveBem: `${n}`.padStart(5, '0') }) },
 };
 
@@ -43,7 +44,7 @@ async function aumentar(page, quantos, exemplos) {
     if (!corpo) {
       const declaracao = await (await rota.fetch()).json();
       for (const { lista, tipo, mudar } of Object.values(LISTAS)) {
-        const modelos = declaracao[lista].filter((registro) => registro.tipo === tipo);
+        const modelos = declaracao[lista].filter((registro) => !tipo || registro.tipo === tipo);
         declaracao[lista] = Array.from({ length: quantos }, (_, n) => ({
           ...modelos[n % modelos.length],
           id: `${lista}${n}`,

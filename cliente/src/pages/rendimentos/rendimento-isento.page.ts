@@ -79,12 +79,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           params,
           viewCtrl: { component: 'RendimentosPage' },
           tipo: 'RendimentoPJ',
-          idTerceiro: this.parametros.get('idTerceiro'),
+          isTelaCadastro: true,
+          idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
           valoresIniciais: {
             ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
             rendimentoRecebidoPJ: formatarDinheiro(valor),
-            decimoTerceiroSalario: formatarDinheiro(decimoTerceiroSalario),
+            decimoTerceiroSalario: decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario),
           },
         },
       ],
@@ -140,9 +141,12 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   /** Nothing of it is exempt. What was stored before would count twice beside the income that it becomes. */
   private async sairSemSalvar(tributavel?: Parcela): Promise<void> {
-    if (tributavel && this.inEditionMode) {
+    const { registro } = this.formService;
+    // A deletion whose answer got lost may have worked.
+    const guardado = this.inEditionMode && this.listController.getLista().some(({ id }) => id === registro.id);
+    if (tributavel && guardado) {
       const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
-      this.listController.confirmarExclusaoItem(this.formService.registro);
+      this.listController.confirmarExclusaoItem(registro);
       if (!(await excluido)) {
         return;
       }

@@ -114,7 +114,7 @@ it('saves what is exempt, and only that, for whoever does not want to declare th
 
 it.each([
   [2021, [], ['T', 'FUNDACAO', '500,00', '40,00']],
-  [2023, [['', '40,00']], ['T', 'FUNDACAO', '500,00', '0,00']],
+  [2023, [['', '40,00']], ['T', 'FUNDACAO', '500,00', '']],
 ])('with the year used up, %i can keep %j and has the rest taxed', async (exercicio, guardado, esperado) => {
   const { pagina, perguntar, preencher, tributado, salvos } = abrir(exercicio, [
     pensao('22.847,76', '', { id: 'outra', ...fonte }),
@@ -125,19 +125,22 @@ it.each([
   expect([salvos(), tributado()]).toEqual([guardado, esperado]);
 });
 
-it('leaves no stored pension beside the income that all of it becomes', async () => {
+it.each([
+  ['refused', 500, 2],
+  ['done, without an answer', 0, 1],
+])('leaves no stored pension beside the income that all of it becomes, after a deletion was %s', async (_, status, vezes) => {
   const guardada = pensao('500,00', '', { id: 'esta', ...fonte });
-  const { pagina, perguntar, declaracao, pilha, tributado } = abrir(
-    2023,
-    [pensao('22.847,76', '', { id: 'outra' }), guardada],
-    guardada,
-  );
-  const excluir = vi.fn().mockReturnValueOnce(throwError(() => Object.assign(new Error(), { status: 500 })));
-  excluir.mockReturnValue(of({ rendimentos: [] }));
+  const outra = pensao('22.847,76', '', { id: 'outra' });
+  const { pagina, perguntar, declaracao, pilha, tributado } = abrir(2023, [outra, guardada], guardada);
+  const excluir = vi.fn(() => of({ rendimentos: [outra] }));
+  excluir.mockImplementationOnce(() => {
+    declaracao.obterLista('rendimentos').length = status ? 2 : 1;
+    return throwError(() => Object.assign(new Error(), { status }));
+  });
   Object.assign(declaracao, { excluirItemFichaDeclaracao: excluir });
   perguntar.mockResolvedValue(true);
   await pagina.adicionarItem();
   expect(pilha.setPaginas).not.toHaveBeenCalled();
   await pagina.adicionarItem();
-  expect([excluir.mock.lastCall![0].item.id, tributado()]).toEqual(['esta', ['T', 'FUNDACAO', '500,00', '0,00']]);
+  expect([excluir.mock.calls.length, tributado()]).toEqual([vezes, ['T', 'FUNDACAO', '500,00', '']]);
 });

@@ -1,0 +1,203 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './base';
+import { prepararDeclaracao } from './declaracao-pronta';
+import { botao, dialogo, semViolacoes } from './exercicio';
+import { abrirFicha, campo, entrada, entrar, ler, Mao, mouse, toque } from './passos';
+
+/** He is 65 already, and pays 27,5 % on whatever he adds to his salary. */
+const CPF = '24210110000';
+const EMPRESA = '11222333000181';
+
+const linhas = (page: Page) => page.locator('zefo-list-item').filter({ visible: true });
+const linha = (page: Page, texto: string | RegExp) => linhas(page).filter({ hasText: texto });
+
+const computador = { viewport: { width: 1440, height: 900 } };
+const celular = { viewport: { width: 360, height: 780 }, hasTouch: true };
+
+/** How a taxpayer works on the incomes of a year. */
+function usar(page: Page, mao: (page: Page) => Mao) {
+  const maos = mao(page);
+  const { pressionar, digitar } = maos;
+  const comPainel = mao !== toque;
+  /** What the side menu says of the simplified discount, in centavos. */
+  const imposto = async () => {
+    const texto = await page.getByRole('radio', { name: /^Desconto Simplificado/ }).textContent();
+    return Number(texto!.replace(/\D/g, ''));
+  };
+  return {
+    ...maos,
+    async abrir(exercicio: number): Promise<void> {
+      await page.goto(comPainel ? '/' : '/?simular=android');
+      await entrar(page, CPF);
+      for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
+        await pressionar(botao(page, passo));
+      }
+      await abrirFicha(page, 'Rendimentos', pressionar);
+    },
+    async adicionar(tipo: string, codigo?: RegExp): Promise<void> {
+      await pressionar(botao(page, 'Adicionar'));
+      await pressionar(botao(page, tipo));
+      if (codigo) {
+        await pressionar(botao(page, codigo));
+      }
+    },
+    async escolher(nome: string, opcao: RegExp): Promise<void> {
+      await pressionar(entrada(page, nome));
+      await pressionar(botao(page, opcao));
+    },
+    async preencher(valores: Record<string, string>): Promise<void> {
+      for (const [nome, valor] of Object.entries(valores)) {
+        await digitar(entrada(page, nome), valor);
+      }
+    },
+    /** Saves, finds the record at the top of the list, and the tax on it in the side menu. */
+    async salvar(texto: string | RegExp, imposto = 0): Promise<void> {
+      const antes = comPainel ? await this.imposto() : 0;
+      await pressionar(botao(page, 'Salvar'));
+      await expect(linhas(page).first()).toContainText(texto);
+      if (comPainel) {
+        await expect.poll(() => this.imposto()).toBe(antes + imposto);
+      }
+    },
+    imposto,
+    responderA: async (pergunta: string, resposta: string) => {
+      await expect(dialogo(page)).toContainText(pergunta);
+      await pressionar(botao(dialogo(page), resposta));
+      await expect(dialogo(page)).toHaveCount(0);
+    },
+  };
+}
+
+for (const [exercicio, modo, mao, tela] of [
+  [2018, 'by touch', toque, celular],
+  [2021, 'with a mouse', mouse, computador],
+  [2023, 'with a mouse', mouse, computador],
+] as const) {
+  test.describe(`in ${exercicio} ${modo}`, () => {
+    test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
+
+    test('incomes of every kind are entered, for the taxpayer and for a dependant', async ({ page, request, falhar }) => {
+      test.slow();
+      const { abrir, adicionar, escolher, preencher, pressionar, responder, responderA, ...resto } = usar(page, mao);
+      const salvar = resto.salvar.bind(resto);
+      const acrescentar = await prepararDeclaracao(request, CPF, exercicio, {});
+      const doMes = {
+        tipo: 'RendimentoPF',
+        rendimentoDe: 'T',
+        tipoOcorrencia: 'Rendimento',
+        codigoOcorrencia: '02',
+        valor: '1.000,00',
+      };
+      await acrescentar('rendimentos', { ...doMes, mes: 'JAN' });
+      await acrescentar('rendimentos', { ...doMes, mes: 'FEV' });
+      await abrir(exercicio);
+
+      await test.step('from a company, for a dependant who is added on the way', async () => {
+        await adicionar('Recebidos de Pessoas Jurídicas');
+        await responder(campo(page, 'rendimentoDe'), 'Dependente');
+        await pressionar(botao(page, 'Novo Dependente'));
+        await escolher('codigo', /^21 - /);
+        await preencher({ cpf: '30340450509', dataNascimento: '14062012' });
+        if (exercicio >= 2022) {
+          await responder(campo(page, 'inEnderecoTitular'), 'Sim');
+        }
+        await pressionar(botao(page, 'Salvar'));
+        await expect(entrada(page, 'idTerceiro')).toHaveValue('LIA MOURA TAVARES');
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, rendimentoRecebidoPJ: '1000000', decimoTerceiroSalario: '100000' });
+        await salvar('DEPENDENTE', 275000);
+      });
+
+      await test.step('taxed at its source, or not yet', async () => {
+        await adicionar('Tributação Exclusiva', /^06 - /);
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, valor: '5000' });
+        await escolher('codigo', /^12 - /);
+        await expect(entrada(page, 'cpfCnpjFontePagadora')).toHaveValue('');
+        await preencher({ descricao: 'Prêmio', valor: '6000' });
+        await salvar('R$ 60,00');
+        await adicionar('Exigibilidade Suspensa');
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, depositosJudiciais: '7000' });
+        await salvar('Exigibilidade Suspensa');
+      });
+
+      await test.step('a pension is exempt up to the limit, and taxed from there on', async () => {
+        const pensao = { cpfCnpjFontePagadora: EMPRESA, ...(exercicio >= 2023 && { decimoTerceiroSalario: '190398' }) };
+        await adicionar('Isentos e Não Tributáveis', /^10 - /);
+        if (exercicio < 2021) {
+          await preencher({ ...pensao, valor: '2475175' });
+          await pressionar(botao(page, 'Salvar'));
+          await expect(campo(page, 'valor')).toContainText('passa do limite do ano');
+          await preencher({ valor: '2475174' });
+          await salvar('R$ 24.751,74');
+          return;
+        }
+        await preencher({ ...pensao, valor: '2284777' });
+        await falhar({ caminho: '*/conteudo/rendimentos', status: 500, vezes: 1 });
+        await pressionar(botao(page, 'Salvar'));
+        await expect(dialogo(page)).toContainText('O que passar disso é tributável');
+        await page.keyboard.press('Escape');
+        await expect(dialogo(page)).toHaveCount(0);
+        for (const aviso of ['Não foi possível salvar', undefined]) {
+          await expect(entrada(page, 'valor')).toHaveValue('22.847,77');
+          await pressionar(botao(page, 'Salvar'));
+          await responderA('O que passar disso é tributável', 'Sim');
+          if (aviso) {
+            await ler(page, aviso);
+          }
+        }
+        await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('0,01');
+        await pressionar(botao(page, 'Voltar'));
+        await responderA('Existem alterações não salvas', 'Não');
+        await salvar('R$ 0,01');
+        await expect(linha(page, 'Código 10')).toContainText(exercicio < 2023 ? 'R$ 22.847,76' : 'R$ 24.751,74');
+
+        await adicionar('Isentos e Não Tributáveis', /^10 - /);
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, valor: '50000' });
+        await pressionar(botao(page, 'Salvar'));
+        await responderA('O que passar disso é tributável', 'Sim');
+        await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('500,00');
+        await salvar('R$ 500,00', 13750);
+        await expect(linha(page, 'Código 10')).toHaveCount(1);
+      });
+
+      await test.step('one after the other, for the dependant chosen in the list of the family', async () => {
+        await abrirFicha(page, 'Familiares', pressionar);
+        await pressionar(botao(page, /^Adicionar registro de LIA/));
+        await botao(page, 'Adicionar Rendimento').click();
+        await pressionar(botao(page, 'Isentos e Não Tributáveis'));
+        await pressionar(botao(page, /^01 - /));
+        await expect(entrada(page, 'idTerceiro')).toHaveValue('LIA MOURA TAVARES');
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, valor: '8000' });
+        await salvar('R$ 80,00');
+        await botao(page, 'INCLUIR OUTRO').click();
+        await pressionar(botao(page, 'Recebidos de Pessoas Jurídicas'));
+        await preencher({ cpfCnpjFontePagadora: EMPRESA, rendimentoRecebidoPJ: '20000' });
+        await salvar(/LIA MOURA TAVARES.*R\$ 200,00/s, 5500);
+      });
+
+      await test.step('the list shows each kind, and deletes only what the taxpayer has entered', async () => {
+        const mostrar = async (tipo: string) => {
+          await botao(page, 'Opções da lista').click();
+          await page.getByRole('radio', { name: tipo }).click();
+        };
+        await mostrar('Recebidos de Pessoas Físicas');
+        await expect(linhas(page)).toHaveText([/R\$ 2\.000,00/]);
+        await mostrar('Tributação Exclusiva');
+        await expect(linhas(page)).toHaveCount(2);
+        const doSistema = linha(page, '13º salário');
+        await expect(doSistema.locator('.abrir')).toBeDisabled();
+        await mostrar('Todos');
+
+        const quantas = await linhas(page).count();
+        await pressionar(botao(page, 'Excluir vários'));
+        await expect(doSistema.getByRole('checkbox')).toHaveCount(0);
+        await pressionar(linha(page, 'R$ 200,00').getByRole('checkbox'));
+        await pressionar(linha(page, 'R$ 60,00').getByRole('checkbox'));
+        await pressionar(botao(page, 'Excluir selecionados'));
+        await responderA('Deseja excluir esse(s) rendimento(s)?', 'Sim');
+        await expect(linhas(page)).toHaveCount(quantas - 2);
+      });
+      await semViolacoes(page);
+    });
+  });
+}
