@@ -1,21 +1,25 @@
 import { describe, expect, it } from 'vitest';
 
 import { tipoDoBem } from '../cliente/src/pages/bens/tipos-bens';
+import { valoresDo } from '../cliente/src/services/declaracao/valores-exercicio';
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
 import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
-import { exemplo } from '../validacao/exemplos';
+import { exemplo, exercicios } from '../validacao/exemplos';
 import { codigosPorGrupo } from '../validacao/exercicios/2022/schemas/grupos-bens';
 import { modulos } from '../validacao/modulos';
 import { validate } from '../validacao/validate';
 
 const esquemas = Object.assign({}, ...modulos.map(({ schemas }) => schemas));
-const exercicios = [2018, 2019, 2020, 2021, 2022, 2023];
 
-/** Codes that the rules of an exercise admit in a field of a record. */
-function admitidos(ficha: string, campo: string, exercicio: number): string[] {
+/** The rules of an exercise for a record. */
+function esquemaDe(ficha: string, exercicio: number) {
   const ano = exercicios.findLast((ano) => ano <= exercicio && `${ficha}-${ano}` in esquemas);
-  return esquemas[`${ficha}-${ano}`].properties[campo].enum;
+  return esquemas[`${ficha}-${ano}`];
 }
+
+/** Codes that they admit in a field. */
+const admitidos = (ficha: string, campo: string, exercicio: number): string[] =>
+  esquemaDe(ficha, exercicio).properties[campo].enum;
 
 /** Codes that the rules know and no table tells: nobody may choose them, and no list shows them. */
 const semTexto: Record<string, string[]> = { 'tipos-rendimento-isento': ['88', '89', '98'] };
@@ -46,12 +50,12 @@ describe.each([
 describe('the tables of assets', () => {
   const codigos = (tabela: ItemDominio[]) => tabela.map(({ codigo }) => codigo);
 
-  it.each([2018, 2019, 2020, 2021])('have a text for each code of %i', (exercicio) => {
+  it.each(exercicios.filter((ano) => ano < 2022))('have a text for each code of %i', (exercicio) => {
     const servidos = codigos(obterDominio('tipos-bens-direitos', exercicio) as ItemDominio[]);
     expect(servidos.sort()).toEqual(admitidos('bemDireito', 'codigo', exercicio).sort());
   });
 
-  it.each([2022, 2023])('have a text for each group of %i and its codes', (exercicio) => {
+  it.each(exercicios.filter((ano) => ano >= 2022))('have a text for each group of %i and its codes', (exercicio) => {
     const porGrupo = obterDominio('tipos-bens-direitos', exercicio) as unknown as Record<string, ItemDominio[]>;
     expect(Object.fromEntries(Object.entries(porGrupo).map(([grupo, tabela]) => [grupo, codigos(tabela)]))).toEqual(
       codigosPorGrupo,
@@ -80,4 +84,15 @@ describe('the tables of assets', () => {
     });
     expect(pagina).toEqual(regras);
   });
+});
+
+it.each(exercicios.filter((ano) => ano >= 2021))('the pages of %i reckon with the amounts of the rules', (exercicio) => {
+  const { valorMonetarioMaiorQueLimiteAnual, validarValorMensalParcelaIsenta65 } = esquemaDe('rendimentoRRA', exercicio)
+    .properties.parcelaIsenta;
+  const deducao = /"multiploDe":{"valor":"([^"]+)"/.exec(JSON.stringify(esquemaDe('rendimentoPF', exercicio)))![1];
+  const regras = [valorMonetarioMaiorQueLimiteAnual.valor, validarValorMensalParcelaIsenta65.valor, deducao];
+  const { parcelaIsentaAnual, parcelaIsentaMensal, deducaoPorDependente } = valoresDo(exercicio);
+  expect([parcelaIsentaAnual, parcelaIsentaMensal, deducaoPorDependente].map(Number)).toEqual(
+    regras.map((valor) => Number(valor.replace('.', '').replace(',', '.'))),
+  );
 });

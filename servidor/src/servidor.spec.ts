@@ -4,6 +4,7 @@ import { get } from 'node:http';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { CPF, ServidorDeTeste } from '../testes/servidor-de-teste';
+import { exercicioAtual } from './sessao/exercicios';
 
 let servidor: ServidorDeTeste;
 
@@ -22,7 +23,7 @@ it.each([
   ['a body of 50 MB', 'POST', `${permissoes}/2023`, `"${'x'.repeat(50 * 1024 * 1024)}"`, 413],
   ['a year that is none', 'POST', `${permissoes}/..%2f..%2fx`, { cpf: CPF, acao: 1 }, 404],
   ['another such year', 'GET', `listar/contribuintes/${CPF}/declaracoes/x`, undefined, 404],
-  ['a year still to come', 'POST', `${permissoes}/2024`, { cpf: CPF, acao: 1 }, 404],
+  ['a year still to come', 'POST', `${permissoes}/${exercicioAtual + 1}`, { cpf: CPF, acao: 1 }, 404],
   ['half a year', 'GET', `listar/contribuintes/${CPF}/declaracoes/2022.5`, undefined, 404],
   ['a number named like a built-in', 'GET', 'sistema/endereco/ceps/constructor', undefined, 404],
   ['an unknown path', 'GET', 'api/nada', undefined, 404],

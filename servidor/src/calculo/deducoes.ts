@@ -3,7 +3,7 @@ import type { Decimal } from 'decimal.js';
 import type { Registro } from '../declaracao/declaracao';
 import { arredondar, ler, menor, naoNegativo, somar, ZERO } from './dinheiro';
 import { ajusteAnual, codigos, doencaGrave, liquido, ocorrencias, type Registros } from './registros';
-import { DEPENDENTE, INSTRUCAO_POR_PESSOA, PREVIDENCIA_COMPLEMENTAR } from './tabelas';
+import { regrasDo } from './tabelas';
 
 const INSTRUCAO = codigos('01', '02');
 const MEDICAS = codigos(...['09', '10', '11', '12', '13', '14', '15', '16', '17', '18', '19', '20', '21', '22', '26']);
@@ -19,7 +19,8 @@ function porPessoa(registros: Registro[], pessoa: string, valor: (registro: Regi
   return totais;
 }
 
-export function deducoes(registros: Registros, rendimentos: Decimal) {
+export function deducoes(registros: Registros, exercicio: number, rendimentos: Decimal) {
+  const { porDependente, instrucaoPorPessoa, previdenciaComplementar } = regrasDo(exercicio);
   const publica = registros.do('Pagamento', PREVIDENCIA_PUBLICA);
   const partePatrocinador = (registro: Registro) => menor(ler(registro['valorPago']), ler(registro['valorEFPC']));
   const acimaDoPatrocinador = (registro: Registro) => naoNegativo(ler(registro['valorPago']).minus(ler(registro['valorEFPC'])));
@@ -38,11 +39,11 @@ export function deducoes(registros: Registros, rendimentos: Decimal) {
     contribuicaoPrevidenciaComplementar: arredondar(
       menor(
         somar([registros.somaLiquida('Pagamento', codigos('36', '38')), ...publica.map(acimaDoPatrocinador)]),
-        naoNegativo(rendimentos.times(PREVIDENCIA_COMPLEMENTAR)),
+        naoNegativo(rendimentos.times(previdenciaComplementar)),
       ),
     ),
-    dependentes: DEPENDENTE.times(registros.do('Dependente').length),
-    despesasInstrucao: somar([...instrucao.values()].map((total) => menor(total, INSTRUCAO_POR_PESSOA))),
+    dependentes: porDependente.times(registros.do('Dependente').length),
+    despesasInstrucao: somar([...instrucao.values()].map((total) => menor(total, instrucaoPorPessoa))),
     despesasMedicas: registros.somaLiquida('Pagamento', MEDICAS),
     pensaoAlimenticiaJudicial: registros.somaLiquida('Pagamento', codigos('30', '31')),
     pensaoAlimenticiaEscrituraPublica: registros.somaLiquida('Pagamento', codigos('33', '34')),

@@ -2,17 +2,17 @@ import { Decimal } from 'decimal.js';
 
 import { Registro } from '../declaracao/declaracao';
 import { arredondar, ler, naoNegativo } from './dinheiro';
-import { TABELA_ANUAL, TABELA_MENSAL } from './tabelas';
+import { Faixa, regrasDo } from './tabelas';
 
 const UM = new Decimal(1);
 
 /** Progressive tax on a base of `meses` months (one for the annual table). */
-function pelaTabela(tabela: typeof TABELA_ANUAL, base: Decimal, meses = UM): Decimal {
+function pelaTabela(tabela: Faixa[], base: Decimal, meses = UM): Decimal {
   const faixa = tabela.find(({ ate }) => base.lte(ate.times(meses))) ?? tabela[tabela.length - 1];
   return arredondar(naoNegativo(base.times(faixa.aliquota).minus(faixa.parcela.times(meses))));
 }
 
-export const impostoAnual = (base: Decimal) => pelaTabela(TABELA_ANUAL, base);
+export const impostoAnual = (base: Decimal, exercicio: number) => pelaTabela(regrasDo(exercicio).tabelaAnual, base);
 
 export const baseRRA = (registro: Registro) =>
   naoNegativo(
@@ -23,7 +23,7 @@ export const baseRRA = (registro: Registro) =>
   );
 
 /** Tax of accumulated income at its source, whatever the other income; none while its number of months is missing. */
-export function impostoRRA(registro: Registro): Decimal | undefined {
+export function impostoRRA(registro: Registro, exercicio: number): Decimal | undefined {
   const meses = ler(registro['numeroMeses']);
-  return meses.lte(0) ? undefined : pelaTabela(TABELA_MENSAL, baseRRA(registro), meses);
+  return meses.lte(0) ? undefined : pelaTabela(regrasDo(exercicio).tabelaMensal, baseRRA(registro), meses);
 }

@@ -5,18 +5,21 @@ import { impostoRRA } from './imposto';
 import { calcularRendaVariavel } from './renda-variavel';
 import { calcularResumo } from './resumo';
 
-function comImpostoRRA(registro: Registro): Registro {
+function comImpostoRRA(registro: Registro, exercicio: number): Registro {
   if (registro.tipo !== 'RendimentoRRA') {
     return registro;
   }
   const { impostoDevidoRRA: _, ...informado } = registro;
-  const calculado = registro['opcaoTributacao'] === 'E' ? impostoRRA(registro) : undefined;
+  const calculado = registro['opcaoTributacao'] === 'E' ? impostoRRA(registro, exercicio) : undefined;
   return calculado ? { ...informado, impostoDevidoRRA: escrever(calculado) } : informado;
 }
 
 /** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */
 export function recalcular(declaracao: Declaracao): Declaracao {
-  const calculada = { ...declaracao, rendimentos: declaracao.rendimentos.map(comImpostoRRA) };
+  const calculada = {
+    ...declaracao,
+    rendimentos: declaracao.rendimentos.map((registro) => comImpostoRRA(registro, declaracao.exercicio)),
+  };
   if (declaracao.rendaVariavel) {
     calculada.rendaVariavel = calcularRendaVariavel(declaracao.rendaVariavel);
   }

@@ -10,7 +10,7 @@ import { impostoPago } from './imposto-pago';
 import { outrasInformacoes } from './outras-informacoes';
 import { codigos, Registros } from './registros';
 import { rendimentosTributaveis } from './rendimentos-tributaveis';
-import { DESCONTO_SIMPLIFICADO, regrasDo } from './tabelas';
+import { regrasDo } from './tabelas';
 
 const aliquotaEfetiva = (imposto: Decimal, rendimentos: Decimal) =>
   rendimentos.gt(0) ? imposto.dividedBy(rendimentos).times(100) : ZERO;
@@ -22,9 +22,9 @@ const saldo = (devido: Decimal, pago: Decimal) => ({
 
 /** With the legal deductions. */
 function calcularCompleta(registros: Registros, exercicio: number, rendimentos: Decimal, impostoDevidoRRA: Decimal) {
-  const deduzido = deducoes(registros, rendimentos);
+  const deduzido = deducoes(registros, exercicio, rendimentos);
   const baseCalculo = naoNegativo(rendimentos.minus(deduzido.totalDeducoes));
-  const impostoDevido = impostoAnual(baseCalculo);
+  const impostoDevido = impostoAnual(baseCalculo, exercicio);
   const { deducaoIncentivo, ...limitesECA } = doacoes(registros, exercicio, impostoDevido);
   const impostoDevidoI = naoNegativo(impostoDevido.minus(deducaoIncentivo));
   const domestico = registros.somaLiquida('Pagamento', codigos('50'));
@@ -39,11 +39,11 @@ function calcularCompleta(registros: Registros, exercicio: number, rendimentos: 
 }
 
 /** With the standard discount in place of all deductions. */
-function calcularSimplificada(rendimentos: Decimal, impostoDevidoRRA: Decimal) {
-  const { aliquota, limite } = DESCONTO_SIMPLIFICADO;
+function calcularSimplificada(exercicio: number, rendimentos: Decimal, impostoDevidoRRA: Decimal) {
+  const { aliquota, limite } = regrasDo(exercicio).descontoSimplificado;
   const descontoSimplificado = arredondar(menor(naoNegativo(rendimentos.times(aliquota)), limite));
   const baseCalculo = naoNegativo(rendimentos.minus(descontoSimplificado));
-  const impostoDevido = impostoAnual(baseCalculo);
+  const impostoDevido = impostoAnual(baseCalculo, exercicio);
   return {
     ...{ descontoSimplificado, baseCalculo, impostoDevido, impostoDevidoRRA },
     totalImpostoDevido: impostoDevido.plus(impostoDevidoRRA),
@@ -60,7 +60,7 @@ export function calcularResumo(declaracao: Declaracao, derivados: Derivado[]): R
   const pago = impostoPago(registros);
   const impostoDevidoRRA = registros.soma('impostoDevidoRRA', 'RendimentoRRA');
   const completa = calcularCompleta(registros, exercicio, rendimentos, impostoDevidoRRA);
-  const simplificada = calcularSimplificada(rendimentos, impostoDevidoRRA);
+  const simplificada = calcularSimplificada(exercicio, rendimentos, impostoDevidoRRA);
   return {
     // What was paid is the same under both, so the lower tax due is the better balance; a tie keeps the deductions.
     opcaoTributacaoMaisVantajosa: simplificada.totalImpostoDevido.lt(completa.figuras.totalImpostoDevido) ? 'S' : 'C',

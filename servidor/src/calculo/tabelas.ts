@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js';
 
 /** A row of a progressive table: up to `ate`, base × `aliquota` − `parcela`. */
-interface Faixa {
+export interface Faixa {
   ate: Decimal;
   aliquota: Decimal;
   parcela: Decimal;
@@ -13,28 +13,6 @@ const tabela = (linhas: [number | string, string, string][]): Faixa[] =>
     aliquota: new Decimal(aliquota),
     parcela: new Decimal(parcela),
   }));
-
-export const TABELA_ANUAL = tabela([
-  ['22847.76', '0', '0'],
-  ['33919.80', '0.075', '1713.58'],
-  ['45012.60', '0.15', '4257.57'],
-  ['55976.16', '0.225', '7633.51'],
-  [Infinity, '0.275', '10432.32'],
-]);
-
-/** For one month; accumulated income multiplies limits and parcels by its months, so the parcels stay unrounded. */
-export const TABELA_MENSAL = tabela([
-  ['1903.98', '0', '0'],
-  ['2826.65', '0.075', '142.7985'],
-  ['3751.05', '0.15', '354.79725'],
-  ['4664.68', '0.225', '636.126'],
-  [Infinity, '0.275', '869.36'],
-]);
-
-export const DEPENDENTE = new Decimal('2275.08');
-export const INSTRUCAO_POR_PESSOA = new Decimal('3561.50');
-export const PREVIDENCIA_COMPLEMENTAR = new Decimal('0.12');
-export const DESCONTO_SIMPLIFICADO = { aliquota: new Decimal('0.20'), limite: new Decimal('16754.34') };
 
 /** Shares of the tax due that incentive donations may take. */
 export const DOACOES = { total: new Decimal('0.06'), porEstatuto: new Decimal('0.03'), programaDeSaude: new Decimal('0.01') };
@@ -49,8 +27,31 @@ export const MULTA_ATRASO = { porMes: new Decimal('0.01'), maxima: new Decimal('
 export const IMPOSTO_MINIMO = new Decimal(10);
 export const QUOTAS = { maximo: 8, impostoMinimo: new Decimal(100), quotaMinima: new Decimal(50) };
 
-/** What an exercise has beyond the one before it. */
-interface Regras {
+/** Amounts and shares that the law changes now and then. */
+const valores2018 = {
+  tabelaAnual: tabela([
+    ['22847.76', '0', '0'],
+    ['33919.80', '0.075', '1713.58'],
+    ['45012.60', '0.15', '4257.57'],
+    ['55976.16', '0.225', '7633.51'],
+    [Infinity, '0.275', '10432.32'],
+  ]),
+  /** For one month; accumulated income multiplies limits and parcels by its months, so the parcels stay unrounded. */
+  tabelaMensal: tabela([
+    ['1903.98', '0', '0'],
+    ['2826.65', '0.075', '142.7985'],
+    ['3751.05', '0.15', '354.79725'],
+    ['4664.68', '0.225', '636.126'],
+    [Infinity, '0.275', '869.36'],
+  ]),
+  porDependente: new Decimal('2275.08'),
+  instrucaoPorPessoa: new Decimal('3561.50'),
+  previdenciaComplementar: new Decimal('0.12'),
+  descontoSimplificado: { aliquota: new Decimal('0.20'), limite: new Decimal('16754.34') },
+};
+
+/** What not every exercise has. */
+interface Opcionais {
   /** Limit of the employer's contribution for a domestic employee. */
   contribuicaoPatronal?: Decimal;
   /** Donations to the elderly people's funds, and one common limit for both statutes. */
@@ -63,22 +64,24 @@ interface Regras {
   outrosIsentos99?: boolean;
 }
 
-const regras2020: Regras = { doacaoIdoso: true, programasDeSaude: true, parcelaIsentaRRA: true };
-const regras2022: Regras = {
-  doacaoIdoso: true,
-  parcelaIsentaRRA: true,
-  rendaVariavel: true,
-  jurosAcaoJudicial: true,
-  outrosIsentos99: true,
-};
+type Regras = typeof valores2018 & Opcionais;
 
+const regras2020: Regras = { ...valores2018, doacaoIdoso: true, programasDeSaude: true, parcelaIsentaRRA: true };
+
+/** From the exercise on in which they changed. A new row spreads the one before. */
 const REGRAS: Record<number, Regras> = {
-  2018: { contribuicaoPatronal: new Decimal('1171.84'), programasDeSaude: true },
-  2019: { contribuicaoPatronal: new Decimal('1200.32'), programasDeSaude: true },
+  2018: { ...valores2018, contribuicaoPatronal: new Decimal('1171.84'), programasDeSaude: true },
+  2019: { ...valores2018, contribuicaoPatronal: new Decimal('1200.32'), programasDeSaude: true },
   2020: regras2020,
   2021: { ...regras2020, rendaVariavel: true },
-  2022: regras2022,
-  2023: regras2022,
+  2022: {
+    ...regras2020,
+    programasDeSaude: false,
+    rendaVariavel: true,
+    jurosAcaoJudicial: true,
+    outrosIsentos99: true,
+  },
 };
 
-export const regrasDo = (exercicio: number): Regras => REGRAS[exercicio] ?? regras2022;
+export const regrasDo = (exercicio: number): Regras =>
+  REGRAS[Number(Object.keys(REGRAS).findLast((desde) => Number(desde) <= exercicio))];

@@ -106,8 +106,8 @@ export const declaracao: Area = async (servidor, contexto) => {
     consolidarRendimentosPF(await editor.ler(sessao)),
   );
 
-  servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body }) => {
-    const calculado = impostoRRA(conferirRegistro(body));
+  servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body, sessao }) => {
+    const calculado = impostoRRA(conferirRegistro(body), sessao.exercicio);
     return calculado ? { impostoDevidoRRA: escrever(calculado) } : {};
   });
 };

@@ -19,7 +19,7 @@ test('a switched-on failure meets the requests it names, as often as it says', a
   await ligar({ caminho: 'sistema/processamento/mensagens', status: 503 });
   expect(await textos()).toMatchObject({ status: 401, corpo: { message: 'não' } });
   expect(await textos()).toMatchObject({ status: 503, cabecalhos: { 'content-type': expect.stringContaining('text/plain') } });
-  expect((await servidor.pedir('GET', 'sistema/exercicio-atual')).corpo).toBe(2023);
+  expect((await servidor.pedir('GET', 'sistema/exercicio-atual')).status).toBe(200);
   await servidor.pedir('DELETE', '/desenvolvimento/falhas');
   expect((await textos()).status).toBe(200);
 });

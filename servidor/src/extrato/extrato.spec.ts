@@ -3,6 +3,7 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { ServidorDeTeste } from '../../testes/servidor-de-teste';
 import { semear } from '../amostra/semear';
 import { Armazem } from '../armazem/armazem';
+import { exercicios } from '../../../validacao/exemplos';
 import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 
 const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE, LAURO] = [
@@ -38,12 +39,13 @@ describe('the statement', () => {
   ])('of %s: status %i, situation %i', async (cpf, status, situacao, declaracaoTransmitida) => {
     await servidor.logar(cpf);
     const lista = await extrato(cpf);
-    expect(lista.map(({ exercicio }: { exercicio: number }) => exercicio)).toEqual([2023, 2022, 2021, 2020, 2019, 2018]);
-    expect(lista[0]).toMatchObject({ statusPreenchimento: { codigo: status }, situacaoProcessamento: { codigo: situacao } });
+    expect(lista.map(({ exercicio }: { exercicio: number }) => exercicio)).toEqual(exercicios.toReversed());
+    const uma = await extrato(cpf, '/2023');
+    expect(lista).toContainEqual(uma);
+    expect(uma).toMatchObject({ statusPreenchimento: { codigo: status }, situacaoProcessamento: { codigo: situacao } });
     if (declaracaoTransmitida) {
-      expect(lista[0].declaracaoTransmitida).toMatchObject(declaracaoTransmitida);
+      expect(uma.declaracaoTransmitida).toMatchObject(declaracaoTransmitida);
     }
-    expect(await extrato(cpf, '/2023')).toEqual(lista[0]);
   });
 
   it('leads to the form that pays emergency aid back', async () => {
@@ -59,7 +61,7 @@ describe('the statement', () => {
     await servidor.logar(CARLA, 'bronze');
     const { tokenTransmissao } = (await new Armazem(servidor.pasta).lerExercicio(CARLA, 2023))!.entregas[0];
     const habilitadas = async (mais: string) => {
-      const [{ acoes }] = await extrato(CARLA, mais);
+      const { acoes } = (await extrato(CARLA, mais)).find(({ exercicio }: { exercicio: number }) => exercicio === 2023);
       return new Set(acoes.map(({ habilitada }: { habilitada: boolean }) => habilitada));
     };
     expect(await habilitadas('?tokensTransmissao=2023|null')).toEqual(new Set([false]));

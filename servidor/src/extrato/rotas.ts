@@ -1,7 +1,7 @@
+import { exercicios } from '../../../validacao/exemplos';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
-import { exercicioAtual, primeiroExercicio } from '../sessao/exercicios';
 import type { Sessao } from '../sessao/sessao';
 import { montarExtrato } from './montar-extrato';
 
@@ -19,8 +19,7 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
     '/listar/contribuintes/:cpf/declaracoes',
     exigir,
     async ({ params: { cpf }, query, sessao }) => {
-      const exercicios = Array.from({ length: exercicioAtual - primeiroExercicio + 1 }, (_, i) => exercicioAtual - i);
-      const documentos = await Promise.all(exercicios.map((exercicio) => armazem.consultarExercicio(cpf, exercicio)));
+      const documentos = await Promise.all(exercicios.toReversed().map((ano) => armazem.consultarExercicio(cpf, ano)));
       // Year, bar and token of each delivery, joined by commas.
       const informados = String(query.tokensTransmissao ?? '')
         .split(',')

@@ -1,6 +1,6 @@
-export const primeiroExercicio = 2018;
-/** The exercise whose declarations are delivered now; the client knows none after it. */
-export const exercicioAtual = 2023;
+import { exercicios } from '../../../validacao/exemplos';
 
-export const ehExercicio = (ano: string) =>
-  /^\d{4}$/.test(ano) && Number(ano) >= primeiroExercicio && Number(ano) <= exercicioAtual;
+/** The exercise whose declarations are delivered now; the client knows none after it. */
+export const exercicioAtual = exercicios.at(-1)!;
+
+export const ehExercicio = (ano: string) => /^\d{4}$/.test(ano) && exercicios.includes(Number(ano));

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { CPF as ANA, ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { exercicioAtual } from './exercicios';
 import { Tokens } from './tokens';
 
 const JOAO = '88899900078';
@@ -19,7 +20,13 @@ describe('logging in', () => {
     ['codigo-acesso', { nivelAcesso: 'codigo-acesso' }],
   ] as const)('with %s', async (nivel, claims) => {
     const sessao = await servidor.logar(ANA, nivel);
-    expect(sessao).toMatchObject({ sub: ANA, exercicio: 2023, state: 'abc', permissions: ['listar-declaracoes'], ...claims });
+    expect(sessao).toMatchObject({
+      sub: ANA,
+      exercicio: exercicioAtual,
+      state: 'abc',
+      permissions: ['listar-declaracoes'],
+      ...claims,
+    });
     expect('nivelAcessoGov' in sessao).toBe(nivel !== 'codigo-acesso');
   });
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
 import { ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { exercicioAtual } from '../sessao/exercicios';
 
 let servidor: ServidorDeTeste;
 
@@ -41,7 +42,7 @@ describe('domain tables', () => {
     expect(codigos(await obter('dominios/tipos-bens-direitos/2019'))).not.toContain('81');
     expect(codigos((await obter('dominios/tipos-bens-direitos/2022'))['07'])).toContain('11');
     expect((await servidor.pedir('GET', 'sistema/dominios/grupo-bens/2021')).status).toBe(404);
-    expect((await servidor.pedir('GET', 'sistema/dominios/bancos/2024')).status).toBe(404);
+    expect((await servidor.pedir('GET', `sistema/dominios/bancos/${exercicioAtual + 1}`)).status).toBe(404);
   });
 });
 
@@ -68,7 +69,7 @@ describe('message sets', () => {
 it('gives the dates of each delivery period', async () => {
   expect((await obter('processamento/datas/2020')).dataHoraLimiteTransmissao).toBe('30/06/');
   expect((await obter('processamento/datas/2023')).dataLimitePrimeiraQuota).toBe('10/05/');
-  expect(await obter('exercicio-atual')).toBe(2023);
+  expect(await obter('exercicio-atual')).toBe(exercicioAtual);
 });
 
 it('leads nowhere but to pages that open', async () => {

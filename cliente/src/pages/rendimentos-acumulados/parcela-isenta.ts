@@ -1,13 +1,8 @@
 import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import {
-  dinheiroDe as dinheiro,
-  ehParcelaIsenta,
-  LIMITE_ANUAL_PARCELA_ISENTA as LIMITE_ANUAL,
-  LIMITE_MENSAL_PARCELA_ISENTA as LIMITE_MENSAL,
-  mesmaPessoa,
-} from '@services/declaracao/parcela-isenta';
+import { dinheiroDe as dinheiro, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { valoresDo } from '@services/declaracao/valores-exercicio';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
 /** At its source the exempt part is taxed with the rest. */
@@ -18,7 +13,8 @@ export function valorTributavel(rendimento: Registro): string {
 }
 
 /** Moves into the income what passes the limit of its exempt part, with what else is exempt of that person; nothing when none does. */
-export function corrigirParcela({ rendimentos = [] }: Declaracao, rendimento: Registro): Registro | undefined {
+export function corrigirParcela({ exercicio, rendimentos = [] }: Declaracao, rendimento: Registro): Registro | undefined {
+  const { parcelaIsentaAnual, parcelaIsentaMensal } = valoresDo(exercicio);
   const isentos = rendimentos.filter(ehParcelaIsenta);
   const acumulados = rendimentos.filter(({ tipo, id }) => tipo === 'RendimentoRRA' && id !== rendimento.id);
   const parcela = dinheiro(rendimento, 'parcelaIsenta');
@@ -27,8 +23,8 @@ export function corrigirParcela({ rendimentos = [] }: Declaracao, rendimento: Re
     ...isentos.filter((outro) => mesmaPessoa(outro, rendimento)).map((outro) => dinheiro(outro, 'valor')),
     ...acumulados.filter((outro) => mesmaPessoa(outro, rendimento)).map((outro) => dinheiro(outro, 'parcelaIsenta')),
   );
-  const excesso = Decimal.max(0, total.minus(isentos.length > 0 ? LIMITE_ANUAL : LIMITE_MENSAL));
-  const resto = Decimal.min(LIMITE_MENSAL, Decimal.max(0, parcela.minus(excesso)));
+  const excesso = Decimal.max(0, total.minus(isentos.length > 0 ? parcelaIsentaAnual : parcelaIsentaMensal));
+  const resto = Decimal.min(parcelaIsentaMensal, Decimal.max(0, parcela.minus(excesso)));
   const tributado = dinheiro(rendimento, 'valor').plus(parcela).minus(resto);
   return resto.lt(parcela) ? { valor: formatarDinheiro(tributado), parcelaIsenta: formatarDinheiro(resto) } : undefined;
 }

@@ -21,7 +21,7 @@ it.each<[string, object[], string, [string, string] | undefined]>([
   ['neither', [isento('20.000,00')], '1.903,98', undefined],
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
   const rendimento = { id: 'este', rendimentoDe: 'T', valor: '10.000,00', parcelaIsenta };
-  const corrigido = corrigirParcela({ rendimentos } as Declaracao, rendimento);
+  const corrigido = corrigirParcela({ exercicio: 2023, rendimentos } as Declaracao, rendimento);
   expect(corrigido && [corrigido['parcelaIsenta'], corrigido['valor']]).toEqual(esperado);
 });
 

@@ -9,12 +9,12 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { valoresDo } from '@services/declaracao/valores-exercicio';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
-const VALOR_DEDUCAO_POR_DEPENDENTE = '189.59';
 const CARNE_LEAO = '09';
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
@@ -85,7 +85,8 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected atualizarValor(): void {
     const quantidade = Number(this.formControl('qtdDependentes').value) || 0;
-    this.setValue('valor', formatarDinheiro(new Decimal(VALOR_DEDUCAO_POR_DEPENDENTE).times(quantidade)));
+    const { deducaoPorDependente } = valoresDo(this.declaracaoCorrente!.exercicio);
+    this.setValue('valor', formatarDinheiro(new Decimal(deducaoPorDependente).times(quantidade)));
   }
 
   protected esvaziar(...campos: string[]): void {

@@ -1,13 +1,8 @@
 import Decimal from 'decimal.js';
 
-import { Registro } from '@services/declaracao/declaracao';
-import {
-  dinheiroDe,
-  ehParcelaIsenta,
-  LIMITE_ANUAL_PARCELA_ISENTA,
-  LIMITE_MENSAL_PARCELA_ISENTA,
-  mesmaPessoa,
-} from '@services/declaracao/parcela-isenta';
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { valoresDo } from '@services/declaracao/valores-exercicio';
 
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
 export interface Parcela {
@@ -24,16 +19,17 @@ const somar = (rendimentos: Registro[], campo: string) =>
   rendimentos.reduce((soma, rendimento) => soma.plus(dinheiroDe(rendimento, campo)), new Decimal(0));
 
 /** What passes the limits of the exempt part, with what else is exempt of the same person. */
-export function excessoDaParcela(rendimentos: Registro[], este: Registro): Parcela {
+export function excessoDaParcela({ exercicio, rendimentos = [] }: Declaracao, este: Registro): Parcela {
+  const { parcelaIsentaAnual, parcelaIsentaMensal } = valoresDo(exercicio);
   const outros = rendimentos.filter((outro) => outro.id !== este.id && mesmaPessoa(outro, este));
   const isentos = outros.filter(ehParcelaIsenta);
   // At its source the exempt part of accumulated income is taxed with the rest.
   const acumulados = outros.filter(({ tipo, opcaoTributacao }) => tipo === 'RendimentoRRA' && opcaoTributacao === 'A');
   const { valor, decimoTerceiroSalario } = parcelaDe(este);
-  const passa = (quanto: Decimal, limite: Decimal, usado: Decimal) =>
-    Decimal.max(0, quanto.minus(Decimal.max(0, limite.minus(usado))));
+  const passa = (quanto: Decimal, limite: string, usado: Decimal) =>
+    Decimal.max(0, quanto.minus(Decimal.max(0, new Decimal(limite).minus(usado))));
   return {
-    valor: passa(valor, LIMITE_ANUAL_PARCELA_ISENTA, somar(isentos, 'valor').plus(somar(acumulados, 'parcelaIsenta'))),
-    decimoTerceiroSalario: passa(decimoTerceiroSalario, LIMITE_MENSAL_PARCELA_ISENTA, somar(isentos, 'decimoTerceiroSalario')),
+    valor: passa(valor, parcelaIsentaAnual, somar(isentos, 'valor').plus(somar(acumulados, 'parcelaIsenta'))),
+    decimoTerceiroSalario: passa(decimoTerceiroSalario, parcelaIsentaMensal, somar(isentos, 'decimoTerceiroSalario')),
   };
 }

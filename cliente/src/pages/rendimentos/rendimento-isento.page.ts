@@ -115,7 +115,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Leaves in the record what is exempt. The taxpayer decides what becomes of the rest; who decides nothing goes on typing. */
   private async dividir(rendimento: Registro): Promise<boolean> {
     const informado = parcelaDe(rendimento);
-    const excesso = excessoDaParcela(this.declaracaoCorrente!.rendimentos ?? [], rendimento);
+    const excesso = excessoDaParcela(this.declaracaoCorrente!, rendimento);
     if (excesso.valor.plus(excesso.decimoTerceiroSalario).isZero()) {
       return true;
     }

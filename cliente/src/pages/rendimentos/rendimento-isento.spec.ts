@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
-import { Registro } from '@services/declaracao/declaracao';
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -39,7 +39,7 @@ it.each<[string, Registro[], Registro, [string, string]]>([
   ['has no 13th salary, where others used it up', [pensao('', '9.999,99')], pensao('1,00'), ['0', '0']],
 ])('sees what is to be taxed of a pension that %s', (_, outros, este, esperado) => {
   const { valor, decimoTerceiroSalario } = excessoDaParcela(
-    outros.map((outro, indice) => ({ id: String(indice), ...outro })),
+    { exercicio: 2023, rendimentos: outros.map((outro, indice) => ({ id: String(indice), ...outro })) } as Declaracao,
     este,
   );
   expect([String(valor), String(decimoTerceiroSalario)]).toEqual(esperado);

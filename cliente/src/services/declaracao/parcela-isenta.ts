@@ -4,10 +4,6 @@ import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
 
-/** What people aged 65 and more may take of their pensions without tax: in a year, and in a month or of the 13th salary. */
-export const LIMITE_ANUAL_PARCELA_ISENTA = new Decimal('22847.76');
-export const LIMITE_MENSAL_PARCELA_ISENTA = new Decimal('1903.98');
-
 /** The code of exempt income that is such a part. */
 export const CODIGO_PARCELA_ISENTA = '10';
 

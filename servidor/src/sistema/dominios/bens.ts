@@ -1,4 +1,4 @@
-import { type ItemDominio, tabela } from './tabela';
+import { doExercicio, type ItemDominio, tabela } from './tabela';
 
 const ate2021 = tabela(`
   01 Prédio residencial
@@ -146,7 +146,7 @@ const porGrupo: Record<string, ItemDominio[]> = {
 /** A list up to 2021; from 2022 one list for each group. */
 export const tiposBensDireitos = (exercicio: number) => {
   if (exercicio >= 2022) {
-    return porGrupo;
+    return Object.fromEntries(Object.entries(porGrupo).map(([grupo, itens]) => [grupo, doExercicio(itens, exercicio)]));
   }
   return exercicio === 2018 || exercicio === 2021 ? ate2021 : ate2021.filter(({ codigo }) => !criptoativos.includes(codigo));
 };

@@ -4,6 +4,7 @@ import { fundosCriancaAdolescente, fundosIdoso, tiposFundo } from './fundos';
 import { tiposDoacoes, tiposPagamento } from './pagamentos';
 import { naturezasOcupacao, ocupacoesPrincipais, tiposDependencia } from './pessoas';
 import { codigosOcorrenciaPF, tiposRendimentoExclusivo, tiposRendimentoIsento } from './rendimentos';
+import { doExercicio } from './tabela';
 
 /** Every table with the first exercise that has it, and its content, or what gives the content of an exercise. */
 const tabelas: Record<string, [desde: number, conteudo: object | ((exercicio: number) => object)]> = {
@@ -13,7 +14,7 @@ const tabelas: Record<string, [desde: number, conteudo: object | ((exercicio: nu
   'grupo-bens': [2022, grupoBens],
   'ocupacoes-principais': [2018, ocupacoesPrincipais],
   'naturezas-ocupacao': [2018, naturezasOcupacao],
-  'tipos-dependencia': [2018, (exercicio) => tiposDependencia.filter(({ codigo }) => codigo !== '52' || exercicio >= 2022)],
+  'tipos-dependencia': [2018, tiposDependencia],
   'tipos-pagamento': [2018, tiposPagamento],
   'tipos-doacoes': [2018, tiposDoacoes],
   'tipos-dividas-onus': [2018, tiposDividasOnus],
@@ -33,5 +34,6 @@ export function obterDominio(nome: string, exercicio: number): object | undefine
   if (exercicio < desde) {
     return undefined;
   }
-  return typeof conteudo === 'function' ? conteudo(exercicio) : conteudo;
+  const itens = typeof conteudo === 'function' ? conteudo(exercicio) : conteudo;
+  return Array.isArray(itens) ? doExercicio(itens, exercicio) : itens;
 }

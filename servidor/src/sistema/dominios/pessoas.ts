@@ -145,5 +145,5 @@ export const tiposDependencia = tabela(`
   31 Pais, avós ou bisavós com rendimentos até o limite de isenção | Pais, avós ou bisavós
   41 Menor pobre de até 21 anos que crie e eduque, sob guarda judicial | Menor pobre até 21 anos
   51 Pessoa absolutamente incapaz de quem seja tutor ou curador | Pessoa incapaz sob tutela ou curatela
-  52 Companheiro que não mora com o titular, com filho em comum | Companheiro em outra residência
+  52 2022- Companheiro que não mora com o titular, com filho em comum | Companheiro em outra residência
 `);

@@ -1,6 +1,10 @@
-import { type ItemDominio, tabela } from './tabela';
+import { tabela } from './tabela';
 
-const isentos = tabela(`
+/** "T" only for the holder, "D" only for a dependant, "TD" for both. */
+const soDoTitular = new Set(['08', '17']);
+
+/** The system computes 22 and 27. The lists need their texts, though nobody may choose them. */
+export const tiposRendimentoIsento = tabela(`
   01 Bolsas de estudo e de pesquisa, sem contrapartida de serviços | Bolsas de estudo e pesquisa
   02 Bolsas de médico-residente | Bolsas de médico-residente
   03 Capital de apólices de seguro ou pecúlio por morte, e prêmio restituído | Seguro ou pecúlio por morte
@@ -15,52 +19,26 @@ const isentos = tabela(`
   12 Rendimentos de caderneta de poupança, letras hipotecárias, LCI, LCA, CRI e CRA | Poupança e letras de crédito
   13 Rendimento de sócio de microempresa optante pelo Simples, exceto pró-labore e aluguéis | Sócio de empresa do Simples
   14 Transferências patrimoniais: doações e heranças | Doações e heranças
-  15 Parcela não tributável da atividade rural | Atividade rural, parcela isenta
+  15 2022- Parcela não tributável da atividade rural | Atividade rural, parcela isenta
   16 Imposto de anos anteriores compensado judicialmente neste ano | Imposto compensado judicialmente
   17 75% do salário de servidor no exterior, convertido em reais | Servidor no exterior
   18 Incorporação de reservas ao capital e bonificações em ações | Bonificações em ações
   19 Transferências patrimoniais: meação e dissolução da sociedade conjugal | Meação
   20 Ganhos líquidos na venda de ações à vista até R$ 20.000,00 no mês | Vendas de ações até R$ 20.000
   21 Ganhos líquidos com ouro, ativo financeiro, até R$ 20.000,00 no mês | Vendas de ouro até R$ 20.000
-  22 Recuperação de prejuízos em renda variável | Prejuízos recuperados
+  22 2021- Recuperação de prejuízos em renda variável | Prejuízos recuperados
   23 Rendimento bruto de transporte de carga e de máquinas, até 90% | Transporte de carga
   24 Rendimento bruto de transporte de passageiros, até 40% | Transporte de passageiros
   25 Restituição do imposto de anos anteriores | Restituição do imposto
-  26 Outros | Outros
-  27 Juros de rendimentos recebidos acumuladamente | Juros de rendimentos acumulados
-  28 Pensão alimentícia | Pensão alimentícia
-  99 Outros | Outros
-`);
+  26 -2021 Outros | Outros
+  27 2022- Juros de rendimentos recebidos acumuladamente | Juros de rendimentos acumulados
+  28 2023- Pensão alimentícia | Pensão alimentícia
+  99 2022- Outros | Outros
+`).map((item) => ({ ...item, rendimentoDe: soDoTitular.has(item.codigo) ? 'T' : 'TD' }));
 
-/** "T" only for the holder, "D" only for a dependant, "TD" for both. */
-const soDoTitular = new Set(['08', '17']);
-
-/**
- * "Outros" is code 26 up to 2021 and 99 from 2022. 22 and 27 are computed by the system: they came with variable income and with the
- * interest on accumulated income. The lists need their texts, though nobody may choose them.
- */
-const validos: Record<string, [de: number, ate: number]> = {
-  '15': [2022, 9999],
-  '22': [2021, 9999],
-  '26': [0, 2021],
-  '27': [2022, 9999],
-  '28': [2023, 9999],
-  '99': [2022, 9999],
-};
-
-const vale = ({ codigo }: ItemDominio, exercicio: number) => {
-  const [de, ate] = validos[codigo] ?? [0, 9999];
-  return exercicio >= de && exercicio <= ate;
-};
-
-export const tiposRendimentoIsento = (exercicio: number) =>
-  isentos
-    .filter((item) => vale(item, exercicio))
-    .map((item) => ({ ...item, rendimentoDe: soDoTitular.has(item.codigo) ? 'T' : 'TD' }));
-
-const exclusivos = tabela(`
+export const tiposRendimentoExclusivo = tabela(`
   01 13º salário do titular | 13º salário
-  05 Ganhos líquidos em renda variável | Renda variável
+  05 2021- Ganhos líquidos em renda variável | Renda variável
   06 Rendimentos de aplicações financeiras | Aplicações financeiras
   07 Rendimentos recebidos acumuladamente pelo titular | Recebidos acumuladamente
   08 13º salário dos dependentes | 13º salário dos dependentes
@@ -69,9 +47,6 @@ const exclusivos = tabela(`
   11 Participação nos lucros ou resultados | Participação nos lucros
   12 Outros | Outros
 `);
-
-export const tiposRendimentoExclusivo = (exercicio: number) =>
-  exclusivos.filter(({ codigo }) => codigo !== '05' || exercicio >= 2021);
 
 const tiposOcorrencia = { 4: 'Rendimento', 8: 'Deducao', 9: 'CarneLeao' };
 

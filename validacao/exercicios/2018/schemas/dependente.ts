@@ -14,7 +14,7 @@ import {
 import { com, quando } from '../../../common/schemas/condicoes';
 import { omitir } from '../../../common/schemas/variante';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { valores2018 } from '../valores';
+import { type ValoresExercicio, valores2018 } from '../valores';
 import { exigeCpfPelaIdade, nascimentoNaBase } from './pessoas';
 
 const unico = { $lista: '/terceiros', $$id: '/id', tipo: 'Dependente' };
@@ -71,7 +71,12 @@ export const campos2018: Record<string, Esquema> = {
   dataAtualizacao: oculto(texto()),
 };
 
-export const registroDependente = (campos: Record<string, Esquema>, required: string[], casos: Caso[] = []): Esquema =>
+export const registroDependente = (
+  campos: Record<string, Esquema>,
+  required: string[],
+  { valorDependencia31 }: ValoresExercicio,
+  casos: Caso[] = [],
+): Esquema =>
   registro(campos, {
     required,
     validarTipoDependencia31DNtitularDNdependente: true,
@@ -80,19 +85,15 @@ export const registroDependente = (campos: Record<string, Esquema>, required: st
     switch: [
       ...casos,
       quando(com({ codigo: '31' }), {
-        properties: {
-          codigo: { validarTipoDependencia31: { valorDependencia31: valores2018.valorDependencia31, $$id: '/id' } },
-        },
+        properties: { codigo: { validarTipoDependencia31: { valorDependencia31, $$id: '/id' } } },
       }),
     ],
   });
 
 export const dependente: Esquemas = {
-  'dependente-2018': registroDependente(
-    campos2018,
-    ['codigo', 'nome', 'dataNascimento'],
-    [quando({ properties: { dataNascimento: exigeCpfPelaIdade } }, { required: ['cpf'] })],
-  ),
+  'dependente-2018': registroDependente(campos2018, ['codigo', 'nome', 'dataNascimento'], valores2018, [
+    quando({ properties: { dataNascimento: exigeCpfPelaIdade } }, { required: ['cpf'] }),
+  ]),
   'dependente.properties-2018': somente(
     ...Object.keys(omitir(campos2018, 'campoEscondido', 'dataAtualizacao', 'isValidTrasnmitido')),
   ),

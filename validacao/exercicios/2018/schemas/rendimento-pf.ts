@@ -13,7 +13,7 @@ import {
 import { com, quando, seHouver, sem, todas } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
-import { valores2018 } from '../valores';
+import { type ValoresExercicio, valores2018 } from '../valores';
 import { beneficiario, exigirDependente } from './fonte-pagadora';
 
 const trabalhoNaoAssalariado = { codigoOcorrencia: '01' };
@@ -50,8 +50,8 @@ const campos: Record<string, Esquema> = {
 const ocorrencia = (...codigos: string[]): Esquema => seHouver({ codigoOcorrencia: codigos });
 
 /** One month's income from individuals or from abroad, a deduction from it, or the tax paid on it in that month. */
-export const rendimentoPF: Esquemas = {
-  'rendimentoPF-2018': registro(campos, {
+export const registroPF = ({ deducaoMensalPorDependente }: ValoresExercicio): Esquema =>
+  registro(campos, {
     required: ['tipoOcorrencia', 'codigoOcorrencia', 'rendimentoDe', 'valor'],
     cpfTitularPagamentoDiferenteDependente: true,
     cpfBeneficiarioServicoDiferenteDependente: true,
@@ -94,10 +94,11 @@ export const rendimentoPF: Esquemas = {
           required: ['qtdDependentes'],
           properties: {
             qtdDependentes: { exclusiveMinimum: 0 },
-            valor: { multiploDe: { valor: valores2018.deducaoMensalPorDependente } },
+            valor: { multiploDe: { valor: deducaoMensalPorDependente } },
           },
         },
       },
     ],
-  }),
-};
+  });
+
+export const rendimentoPF: Esquemas = { 'rendimentoPF-2018': registroPF(valores2018) };

@@ -1,3 +1,0 @@
-import type { Esquemas } from '../../../common/tipos';
-
-export const pagamentos: Esquemas = {};
