@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, botao } from './exercicio';
+import { abrirExercicio, botao, responder } from './exercicio';
 import { abrirFicha, campo, entrada } from './passos';
 
 type Registro = Record<string, unknown>;
@@ -14,7 +14,11 @@ interface Bem {
   escolhas?: Record<string, RegExp>;
   respostas?: Record<string, string>;
   campos: Record<string, string>;
+  /** It yielded something in Brazil. */
+  rendeu?: boolean;
 }
+
+const EMPRESA = '11222333000181';
 
 const NO_PAIS: Record<string, Bem> = {
   casa: {
@@ -28,7 +32,7 @@ const NO_PAIS: Record<string, Bem> = {
     escolhas: { banco: /^001 - / },
     campos: { agencia: '3402', conta: '28415', dvConta: '7', cnpj: '60708090000100' },
   },
-  acoes: { codigo: [/^31 - /, /^03 - /, /^01 - /], deDependente: true, campos: { cpfCnpj: '11222333000181' } },
+  acoes: { codigo: [/^32 - /, /^03 - /, /^01 - /], deDependente: true, campos: { cpfCnpj: EMPRESA }, rendeu: true },
 };
 
 const FORA: Record<string, Bem> = {
@@ -39,18 +43,32 @@ const FORA: Record<string, Bem> = {
 
 const lista = (page: Page) => page.locator('zefo-list-item');
 
-/** Presses "Salvar" and gives what was sent. */
+/** Presses "Salvar" and gives what was sent, without what the back end adds to it. */
 async function salvar(page: Page): Promise<Registro> {
   const pedido = page.waitForRequest((r) => ['POST', 'PUT'].includes(r.method()) && r.url().includes('/bens'));
   await botao(page, 'Salvar').click();
-  const { id: _id, dataAtualizacao: _data, ...bem } = (await pedido).postDataJSON() as Registro;
-  await expect(page.locator('page-bens-direitos')).toHaveCount(0);
-  return bem;
+  const corpo = (await pedido).postData()!;
+  await expect(page.locator('page-bens-dividas')).toBeVisible();
+  return JSON.parse(corpo, (nome, valor) => (['id', 'dataAtualizacao'].includes(nome) ? undefined : valor)) as Registro;
 }
 
 async function escolher(page: Page, nome: string, opcao: RegExp): Promise<void> {
   await entrada(page, nome).click();
   await botao(page, opcao).click();
+}
+
+/** Until 2021 an income is saved at once and stands alone; then the asset keeps it. */
+async function incluirRendimentos(page: Page, exercicio: number): Promise<void> {
+  const botoes = exercicio >= 2022 ? ['Incluir Rend. Isento', 'Incluir Rend. Exclusivo'] : ['Incluir Rendimento'];
+  for (const nome of botoes) {
+    await botao(page, nome).click();
+    if (exercicio < 2022) {
+      await entrada(page, 'cpfCnpjFontePagadora').pressSequentially(EMPRESA);
+    }
+    await entrada(page, 'valor').fill('5,00');
+    await botao(page, 'Salvar').click();
+    await expect(entrada(page, 'discriminacao')).toBeVisible();
+  }
 }
 
 async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): Promise<Registro> {
@@ -80,7 +98,25 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   await entrada(page, 'situacaoAnoCalendarioAnterior').fill('1.000,00');
   await botao(page, /^Repete em/).click();
   await entrada(page, 'discriminacao').fill(nome);
+  if (bem.rendeu && !bem.pais) {
+    await incluirRendimentos(page, exercicio);
+  }
   return salvar(page);
+}
+
+/** Opens the record at the top of the list, and saves it as it is. */
+async function salvarDeNovo(page: Page, nome: string): Promise<Registro> {
+  await lista(page).first().getByText(nome, { exact: true }).click();
+  await expect(entrada(page, 'discriminacao')).toHaveValue(nome);
+  return salvar(page);
+}
+
+/** Slides the record away. */
+async function excluir(page: Page, nome: string, pergunta: RegExp): Promise<void> {
+  const registro = lista(page).filter({ has: page.getByText(nome, { exact: true }) });
+  await registro.locator('.record-delete').click();
+  await responder(page, pergunta, 'Sim');
+  await expect(registro).toHaveCount(0);
 }
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
@@ -100,9 +136,46 @@ for (const [exercicio, bens] of [
     for (const [nome, bem] of Object.entries(bens)) {
       const incluido = await test.step(`enter ${nome}`, () => incluir(page, exercicio, nome, bem));
       expect(incluido).toMatchObject({ discriminacao: nome, situacaoAnoCalendario: '1.000,00' });
-      await lista(page).first().getByText(nome, { exact: true }).click();
-      await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('1.000,00');
-      expect(await salvar(page)).toEqual(incluido);
+      expect(await salvarDeNovo(page, nome)).toEqual(incluido);
     }
   });
 }
+
+test("what an asset yielded is its holder's, and goes with it only after a question", async ({ page }) => {
+  test.slow();
+  await abrirExercicio(page, '98765432100', 2022);
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Continuar').click();
+  await abrirFicha(page, 'Bens e Dívidas');
+  await page.route(/conteudo\/rendimentos/, (rota) => rota.abort());
+  const fundo: Bem = { ...NO_PAIS['acoes'], codigo: [/^72 - /, /^07 - /, /^02 - /] };
+  const incluido = await incluir(page, 2022, 'fundo', fundo);
+  const { idTerceiro, chaveBem } = incluido;
+  expect(idTerceiro).toBeTruthy();
+  const doBem = { rendimentoDe: 'D', idTerceiro, chaveBem, cpfCnpjFontePagadora: '11.222.333/0001-81' };
+  expect(incluido['dadosRendimentos']).toMatchObject([
+    { ...doBem, tipo: 'RendimentoIsento', codigo: '99' },
+    { ...doBem, tipo: 'RendimentoTribExclusiva', codigo: '06' },
+  ]);
+
+  await lista(page).first().getByText('fundo', { exact: true }).click();
+  await campo(page, 'codigo').getByRole('button', { name: 'Limpar Seleção' }).click();
+  await expect(campo(page, 'cpfCnpj')).toHaveCount(0);
+  await escolher(page, 'codigo', /^05 - /);
+  await responder(page, /será\(ão\) excluído/, 'Não');
+  await expect(entrada(page, 'codigo')).toHaveValue(/^02 - /);
+  expect(await salvar(page)).toEqual(incluido);
+  await excluir(page, 'fundo', /rendimento vinculado/);
+
+  await botao(page, 'Adicionar').click();
+  await botao(page, /^Dívidas e Ônus/).click();
+  await escolher(page, 'codigo', /^11 - /);
+  await entrada(page, 'discriminacao').fill('dívida');
+  for (const valor of ['situacaoAnoCalendarioAnterior', 'situacaoAnoCalendario', 'valorPago']) {
+    await entrada(page, valor).fill('1.000,00');
+  }
+  const divida = await salvar(page);
+  expect(Object.keys(divida)).toHaveLength(6);
+  expect(await salvarDeNovo(page, 'dívida')).toEqual(divida);
+  await excluir(page, 'dívida', /^(?!.*rendimento)/s);
+});

@@ -7,6 +7,8 @@ import { Registro } from '@services/declaracao/declaracao';
 
 import { BlocoBemComponent } from './bloco-bem.component';
 
+const IMPORTA_ENDERECO_DESDE = 2019;
+
 /** A property: where it lies, how large it is, and where it is registered. */
 @Component({
   selector: 'zefo-bens-direitos-imovel',
@@ -38,8 +40,8 @@ export class BensDireitosImovelComponent extends BlocoBemComponent {
 
   /** Where the taxpayer lives, if that may be where the property is. */
   protected get enderecoIdentificacao(): Registro | undefined {
-    const { exterior, enderecoBrasil } = this.declaracaoCorrente!.identificacao ?? {};
-    return exterior === false && this.noBrasil ? enderecoBrasil : undefined;
+    const { exercicio, identificacao: { exterior, enderecoBrasil } = {} } = this.declaracaoCorrente!;
+    return exterior === false && this.noBrasil && exercicio >= IMPORTA_ENDERECO_DESDE ? enderecoBrasil : undefined;
   }
 
   protected importarEndereco(endereco: Registro): void {

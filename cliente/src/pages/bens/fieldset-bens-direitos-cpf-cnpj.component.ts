@@ -19,15 +19,19 @@ const ROTULOS: Partial<Record<Documento, string>> = { cnpj: 'CNPJ', cnpjFundo: '
       proximo="situacaoAnoCalendarioAnterior"
       [label]="rotulo"
       [documento]="tipoBem.documento"
-      [camposRelacionados]="['isMia', 'cnpjInexistente', 'nome', 'nomeRecuperadoBase']"
+      [camposRelacionados]="['nome', ...doCadastro]"
       (perdeuFoco)="conferirFonte()"
     />
     <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" readonly />
+    @for (dado of doCadastro; track dado) {
+      <zefo-campo tipo="hidden" [nomeCampo]="dado" [removed]="!noBrasil" />
+    }
   `,
   host: { class: 'fields' },
 })
 export class FieldsetBensDireitosCpfCnpjComponent extends FontePagadoraComponent {
   protected override readonly nomeNumero = 'cpfCnpj';
+  protected readonly doCadastro = ['isMia', 'cnpjInexistente', 'nomeRecuperadoBase'];
 
   protected get rotulo(): string {
     return ROTULOS[this.tipoBem.documento!] ?? '';
