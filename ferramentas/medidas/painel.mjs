@@ -8,6 +8,7 @@ import { construir } from '../constroi.mjs';
 
 const DESACELERACAO = 4;
 const REGISTROS = 1000;
+const MUITOS = 10 * REGISTROS;
 const VEZES = 5;
 /** A taxpayer looks at the page of the exercise before he goes on. */
 const LEITURA = 3000;
@@ -39,7 +40,7 @@ const LISTAS = {
 /** The back end's declaration with that many records in each of these lists, from now on answered at once. */
 async function aumentar(page, quantos, exemplos) {
   let corpo;
-  await page.route(/\/declaracoes\/\d{4}$/, async (rota) => {
+  await page.route(/api\/contribuintes\/\d+\/declaracoes\/\d{4}$/, async (rota) => {
     if (rota.request().method() !== 'GET') return rota.fallback();
     if (!corpo) {
       const declaracao = await (await rota.fetch()).json();
@@ -80,6 +81,19 @@ const abrirEntrada = (page, nome) => cronometrar(page, [MENU, nome], [`${MENU}.a
 async function memoria(cdp) {
   await cdp.send('HeapProfiler.collectGarbage');
   return (await cdp.send('Runtime.getHeapUsage')).usedSize / 2 ** 20;
+}
+
+/** How long something keeps the processor busy, also after it can be seen. */
+async function trabalho(page, cdp, acao) {
+  await cdp.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const ocupado = async () => {
+    const { metrics } = await cdp.send('Performance.getMetrics');
+    return 1000 * metrics.find(({ name }) => name === 'TaskDuration').value;
+  };
+  const antes = await ocupado();
+  await acao();
+  await page.waitForTimeout(LEITURA);
+  return (await ocupado()) - antes;
 }
 
 /** Work on a declaration on a slow computer: opening it, going round its records, a very long list. */
@@ -142,6 +156,12 @@ export default async function medir({ importar }) {
     }
     listas.push({ medida: `opening ${REGISTROS} records of "${entrada}"`, valor: ms(mediana(tempos)), alvo: 'under 300 ms' });
   }
+  await desacelerar(1);
+
+  await fechar();
+  await aumentar(page, MUITOS, exemplos);
+  await abrirDeclaracao();
+  const muitos = await trabalho(page, cdp, () => abrirEntrada(page, 'Familiares'));
   await navegador.close();
   parar();
   rmSync(dados, { recursive: true, force: true });
@@ -150,6 +170,7 @@ export default async function medir({ importar }) {
     { medida: 'opening a declaration for the first time', valor: ms(primeira) },
     { medida: 'opening a declaration again', valor: ms(mediana(outras)) },
     ...listas,
+    { medida: `work for a list of ${MUITOS} records`, valor: ms(muitos), alvo: 'under 1,000 ms' },
     { medida: 'memory kept by 10 visits to every entry', valor: `${(depois - antes).toFixed(1)} MB`, alvo: 'none' },
   ];
 }

@@ -98,4 +98,28 @@ describe('list of records', () => {
     expect([tela.querySelectorAll('.tick').length, tela.querySelectorAll('.record-delete').length]).toEqual([2, 2]);
     expect(tela.querySelectorAll('.item-selected').length).toBe(1);
   });
+
+  it('draws the records of a long list when they come near, and finds the others by their text', () => {
+    const aproximar: (() => void)[] = [];
+    const vista = [{ isIntersecting: true }];
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+        constructor(observar: (vistas: object[]) => void) {
+          aproximar.push(() => observar(vista));
+        }
+      },
+    );
+    const outros = Array.from({ length: 38 }, (_, n) => ({ id: `${n}`, nome: `Pessoa ${n}`, dataAtualizacao: '2020-01-01' }));
+    const { tela, filtrar } = abrir(outros);
+    const desenhados = () => [...tela.querySelectorAll('zefo-list-item')].map((linha) => linha.getAttribute('aria-posinset'));
+    expect([desenhados().at(-1), aproximar.length]).toEqual(['16', 2]);
+    expect(tela.textContent).toContain('Pessoa 37');
+    aproximar[1]();
+    filtrar('');
+    expect(desenhados().slice(15)).toEqual(['16', '33', '34', '35', '36', '37', '38', '39', '40']);
+    vi.unstubAllGlobals();
+  });
 });

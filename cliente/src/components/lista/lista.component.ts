@@ -1,9 +1,20 @@
-import { Component, DestroyRef, effect, ElementRef, inject, input, OnInit, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  DoCheck,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { addOutline, chevronUpOutline, trashOutline } from 'ionicons/icons';
-import { takeWhile, timer } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
@@ -11,20 +22,28 @@ import { ListaBasePage } from '@services/formulario/lista-base.page';
 
 import { ListItemComponent } from '../list-item/list-item.component';
 import { PressaoLongaDirective } from '../pressao-longa/pressao-longa.directive';
+import { RegistrosDistantesComponent } from './registros-distantes.component';
 
-const PRIMEIROS = 16;
-const PORCAO = 60;
-const DEPOIS_DE_ABRIR = 400;
-const ENTRE_PORCOES = 50;
+/** Records that are drawn together; about as many as a screen shows. */
+const PORCAO = 16;
 
 /** The records of a list page, and the buttons that add and delete them. */
 @Component({
   selector: 'zefo-lista',
-  imports: [IonContent, IonFab, IonFabButton, IonFabList, IonIcon, ListItemComponent, PressaoLongaDirective],
+  imports: [
+    IonContent,
+    IonFab,
+    IonFabButton,
+    IonFabList,
+    IonIcon,
+    ListItemComponent,
+    PressaoLongaDirective,
+    RegistrosDistantesComponent,
+  ],
   templateUrl: './lista.component.html',
   styles: ':host { display: contents }',
 })
-export class ListaComponent implements OnInit {
+export class ListaComponent implements OnInit, DoCheck {
   readonly pagina = input.required<ListaBasePage>();
   private readonly destruicao = inject(DestroyRef);
 
@@ -32,8 +51,19 @@ export class ListaComponent implements OnInit {
   protected escolhendo = false;
   protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
 
-  /** How many records are drawn. */
-  private limite = PRIMEIROS;
+  private readonly data = signal<Registro[]>([]);
+  protected readonly itens = computed(() => {
+    const tipo = this.pagina().configuracaoPlataforma.opcaoFiltro();
+    return tipo ? this.data().filter((item) => item.tipo === tipo) : this.data();
+  });
+  protected readonly porcoes = computed(() =>
+    Array.from({ length: Math.ceil(this.itens().length / PORCAO) }, (_, n) => ({
+      inicio: n * PORCAO,
+      itens: this.itens().slice(n * PORCAO, (n + 1) * PORCAO),
+    })),
+  );
+  /** Portions that have come near the screen: a row is dear to draw, and lists may be very long. */
+  protected readonly desenhadas = new Set([0]);
 
   private readonly botoes = viewChild<unknown, ElementRef<HTMLIonFabElement>>('botoes', { read: ElementRef });
 
@@ -47,23 +77,15 @@ export class ListaComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.desenharRestantes();
     this.controller.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.terminarEscolha());
+  }
+
+  ngDoCheck(): void {
+    this.data.set(this.pagina().data);
   }
 
   protected get controller() {
     return this.pagina().listController;
-  }
-
-  protected get itens(): Registro[] {
-    const { filtrados } = this;
-    return filtrados.length > this.limite ? filtrados.slice(0, this.limite) : filtrados;
-  }
-
-  private get filtrados(): Registro[] {
-    const { data, configuracaoPlataforma } = this.pagina();
-    const tipo = configuracaoPlataforma.opcaoFiltro();
-    return tipo ? data.filter((item) => item.tipo === tipo) : data;
   }
 
   protected iniciarEscolha(): void {
@@ -82,8 +104,8 @@ export class ListaComponent implements OnInit {
   }
 
   protected escolherPressionado(alvo: Element): void {
-    const indice = alvo.closest<HTMLElement>('zefo-list-item')?.dataset['indice'];
-    const item = indice && this.itens[Number(indice)];
+    const lugar = Number(alvo.closest('zefo-list-item')?.getAttribute('aria-posinset'));
+    const item = this.itens()[lugar - 1];
     if (item && !this.descrever(item).fixo) {
       this.escolher(item);
     }
@@ -91,22 +113,12 @@ export class ListaComponent implements OnInit {
 
   /** Nobody deletes what a filter hides from him. */
   protected excluirEscolhidos(): void {
-    const escolhidos = this.filtrados.filter((item) => this.controller.isSelecionado(item));
+    const escolhidos = this.itens().filter((item) => this.controller.isSelecionado(item));
     if (escolhidos.length > 0) {
       this.pagina().excluirItems(escolhidos);
     } else {
       this.terminarEscolha();
     }
-  }
-
-  /** The screen fills at once; the rest of a long list follows in portions, between which the taxpayer can act. */
-  private desenharRestantes(): void {
-    timer(DEPOIS_DE_ABRIR, ENTRE_PORCOES)
-      .pipe(
-        takeWhile(() => this.limite < this.pagina().data.length),
-        takeUntilDestroyed(this.destruicao),
-      )
-      .subscribe({ next: () => (this.limite += PORCAO), complete: () => (this.limite = Infinity) });
   }
 
   private terminarEscolha(): void {

@@ -17,6 +17,8 @@ export class AutenticacaoStorage {
   /** The session has ended: whoever holds something of the taxpayer lets go of it. */
   readonly fim = new Subject<void>();
   private token = sessionStorage.getItem(CHAVES.token);
+  /** What the token says; pages ask at every change of the screen. */
+  private tokenSessao: TokenSessao | null = null;
   private state = sessionStorage.getItem(CHAVES.state);
   private contador = 0;
 
@@ -54,7 +56,10 @@ export class AutenticacaoStorage {
   }
 
   getTokenSessao(): TokenSessao | null {
-    return this.token === null ? null : decodificarToken(this.token);
+    if (this.tokenSessao?.raw !== this.token) {
+      this.tokenSessao = this.token === null ? null : decodificarToken(this.token);
+    }
+    return this.tokenSessao;
   }
 
   setState(state: string): void {
