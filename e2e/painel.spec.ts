@@ -15,6 +15,7 @@ async function abrirDeclaracao(page: Page, endereco: string, exercicio: number):
     await botao(page, passo).click();
   }
   await expect(page.getByText('% campos obrigatórios')).toBeVisible();
+  await expect(page).toHaveURL(/#\/dashboard\.page\/inicio\.page$/);
 }
 
 const telas = [

@@ -60,7 +60,7 @@ export class BotaoVoltar {
     if ((await this.podeVoltar()) && !this.armado) {
       this.armado = true;
       history.pushState(null, '');
-      this.endereco.mostrar((await this.navegador.raiz.ativa())!);
+      await this.endereco.mostrar();
     }
   }
 

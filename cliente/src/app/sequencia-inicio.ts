@@ -39,9 +39,9 @@ export class SequenciaInicio {
     const { raiz } = this.navegador;
     // Each page shows an address of its own.
     const pedida = this.endereco.pedida();
-    raiz.mudou.subscribe((pagina) => {
+    this.navegador.mudou.subscribe(() => {
       document.documentElement.classList.toggle('is-ivex', isPortalIvex());
-      this.endereco.mostrar(pagina);
+      void this.endereco.mostrar();
     });
     if (this.plataforma.is('mobileweb')) {
       await raiz.push('ErrorPage', { mensagem: SO_NO_APP, mostraErroAcesso: true });

@@ -36,13 +36,14 @@ export const PAGINAS: Record<string, LinkPagina> = {
   BensDireitos2021Page: { segmento: 'bens-direitos2021.page', carregar: bensDireitos },
   BensDireitos2022Page: { segmento: 'bens-direitos2022.page', carregar: bensDireitos },
   BensDireitos2023Page: { segmento: 'bens-direitos2023.page', carregar: bensDireitos },
-  BensDividas2018Page: { carregar: bensDividas },
-  BensDividas2022Page: { carregar: bensDividas },
+  BensDividas2018Page: { segmento: 'bens-dividas2018.page', carregar: bensDividas },
+  BensDividas2022Page: { segmento: 'bens-dividas2022.page', carregar: bensDividas },
   CaptchaPage: {
     segmento: 'captcha.page',
     carregar: () => import('@modules/zefo-autenticacao/captcha/captcha.page').then((m) => m.CaptchaPage),
   },
   ConfiguracoesPage: {
+    segmento: 'configuracoes',
     carregar: () => import('@pages/configuracoes/configuracoes.page').then((m) => m.ConfiguracoesPage),
   },
   ChatPage: { segmento: 'chat', carregar: () => import('@pages/chat/chat.page').then((m) => m.ChatPage) },
@@ -109,7 +110,7 @@ export const PAGINAS: Record<string, LinkPagina> = {
   IniciarDeclaracaoPage: {
     carregar: () => import('@pages/iniciar-declaracao/iniciar-declaracao.page').then((m) => m.IniciarDeclaracaoPage),
   },
-  InicioPage: { carregar: () => import('@pages/inicio/inicio.page').then((m) => m.InicioPage) },
+  InicioPage: { segmento: 'inicio.page', carregar: () => import('@pages/inicio/inicio.page').then((m) => m.InicioPage) },
   InventariantePage: { carregar: inventariante },
   ListEditPage: {
     segmento: 'list-edit',

@@ -44,10 +44,6 @@ export class FilePlugin {
     return (await Filesystem.readFile(separar(juntar(pasta, nome)))).data as string;
   }
 
-  async copyFile(pasta: string, nome: string, novaPasta: string, novoNome: string): Promise<EntradaArquivo> {
-    return this.writeFile(novaPasta, novoNome, await this.readFile(pasta, nome));
-  }
-
   async removeFile(pasta: string, nome: string): Promise<void> {
     const { Filesystem } = await import('@capacitor/filesystem');
     await Filesystem.deleteFile(separar(juntar(pasta, nome)));

@@ -53,7 +53,7 @@ export class OpcoesDominio {
     });
     const opcao = (item: ItemDominio): OpcaoLista => ({
       value: item.codigo,
-      label: this.tipoDominio.formatar(item, FORMATOS[tabela] ?? { exibirCodigo: true }),
+      label: this.tipoDominio.transform(item, FORMATOS[tabela] ?? { exibirCodigo: true }),
       ...(item.subItens && { subItens: item.subItens.map(opcao) }),
     });
     return oferecidos.map(opcao);

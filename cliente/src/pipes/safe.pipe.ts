@@ -6,10 +6,7 @@ import { sanearMarcacao } from '@services/texto/marcacao';
 @Pipe({ name: 'safe' })
 @Injectable({ providedIn: 'root' })
 export class SafePipe implements PipeTransform {
-  transform(texto: string | null | undefined, uso = 'html'): string {
-    if (uso !== 'html') {
-      throw new Error(`Tipo inválido: ${uso}`);
-    }
+  transform(texto: string | null | undefined): string {
     return sanearMarcacao(texto);
   }
 }

@@ -1,4 +1,3 @@
-import { bens } from './bens';
 import { declaracao } from './declaracao';
 import { doacoes } from './doacoes';
 import { geral } from './geral';
@@ -14,7 +13,6 @@ import type { Palavras } from '../tipos';
 
 /** Every keyword that all exercises share, by the area of the declaration that it serves. */
 export const keywords: Palavras = {
-  ...bens,
   ...declaracao,
   ...doacoes,
   ...geral,

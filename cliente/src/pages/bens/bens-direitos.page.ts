@@ -71,7 +71,7 @@ export class BensDireitosPage extends FormItemBasePage {
     return Object.fromEntries(
       Object.entries(grupos).map(([grupo, itens]) => [
         grupo,
-        itens.map((item) => ({ value: item.codigo, label: this.tipoDominio.formatar(item, { exibirCodigo: true }) })),
+        itens.map((item) => ({ value: item.codigo, label: this.tipoDominio.transform(item, { exibirCodigo: true }) })),
       ]),
     );
   });

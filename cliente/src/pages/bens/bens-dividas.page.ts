@@ -78,7 +78,7 @@ export class BensDividasPage extends ListaBasePage {
     });
     return {
       icone: businessOutline,
-      titulo: tipo ? this.tipoDominio.formatar(tipo, {}) : '',
+      titulo: tipo ? this.tipoDominio.transform(tipo) : '',
       linhas: [
         this.nomeTipos.transform(item),
         item['discriminacao'] as string,

@@ -45,7 +45,7 @@ export class TerceirosPage extends ListaBasePage {
     const nascimento = this.descricaoCompleta && pessoa.dataNascimento && `Data de nascimento: ${pessoa.dataNascimento}`;
     return {
       icone: peopleOutline,
-      titulo: parentesco ? this.tipoDominio.formatar(parentesco, {}) : nomeTipo,
+      titulo: parentesco ? this.tipoDominio.transform(parentesco) : nomeTipo,
       linhas: [parentesco && nomeTipo, this.cpfNome.transform(pessoa), nascimento || undefined],
       valores: [],
       botao: COM_REGISTROS.includes(pessoa.tipo) ? this.botaoIncluir(pessoa) : undefined,

@@ -110,7 +110,7 @@ export class ContaEscolhida {
   }
 
   private opcoesDe(bancos: readonly ItemDominio[]): OpcaoLista[] {
-    return bancos.map((banco) => ({ value: banco.codigo, label: this.tipoDominio.formatar(banco, { exibirCodigo: true }) }));
+    return bancos.map((banco) => ({ value: banco.codigo, label: this.tipoDominio.transform(banco, { exibirCodigo: true }) }));
   }
 }
 

@@ -70,7 +70,7 @@ export class PagamentosPage extends ListaBasePage {
     const imposto = tipo === 'ImpostoPagoRetido';
     return {
       icone: receiptOutline,
-      titulo: item ? this.tipoDominio.formatar(item, {}) : imposto ? this.impostoComplementar.transform() : nome,
+      titulo: item ? this.tipoDominio.transform(item) : imposto ? this.impostoComplementar.transform() : nome,
       linhas: [
         item && nome,
         pagamento['nomeBeneficiario'] as string | undefined,

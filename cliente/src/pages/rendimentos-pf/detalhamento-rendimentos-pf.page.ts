@@ -122,7 +122,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     const ocorrencia = this.ocorrencias()?.find(({ codigo }) => codigo === item['codigoOcorrencia']);
     return {
       icone: cashOutline,
-      titulo: ocorrencia ? this.tipoDominio.formatar(ocorrencia, { exibirCodigo: false }) : '',
+      titulo: ocorrencia ? this.tipoDominio.transform(ocorrencia) : '',
       linhas: [this.titular.transform(item)],
       valores: [{ valor: this.dinheiro.transform(item['valor']) ?? '' }],
     };

@@ -153,7 +153,7 @@ export class RendimentosPage extends ListaBasePage {
     const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro(item['parcelaIsenta']);
     return {
       icone: doSistema ? lockClosedOutline : (ICONES[tipo] ?? briefcaseOutline),
-      titulo: descricao ? this.tipoDominio.formatar(descricao, {}) : nome,
+      titulo: descricao ? this.tipoDominio.transform(descricao) : nome,
       linhas: [
         descricao && nome,
         this.fontePagadora.transform(item),

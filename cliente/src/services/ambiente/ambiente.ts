@@ -10,7 +10,6 @@ export const idVersaoFrontend = ID_VERSAO_FRONTEND;
 export const isAmbiente = (nome: string): boolean => nome !== '' && AMBIENTE.startsWith(nome);
 export const isDesenvolvimento = (): boolean => isAmbiente('development');
 export const isProducao = (): boolean => isAmbiente('production');
-export const exibeVersao = (): boolean => true;
 
 const contem = (endereco: string, host: string | undefined): boolean => !!host && endereco.includes(host);
 

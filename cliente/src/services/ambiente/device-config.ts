@@ -23,8 +23,4 @@ export class DeviceConfig {
   getVersion(): string | undefined {
     return this.version;
   }
-
-  isInitialized(): boolean {
-    return this.initialized;
-  }
 }

@@ -141,7 +141,7 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
-    return this.put(`/conteudo/${nome}${comId ? `/${(conteudo as Registro).id}` : ''}`, conteudo);
+    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo);
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {

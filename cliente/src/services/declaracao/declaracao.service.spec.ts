@@ -150,7 +150,6 @@ describe('DeclaracaoService', () => {
 
     it.each([
       ['a record of a list', { nome: 'bens', conteudo: { id: '1' } }, 'bens/1'],
-      ['the form of a list', { nome: 'bens', conteudo: [{ id: '1' }], fichaAtualizaMultiplosItens: true }, 'bens'],
       ['a single record', { nome: 'identificacao', conteudo: { nome: 'Bia' } }, 'identificacao'],
     ] as const)('replaces %s', (_, ficha, caminho) => {
       colher(servico.atualizarFichaDeclaracao(structuredClone(ficha) as never, true));

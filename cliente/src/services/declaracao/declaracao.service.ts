@@ -2,10 +2,8 @@ import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
-import { EntradaArquivo } from '@nativo/file-plugin';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { ErroRest } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -93,17 +91,13 @@ export class DeclaracaoService {
   /** Creates the record, or replaces it when `substituir`. Delivers it as saved, with its `id`; the caller's own stays as it is. */
   atualizarFichaDeclaracao<T extends Registro>(ficha: FichaDeclaracao<T>, substituir = false, atalho = false): Observable<T> {
     const ehLista = LISTAS.has(ficha.nome);
-    const dados = removeEmptyStrings(ficha.conteudo);
-    const conteudo = Array.isArray(dados) ? dados[0] : dados;
+    const conteudo = removeEmptyStrings(ficha.conteudo);
     const limpa = { ...ficha, conteudo };
     return this.corrente
       .gravar(
         ({ exercicio }): Observable<unknown> =>
           substituir
-            ? this.rest.putItemFichaDeclaracao(
-                limpa,
-                ehLista && !ficha.fichaAtualizaMultiplosItens && ficha.nome !== ID_SO_NO_REGISTRO,
-              )
+            ? this.rest.putItemFichaDeclaracao(limpa, ehLista && ficha.nome !== ID_SO_NO_REGISTRO)
             : this.rest.postFichaDeclaracao(limpa).pipe(tap(() => this.registrarInclusao(conteudo, exercicio, atalho))),
         (declaracao) => {
           if (!ehLista) {
@@ -199,10 +193,6 @@ export class DeclaracaoService {
     return this.extrato.obterPorExercicio(sessao, exercicio);
   }
 
-  handleErrorDeclaracaoExtrato(sessao: TokenSessao, falha: ErroRest): Observable<never> {
-    return this.extrato.falhar(sessao, falha);
-  }
-
   // Delivery and what proves it
 
   transmitir(exercicio: number, opcoes?: OpcoesTransmissao): Observable<RetornoTransmissao> {
@@ -231,28 +221,6 @@ export class DeclaracaoService {
     canalPrestacao: number,
   ): Observable<{ url: string }> {
     return this.rest.avaliarAplicacao(cpf, exercicio, protocolo, canalAvaliacao, canalPrestacao);
-  }
-
-  // Files on this device
-
-  obterArquivoUltimaDeclaracaoExercicioAtual(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
-    return this.arquivos.obterUltimo(cpf, exercicio, 'DEC');
-  }
-
-  obterArquivoUltimaDeclaracaoExercicioAnterior(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
-    return this.arquivos.obterUltimo(cpf, exercicio - 1, 'DEC');
-  }
-
-  obterArquivoUltimoReciboExercicioAtual(cpf: string, exercicio: number): Promise<EntradaArquivo | undefined> {
-    return this.arquivos.obterUltimo(cpf, exercicio, 'REC');
-  }
-
-  obterConteudoArquivo(arquivo: EntradaArquivo, modo?: string): Promise<string | undefined> {
-    return this.arquivos.obterConteudo(arquivo, modo);
-  }
-
-  obterNumeroReciboDoArquivoDeclaracao(cpf: string, exercicio: number): Promise<string> {
-    return this.arquivos.obterNumeroRecibo(cpf, exercicio);
   }
 
   /** `arquivo`: a declaration file as base64. */

@@ -14,6 +14,7 @@ import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
+import { ArquivosLocaisService } from './arquivos-locais.service';
 import { Declaracao } from './declaracao';
 import { DeclaracaoService } from './declaracao.service';
 
@@ -158,14 +159,15 @@ describe('delivery and documents', () => {
 
   it('reads the receipt number from the newest file of the exercise', async () => {
     iniciar('android');
-    expect(await servico.obterNumeroReciboDoArquivoDeclaracao(CPF, 2023)).toBe('');
+    const locais = TestBed.inject(ArquivosLocaisService);
+    expect(await locais.obterNumeroRecibo(CPF, 2023)).toBe('');
     const nomes = [ARQUIVO.replace('2022', '2021'), ARQUIVO.toLowerCase(), `x${ARQUIVO}`];
     arquivos.listDir.mockResolvedValue(nomes.map((name, indice) => ({ name, isFile: true, modificationTime: indice })));
     arquivos.readFile.mockImplementation(async (_, nome) => {
       expect(nome).toBe(nomes[1]);
       return bytesParaBase64(textoParaBytes(`${'ç'.repeat(101)}1234567890…`));
     });
-    expect(await servico.obterNumeroReciboDoArquivoDeclaracao(CPF, 2023)).toBe('1234567890');
+    expect(await locais.obterNumeroRecibo(CPF, 2023)).toBe('1234567890');
   });
 
   it.each([

@@ -40,7 +40,7 @@ export class ExtratoDeclaracoesService {
   }
 
   /** Puts the text for the user into the failure. */
-  falhar({ sub }: TokenSessao, falha: ErroRest): Observable<never> {
+  private falhar({ sub }: TokenSessao, falha: ErroRest): Observable<never> {
     const status = statusDe(falha);
     let mensagem = 'Não foi possível obter as declarações. Tente novamente mais tarde!';
     if (status === 401) {

@@ -1,11 +1,9 @@
 import { NomeFicha, NomeLista, Registro } from './declaracao';
 
-/** What a screen hands to the store to save: a record, or the list of a list form, and where it belongs. */
+/** What a screen hands to the store to save: a record and where it belongs. */
 export interface FichaDeclaracao<T extends Registro = Registro> {
   nome: NomeFicha;
-  conteudo: T | T[];
-  /** The form edits a list: the record is named by the `id` of its content, never by the path. */
-  fichaAtualizaMultiplosItens?: boolean;
+  conteudo: T;
 }
 
 /** One record to delete; only its `id` counts. */

@@ -9,9 +9,9 @@ export function nomeArquivoDeclaracao(declaracao: Declaracao | null, exercicio: 
   return `${declaracao.cpf.replace(/\D/g, '')}-ZEFO-A-${exercicio}-${exercicio - 1}-${versao}.DEC`;
 }
 
-/** Matches the files of one taxpayer and exercise, of any kind and version. */
-export const padraoArquivo = (cpf: string, exercicio: number, extensao: 'DEC' | 'REC'): RegExp =>
-  new RegExp(`^${cpf}-ZEFO-[AES]-${exercicio}-${exercicio - 1}-(ORIGI|RETIF)\\.${extensao}$`, 'i');
+/** Matches the declaration files of one taxpayer and exercise, of any kind and version. */
+export const padraoArquivoDeclaracao = (cpf: string, exercicio: number): RegExp =>
+  new RegExp(`^${cpf}-ZEFO-[AES]-${exercicio}-${exercicio - 1}-(ORIGI|RETIF)\\.DEC$`, 'i');
 
 /** A name from outside becomes a file on this device: nothing of it may lead to another folder. */
 export function nomeSemPasta(nome: string): string {

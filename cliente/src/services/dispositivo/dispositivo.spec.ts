@@ -158,7 +158,7 @@ describe('device services', () => {
       arquivos.guardar(`${servico.defaultPath}c.DEC`, '', 9);
       expect((await servico.getLatestFile(/DEC$/)).name).toBe('b.DEC');
       vi.spyOn(arquivos, 'listDir').mockRejectedValueOnce(new Error(`no folder ${CPF}`));
-      await expect(servico.getFiles(/x/)).rejects.toThrow();
+      await expect(servico.getLatestFile(/x/)).rejects.toThrow();
       expect(registros()).toContain('LIST FILES ERROR');
       expect(registros()).not.toContain(CPF);
     });

@@ -4,7 +4,7 @@ import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
 import { LoggerFactory } from '@services/registro/logger-factory';
 
 import { base64ParaBytes, bytesParaBase64, bytesParaTexto, textoParaBytes } from './conteudo-arquivo';
-import { ArquivoOuNome, FileService } from './file-service';
+import { FileService } from './file-service';
 import { MigracaoTokensService } from './migracao-tokens.service';
 
 /** Files in the phone shell. */
@@ -30,43 +30,24 @@ export class FileNative extends FileService {
     }
   }
 
-  override copyExistingFile(
-    pasta = this.defaultPath,
-    nome: string,
-    novaPasta = this.defaultPath,
-    novoNome: string,
-  ): Promise<EntradaArquivo> {
-    return this.file.copyFile(pasta, nome, novaPasta, novoNome);
-  }
-
-  override async getFiles(padrao: RegExp, pasta = this.defaultPath): Promise<EntradaArquivo[]> {
-    return (await this.listar(pasta)).filter(({ isFile, name }) => isFile && padrao.test(name));
-  }
-
-  override async getLatestFile(padrao: RegExp, pasta?: string): Promise<EntradaArquivo> {
-    const arquivos = await this.getFiles(padrao, pasta);
+  override async getLatestFile(padrao: RegExp): Promise<EntradaArquivo> {
+    const arquivos = (await this.listar()).filter(({ isFile, name }) => isFile && padrao.test(name));
     if (!arquivos.length) {
       throw new Error('Nenhum arquivo encontrado');
     }
     return arquivos.reduce((ultimo, arquivo) => (arquivo.modificationTime > ultimo.modificationTime ? arquivo : ultimo));
   }
 
-  override async getFileContent(arquivo: ArquivoOuNome, pasta = this.defaultPath): Promise<string> {
-    return `data:application/octet-stream;base64,${await this.file.readFile(pasta, nomeDe(arquivo))}`;
+  override async getFileContentAsText({ name }: EntradaArquivo): Promise<string> {
+    return bytesParaTexto(base64ParaBytes(await this.file.readFile(this.defaultPath, name)));
   }
 
-  override async getFileContentAsText(arquivo: ArquivoOuNome): Promise<string> {
-    return bytesParaTexto(base64ParaBytes(await this.file.readFile(this.defaultPath, nomeDe(arquivo))));
-  }
-
-  private async listar(pasta: string): Promise<EntradaArquivo[]> {
+  private async listar(): Promise<EntradaArquivo[]> {
     try {
-      return await this.file.listDir(pasta);
+      return await this.file.listDir(this.defaultPath);
     } catch (falha) {
-      this.log(`LIST FILES ERROR => FILE: ${pasta} => ERROR: ${falha}`, 'error');
+      this.log(`LIST FILES ERROR => FILE: ${this.defaultPath} => ERROR: ${falha}`, 'error');
       throw falha;
     }
   }
 }
-
-const nomeDe = (arquivo: ArquivoOuNome): string => (typeof arquivo === 'string' ? arquivo : arquivo.name);

@@ -8,7 +8,6 @@ export const sincronizarPaginaAtual = createAction('[ZEFO Online] Sincronizar Pa
 export const solicitacaoAbrirPendencias = createAction('[ZEFO Online] Solicitacao Abrir Pendencias');
 export const bloquearAbrirPendencias = createAction('[ZEFO Online] Bloquear Abrir Pendências');
 export const liberarAbrirPendencias = createAction('[ZEFO Online] Liberar Abrir Pendências');
-export const sairDaAplicacao = createAction('[ZEFO Online] Sair da Aplicacao');
 
 export const iniciarConsultaCampo = createAction('[ZEFO Online] Iniciar Consulta Campo', props<{ nomeCampo: string }>());
 export const finalizarConsultaCampo = createAction('[ZEFO Online] Finalizar Consulta Campo', props<{ nomeCampo: string }>());

@@ -173,15 +173,15 @@ export class ZefoFormService {
     }
   }
 
-  getFichaDeclaracao(multiplos = false): FichaDeclaracao {
-    const nome = (multiplos ? this.nomeLista : this.nome) as NomeFicha;
+  getFichaDeclaracao(): FichaDeclaracao {
+    const nome = this.nome as NomeFicha;
     const conteudo = this.transformador({ [nome]: this.registro })[nome] as Registro;
-    return { nome, conteudo, ...(multiplos && { fichaAtualizaMultiplosItens: true }) };
+    return { nome, conteudo };
   }
 
-  /** Sends the record; nothing happens until somebody subscribes. */
-  salvar(put = true, multiplos = false): Observable<unknown> {
-    return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(multiplos), put);
+  /** Sends a single record; nothing happens until somebody subscribes. */
+  salvar(): Observable<unknown> {
+    return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(), true);
   }
 
   /** Empties fields, which count as new afterwards: nothing is held against them until the user has been there again. */

@@ -5,7 +5,6 @@ export type PaginaDestino = string | Type<unknown>;
 
 /** One row of the table of pages: its part of the browser address and its code, loaded on first use. */
 export interface LinkPagina {
-  /** ":name" stands for the parameter of that name. Pages without a segment show none. */
   segmento?: string;
   /** Opens when the browser's address names it. All others need what only a caller can hand over. */
   porEndereco?: true;

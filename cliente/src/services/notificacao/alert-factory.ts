@@ -117,13 +117,6 @@ export class AlertFactory {
     return aviso(message, manterExcluir(onManter, onExcluir));
   }
 
-  static confirmacaoAtualizacaoRendimentoRRA(onManter?: Acao, onExcluir?: Acao): OpcoesDialogo {
-    return aviso(
-      'Esse alimentando possui pensão alimentícia vinculada. Deseja excluir a(s) pensão(ões) ou mantê-la(s) vinculada(s) ao novo alimentando?',
-      manterExcluir(onManter, onExcluir),
-    );
-  }
-
   static confirmacaoAtualizacaoDependente(
     onManter?: Acao,
     onExcluir?: Acao,
@@ -152,17 +145,5 @@ export class AlertFactory {
       'Este arquivo possui registros que não são suportados pela aplicação. Estes registros não serão carregados, porém você poderá continuar o preenchimento desta declaração. Confirma?',
       simNao(onSim, onNao),
     );
-  }
-
-  static confirmacaoImportarCarneLeao(message: string, onSim?: Acao, onNao?: Acao): OpcoesDialogo {
-    return aviso(message, simNao(onSim, onNao));
-  }
-
-  static confirmacaoAtualizarOcupacaoCarneLeao(message: string, onSim?: Acao, onNao?: Acao): OpcoesDialogo {
-    return aviso(message, simNao(onSim, onNao));
-  }
-
-  static confirmacaoImportacaoSucesso(message: string, onOk?: Acao): OpcoesDialogo {
-    return aviso(message, [afirmar('Ok', onOk)]);
   }
 }

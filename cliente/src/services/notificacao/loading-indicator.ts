@@ -33,12 +33,6 @@ export class LoadingIndicator {
     };
   }
 
-  /** Takes the box away, however many asked for it. */
-  hideLoadingIndicator(): void {
-    this.abertos.length = 0;
-    void this.atualizar();
-  }
-
   /** Shows the box from the subscription to a stream until its end, its failure or the unsubscription. */
   durante<T>(texto?: string): MonoTypeOperatorFunction<T> {
     return (fonte) =>

@@ -3,7 +3,6 @@ const MENSAGEM = 'Essa operação excedeu o tempo esperado. Tente novamente mais
 /** A request of the identity-provider client got no answer in time. */
 export class TimeoutError extends Error {
   override readonly name = 'TimeoutError';
-  readonly timeoutMessage = MENSAGEM;
 
   constructor(message = MENSAGEM) {
     super(message);

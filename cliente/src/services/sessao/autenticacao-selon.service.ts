@@ -127,10 +127,6 @@ export class AutenticacaoSelonService {
     }
   }
 
-  possuiCredenciaisGov(): boolean {
-    return !!this.storage.getGACT();
-  }
-
   /** The taxpayer's photo as an image source; nothing when there is none. */
   obterAvatar(): Observable<string | null> {
     const gact = this.storage.getGACT();

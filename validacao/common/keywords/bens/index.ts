@@ -1,3 +1,0 @@
-import type { Palavras } from '../../tipos';
-
-export const bens: Palavras = {};
