@@ -15,28 +15,39 @@ const linha = (x1: number, y1: number, x2: number, y2: number): Content => ({
 
 const item = (text: string, style: 'item' | 'itemItalic' = 'itemItalic', bold = false): ContentText => ({ text, style, bold });
 
-function registro([nome, ...linhas]: string[], estilo: 'item' | 'itemItalic', negrito: boolean): Content[] {
-  return [item(nome, estilo, negrito), ...linhas.map((linha) => item(linha)), item(' ')];
+interface Trecho {
+  conteudo: Content[];
+  /** A heading, not a record. */
+  cabeca?: boolean;
 }
 
-/** What stays on one page: each record, the first one with the heading above it, and a heading without records with what precedes it. */
-function grupos({ blocos, comNomes }: ParteDocumento): Content[][] {
-  return blocos.reduce<Content[][]>((anteriores, { titulo, registros, valores }) => {
-    const cabeca = titulo ? [item(titulo, 'item', true), ...(valores ? [item(' ')] : [])] : [];
-    const estilo = comNomes || valores ? 'item' : 'itemItalic';
-    const [primeiro, ...outros] = registros.map((linhas) => registro(linhas, estilo, !!titulo && !valores));
-    return primeiro
-      ? [...anteriores, [...cabeca, ...primeiro], ...outros]
-      : [...anteriores.slice(0, -1), [...(anteriores.at(-1) ?? []), ...cabeca]];
-  }, []);
+function trechos({ titulo, blocos, comNomes }: ParteDocumento): Trecho[] {
+  return [
+    { cabeca: true, conteudo: [{ text: titulo, style: 'topico' }, linha(5, 5, 515, 5)] },
+    ...blocos.flatMap(({ titulo, registros, valores }) => [
+      ...(titulo ? [{ cabeca: true, conteudo: [item(titulo, 'item', true), ...(valores ? [item(' ')] : [])] }] : []),
+      ...registros.map(([nome, ...linhas]) => ({
+        conteudo: [
+          // The months below a person's heading are bold as well.
+          item(nome, comNomes || valores ? 'item' : 'itemItalic', !!titulo && !valores),
+          ...linhas.map((texto) => item(texto)),
+          item(' '),
+        ],
+      })),
+    ]),
+  ];
 }
 
-function parte(conteudo: ParteDocumento): Content[] {
-  const [primeiro = [], ...outros] = grupos(conteudo);
-  return [[{ text: conteudo.titulo, style: 'topico' }, linha(5, 5, 515, 5), ...primeiro], ...outros].map((stack) => ({
-    stack,
-    unbreakable: true,
-  }));
+/** Each record stays on one page, and a heading on the page of what follows it. */
+function paginar(todos: Trecho[]): Content[] {
+  const grupos: Content[][] = [[]];
+  for (const { conteudo, cabeca } of todos) {
+    grupos.at(-1)!.push(...conteudo);
+    if (!cabeca) {
+      grupos.push([]);
+    }
+  }
+  return grupos.map((stack) => ({ stack, unbreakable: true }));
 }
 
 /** The copy of the declaration that the taxpayer keeps or hands on, as the generator of PDF files reads it. */
@@ -50,7 +61,7 @@ export const documento = (partes: ParteDocumento[]): TDocumentDefinitions => ({
       },
       layout: 'lightHorizontalLines',
     },
-    ...partes.flatMap(parte),
+    ...paginar(partes.flatMap(trechos)),
   ],
   footer: { columns: [linha(0, 5, 1000, 5)] },
   styles: {
