@@ -1,10 +1,10 @@
-import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 
 import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
+import { servir } from '../servir.mjs';
 
 const DESACELERACAO = 4;
 const REGISTROS = 1000;
@@ -15,20 +15,6 @@ const LEITURA = 3000;
 
 const ms = (tempo) => `${tempo.toFixed(0)} ms`;
 const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
-
-async function servir(construcao, dados) {
-  const processo = spawn(process.execPath, [`${construcao}/servidor/principal.js`], {
-    env: { ...process.env, PORT: '0', DADOS: dados },
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  const endereco = await new Promise((resolve) => {
-    processo.stdout.on('data', (texto) => {
-      const achado = /http:\/\/localhost:\d+/.exec(texto);
-      if (achado) resolve(achado[0]);
-    });
-  });
-  return { endereco, parar: () => processo.kill() };
-}
 
 /** Lists of the menu, the type of their records, where one stands for all, and what makes a thousand out of a model. */
 const LISTAS = {
@@ -100,7 +86,8 @@ async function trabalho(page, cdp, acao) {
 export default async function medir({ importar }) {
   const exemplos = await importar('validacao/exemplos/declaracao-com.ts');
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
-  const { endereco, parar } = await servir(await construir({ desenvolvimento: true }), dados);
+  const construcao = await construir({ desenvolvimento: true });
+  const { endereco, parar } = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
   const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const page = await navegador.newPage({ reducedMotion: 'reduce' });
   const cdp = await page.context().newCDPSession(page);
