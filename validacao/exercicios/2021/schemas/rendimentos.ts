@@ -16,13 +16,11 @@ export const codigosIsento2021: CodigosIsento = {
 /** Code 05 came with variable income. */
 export const camposTribExclusiva2021 = camposTribExclusiva([...codigos2018, '05']);
 
-export const camposRRA2021 = camposRRA(valores2021);
-
 export const rendimentos: Esquemas = {
   'rendimentoIsento-2021': registro(camposIsento(codigosIsento2021), {
     required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
     switch: regrasIsento(codigosIsento2021),
   }),
-  'rendimentoRRA-2021': registroRRA(camposRRA2021),
+  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

@@ -5,7 +5,10 @@ import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
 import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
-import { camposRRA2021, camposTribExclusiva2021, codigosIsento2021 } from '../../2021/schemas/rendimentos';
+import type { ValoresExercicio } from '../../2018/valores';
+import { camposRRA } from '../../2020/schemas/rendimentos';
+import { camposTribExclusiva2021, codigosIsento2021 } from '../../2021/schemas/rendimentos';
+import { valores2021 } from '../../2021/valores';
 
 /** 99 takes the place of 26. The back end alone writes 27, 88 and 89. */
 export const codigosIsento2022: CodigosIsento = {
@@ -18,11 +21,14 @@ export const codigosIsento2022: CodigosIsento = {
 /** Income may belong to an asset, whose key it carries. */
 export const comBem = (campos: Record<string, Esquema>) => inserir(campos, 'isMia', { chaveBem: texto() });
 
+export const rendimentoRRA2022 = (valores: ValoresExercicio): Esquema =>
+  registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda }));
+
 export const rendimentos: Esquemas = {
   'rendimentoIsento-2022': registro(comBem(camposIsento(codigosIsento2022)), {
     required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
     switch: regrasIsento(codigosIsento2022),
   }),
-  'rendimentoRRA-2022': registroRRA(inserir(camposRRA2021, 'valorTributavel', { valorAcaoJudicial: moeda })),
+  'rendimentoRRA-2022': rendimentoRRA2022(valores2021),
   'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };
