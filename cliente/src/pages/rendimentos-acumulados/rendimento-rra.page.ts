@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
+import { startWith } from 'rxjs';
 
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
@@ -83,7 +84,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     super.inicializar();
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
-    this.form.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
+    // Records that did not come from this page may lack the sum.
+    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
     this.imposto.acompanhar(this.campoComponent('impostoDevidoRRA'));
   }
 

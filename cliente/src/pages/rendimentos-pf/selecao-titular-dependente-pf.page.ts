@@ -29,7 +29,7 @@ import { desfechoImportacao, ERRO_IMPORTACAO, MENSAGENS, ResultadoImportacaoCarn
     <ion-content>
       <div class="column fields">
         <rendimento-de label="Importar dados do" [formService]="formService" />
-        <ion-button class="half" [disabled]="!podeImportarCarneLeao" (click)="importarCarneLeao()">Importar</ion-button>
+        <ion-button class="caps half" [disabled]="!podeImportarCarneLeao" (click)="importarCarneLeao()">Importar</ion-button>
       </div>
     </ion-content>
   `,
