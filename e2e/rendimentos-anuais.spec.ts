@@ -77,7 +77,7 @@ for (const [exercicio, modo, mao, tela] of [
   test.describe(`in ${exercicio} ${modo}`, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
-    test('incomes of every kind are entered, for the taxpayer and for a dependant', async ({ page, request, falhar }) => {
+    test('incomes of every kind are entered, for the taxpayer and for a dependant', async ({ page, request }) => {
       test.slow();
       const { abrir, adicionar, escolher, preencher, pressionar, responder, responderA, ...resto } = usar(page, mao);
       const salvar = resto.salvar.bind(resto);
@@ -114,7 +114,8 @@ for (const [exercicio, modo, mao, tela] of [
         await escolher('codigo', /^12 - /);
         await expect(entrada(page, 'cpfCnpjFontePagadora')).toHaveValue('');
         await preencher({ descricao: 'Prêmio', valor: '6000' });
-        await salvar('R$ 60,00');
+        await page.keyboard.press('Enter');
+        await expect(linhas(page).first()).toContainText('R$ 60,00');
         await adicionar('Exigibilidade Suspensa');
         await preencher({ cpfCnpjFontePagadora: EMPRESA, depositosJudiciais: '7000' });
         await salvar('Exigibilidade Suspensa');
@@ -132,15 +133,23 @@ for (const [exercicio, modo, mao, tela] of [
           return;
         }
         await preencher({ ...pensao, valor: '2284777' });
-        await falhar({ caminho: '*/conteudo/rendimentos', status: 500, vezes: 1 });
+        // Its answer gets lost.
+        await page.route(
+          '**/conteudo/rendimentos',
+          async (rota) => {
+            await rota.fetch();
+            await rota.abort();
+          },
+          { times: 1 },
+        );
         await pressionar(botao(page, 'Salvar'));
-        await expect(dialogo(page)).toContainText('O que passar disso é tributável');
+        await expect(dialogo(page)).toContainText('Quer informar o excedente');
         await page.keyboard.press('Escape');
         await expect(dialogo(page)).toHaveCount(0);
-        for (const aviso of ['Não foi possível salvar', undefined]) {
+        for (const aviso of ['Serviço indisponível', undefined]) {
           await expect(entrada(page, 'valor')).toHaveValue('22.847,77');
           await pressionar(botao(page, 'Salvar'));
-          await responderA('O que passar disso é tributável', 'Sim');
+          await responderA('Quer informar o excedente', 'Sim');
           if (aviso) {
             await ler(page, aviso);
           }
@@ -154,7 +163,7 @@ for (const [exercicio, modo, mao, tela] of [
         await adicionar('Isentos e Não Tributáveis', /^10 - /);
         await preencher({ cpfCnpjFontePagadora: EMPRESA, valor: '50000' });
         await pressionar(botao(page, 'Salvar'));
-        await responderA('O que passar disso é tributável', 'Sim');
+        await responderA('Quer informar o excedente', 'Sim');
         await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('500,00');
         await salvar('R$ 500,00', 13750);
         await expect(linha(page, 'Código 10')).toHaveCount(1);

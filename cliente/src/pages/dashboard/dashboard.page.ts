@@ -16,6 +16,7 @@ import { chevronBackOutline, menuOutline } from 'ionicons/icons';
 import { firstValueFrom, Observable } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
+import { proximoAlvo } from '@components/campo/proximo-campo';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
@@ -159,6 +160,16 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   async fecharTela(): Promise<void> {
     await this.pilha.recuar();
+  }
+
+  /** In the last field of a record Enter has no field to go on to: it does what the button below does. */
+  protected salvarComEnter(evento: Event): void {
+    const campo = evento.target as HTMLElement;
+    if (this.tela().modalLike && campo.matches('input:not([readonly])') && !proximoAlvo(campo)) {
+      // A look-up begins when the field is left.
+      campo.blur();
+      void this.salvamento.salvar(this.tela().pagina);
+    }
   }
 
   /** Closing the browser's tab would lose what was typed: the browser asks in its own words. */
