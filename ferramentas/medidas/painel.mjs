@@ -23,21 +23,19 @@ const LISTAS = {
   'Bens e Dívidas': { lista: 'bens', tipo: 'BemDireito', mudar: (n) => ({ chaveBem: `${n}`.padStart(5, '0') }) },
 };
 
-/** The back end's declaration with that many records in each of these lists, from now on answered at once. */
-async function aumentar(page, quantos, exemplos) {
+/** The back end's declaration with that many records in the list, from now on answered at once. */
+async function aumentar(page, quantos, { lista, tipo, mudar }, exemplos) {
   let corpo;
   await page.route(/api\/contribuintes\/\d+\/declaracoes\/\d{4}$/, async (rota) => {
     if (rota.request().method() !== 'GET') return rota.fallback();
     if (!corpo) {
       const declaracao = await (await rota.fetch()).json();
-      for (const { lista, tipo, mudar } of Object.values(LISTAS)) {
-        const modelos = declaracao[lista].filter((registro) => !tipo || registro.tipo === tipo);
-        declaracao[lista] = Array.from({ length: quantos }, (_, n) => ({
-          ...modelos[n % modelos.length],
-          id: `${lista}${n}`,
-          ...mudar(n, exemplos),
-        }));
-      }
+      const modelos = declaracao[lista].filter((registro) => registro.tipo === tipo);
+      declaracao[lista] = Array.from({ length: quantos }, (_, n) => ({
+        ...modelos[n % modelos.length],
+        id: `${n}`,
+        ...mudar(n, exemplos),
+      }));
       corpo = JSON.stringify(declaracao);
     }
     return rota.fulfill({ contentType: 'application/json', body: corpo });
@@ -130,17 +128,18 @@ export default async function medir({ importar }) {
   const antes = await visitar(10);
   const depois = await visitar(10);
 
-  await fechar();
-  await aumentar(page, REGISTROS, exemplos);
-  await abrirDeclaracao();
-  await desacelerar(DESACELERACAO);
   const listas = [];
-  for (const entrada of Object.keys(LISTAS)) {
+  for (const [entrada, lista] of Object.entries(LISTAS)) {
+    await fechar();
+    await aumentar(page, REGISTROS, lista, exemplos);
+    await abrirDeclaracao();
+    await desacelerar(DESACELERACAO);
     const tempos = [];
     for (let vez = 0; vez < VEZES; vez++) {
       tempos.push(await abrirEntrada(page, entrada));
       await abrirEntrada(page, 'Configurações');
     }
+    await desacelerar(1);
     listas.push({ medida: `opening ${REGISTROS} records of "${entrada}"`, valor: ms(mediana(tempos)), alvo: 'under 300 ms' });
   }
   await desacelerar(1);

@@ -1,5 +1,5 @@
 import { bancos, bancos2021 } from '../../bancos-functions';
-import { type Referencia, resolveAllDataPaths } from '../../json-pointer-functions';
+import { type Referencia, resolveDataPath } from '../../json-pointer-functions';
 import type { Contexto, Palavra } from '../../tipos';
 import { seInformado } from '../se-informado';
 
@@ -8,8 +8,8 @@ type Partes = Partial<Record<'banco' | 'agencia' | 'conta' | 'operacao' | 'tipoC
 
 /** The parts that the record holds; a reference that reaches nothing reads nothing. */
 function lerPartes(partes: Partes, contexto: Contexto): Record<string, string | undefined> {
-  const lidas = resolveAllDataPaths(partes, contexto).result!;
-  return Object.fromEntries(Object.entries(lidas).filter(([, valor]) => typeof valor === 'string'));
+  const lidas = Object.entries(partes).map(([parte, referencia]) => [parte, resolveDataPath(referencia, contexto).result]);
+  return Object.fromEntries(lidas.filter(([, valor]) => typeof valor === 'string'));
 }
 
 const validarConta =
