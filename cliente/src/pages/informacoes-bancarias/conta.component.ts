@@ -79,7 +79,7 @@ export class ContaComponent {
     if (this.operacaoNaConta) {
       this.ficha.definir({ agencia: '', conta: '', dvConta: '' });
       if (this.ficha.dados.banco === BANCO_CAIXA) {
-        this.avisar(AVISO_OPERACAO);
+        this.notificacao.exibirMensagem(AVISO_OPERACAO, 'Atenção!');
       }
     }
     this.aoMudarConta();

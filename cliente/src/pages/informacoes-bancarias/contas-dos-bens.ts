@@ -1,6 +1,5 @@
 import { Bem, Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
-import { iniciarConta } from '@services/informacoes-bancarias/conta-bancaria';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 export interface ContaDosBens {
@@ -30,7 +29,7 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
     return nome && conta
       ? {
-          dados: iniciarConta({ banco, agencia, conta, dvConta, tipoContaCaixa, operacao }),
+          dados: { banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
           descricao: `AG:${agencia} C/C:${conta}-${dvConta} (${banco} - ${nome})`,
           saldo: String(situacaoAnoCalendario ?? ''),
         }

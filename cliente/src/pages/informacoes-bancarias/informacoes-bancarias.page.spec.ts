@@ -62,6 +62,12 @@ describe('the account that is sent', () => {
       { tipoConta: '1', banco: '104', tipoContaCaixa: '0', agencia: '1', operacao: '001', conta: '12345678', dvConta: '9' },
     ],
     [
+      'a number stays whole until it is said to be that of an old account',
+      RESTITUIR,
+      { tipoConta: '1', banco: '104', agencia: '1', conta: '00112345678', dvConta: '9' },
+      { tipoConta: '1', banco: '104', tipoContaCaixa: '', agencia: '1', conta: '00112345678', dvConta: '9' },
+    ],
+    [
       'a bank that takes no debits is none',
       PAGAR,
       { quotas: '2', debitoAutomatico: true, banco: '260', agencia: '1', conta: '5', dvConta: '1' },

@@ -22,10 +22,11 @@ export const TIPOS_CONTA: readonly OpcaoLista[] = [
 /** The banks of most taxpayers; lists show them first. */
 export const bancosPrioritarios = ['001', '341', '237', '104', '033'];
 
-/** People write old accounts of the Caixa with the operation code in front: 001 12345678. */
+/** People write old accounts of the Caixa with the operation code in front: 001 12345678. In 2020 all of them are old. */
 export function iniciarConta<T extends InformacoesBancarias>(dados: T): T {
   const { banco, tipoContaCaixa, operacao, conta = '' } = dados;
-  const comOperacao = banco === BANCO_CAIXA && tipoContaCaixa !== TIPO_CONTA_CAIXA_NOVA && /^(?!000)\d{11}$/.test(conta);
+  const antiga = banco === BANCO_CAIXA && [undefined, TIPO_CONTA_CAIXA_ANTIGA].includes(tipoContaCaixa);
+  const comOperacao = antiga && /^(?!000)\d{11}$/.test(conta);
   return comOperacao && !operacao ? { ...dados, operacao: conta.slice(0, 3), conta: conta.slice(3) } : dados;
 }
 
