@@ -27,11 +27,12 @@ export function codigosOferecidos<T extends ItemDominio>(
   { quem, interesseExterior, codigo, filtro }: EscolhaCodigo = {},
 ): T[] {
   const fora = [...(CODIGOS_DO_SISTEMA[tabela] ?? [])];
-  if (tabela === 'tipos-pagamento' && interesseExterior === false) {
+  const pagamentos = tabela === 'tipos-pagamento';
+  if (pagamentos && interesseExterior === false) {
     fora.push(...PAGOS_NO_EXTERIOR);
   }
   return itens.filter((item) => {
-    const pessoas = item.despesaRealizadaCom ?? item.rendimentoDe;
+    const pessoas = pagamentos ? (item.despesaRealizadaCom ?? []) : item.rendimentoDe;
     const serve = !fora.includes(item.codigo) && (!quem || !pessoas || pessoas.includes(quem)) && (filtro?.(item) ?? true);
     return serve || item.codigo === codigo;
   });
