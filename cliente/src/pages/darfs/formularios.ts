@@ -40,7 +40,7 @@ export function mensagemDarf(dados: DadosDarfs): string {
 }
 
 export function formulariosDa(
-  { exercicio, codigoReceita = '5320' }: DeclaracaoExtrato,
+  { exercicio, codigoReceita }: DeclaracaoExtrato,
   dados: DadosDarfs,
   datas: Partial<DatasProcessamento>,
   parametroExtrato?: ParametroExtrato,
@@ -84,7 +84,7 @@ export function formulariosDa(
     vencimento: darf.dataVencimento,
     dados: [
       ['Período de apuração', data('dataPaMaed')],
-      ['Código da receita', codigoReceita],
+      ['Código da receita', codigoReceita || '5320'],
     ],
     parametros: {
       tipoDarf: 'maed',

@@ -31,4 +31,5 @@ export class DoacaoEcaPage extends DoacaoFundoBasePage {
   readonly title = 'Doação a Pagar ao Estatuto da Criança e Adolescente - ECA';
   override readonly tipo = 'DoacaoECA';
   protected readonly fundos = 'ECA';
+  protected readonly opcaoPermitida = ': Deduções Legais';
 }

@@ -1,6 +1,5 @@
 import { Directive, DoCheck } from '@angular/core';
 
-import { telaCelular } from '@services/ambiente/tela-celular';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 
 import { disponivel } from './limites-doacao';
@@ -8,19 +7,18 @@ import { disponivel } from './limites-doacao';
 /** Base of the pages of donations made in the declaration itself, which lower the tax only with the legal deductions. */
 @Directive()
 export abstract class DoacaoFundoBasePage extends FormItemBasePage implements DoCheck {
-  private readonly celular = telaCelular();
-
   /** Which funds the dialogs speak of. */
   protected abstract readonly fundos: string;
+  /** The taxation option that allows the donation, and where the page has it. */
+  protected abstract readonly opcaoPermitida: string;
 
   podeEntrar(): boolean {
     if (this.declaracaoCorrente!.opcaoTributacao !== 'S' || this.parametros.get('navegaPendencia')) {
       return true;
     }
     const acao = this.inEditionMode ? 'Exclua os registro(s) ou selecione' : 'Para cadastrar, selecione';
-    const onde = this.celular() ? 'na barra azul abaixo' : 'na coluna à esquerda';
     this.avisar(
-      `Essa forma de tributação não permite doações ao ${this.fundos}. ${acao} a forma de tributação <b>Deduções Legais</b> ${onde}.`,
+      `Essa forma de tributação não permite doações ao ${this.fundos}. ${acao} a forma de tributação${this.opcaoPermitida}.`,
     );
     return false;
   }

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { Registro } from '@services/declaracao/declaracao';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -55,7 +56,12 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
 export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   readonly title = 'Doação Diretamente na Declaração';
   protected readonly fundos = 'ECA/Idoso';
+  private readonly celular = telaCelular();
   private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
+
+  protected get opcaoPermitida(): string {
+    return ` <b>Deduções Legais</b> ${this.celular() ? 'na barra azul abaixo' : 'na coluna à esquerda'}`;
+  }
 
   override podeEntrar(): boolean {
     const existe = this.inEditionMode || Boolean(this.parametros.get('navegaPendencia'));

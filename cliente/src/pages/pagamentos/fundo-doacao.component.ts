@@ -12,10 +12,10 @@ import { statusDe } from '@services/rest/erro-rest';
 
 const NOME_NAO_ENCONTRADO = 'NOME NÃO ENCONTRADO NAS BASES DA KVL';
 
-const opcoes = (itens: readonly (ItemDominio | EstadoFundo | MunicipioFundo)[]): OpcaoLista[] =>
-  itens
-    .map(({ codigo, descricao }) => ({ value: codigo, label: descricao }))
-    .sort((um, outro) => um.label.localeCompare(outro.label, 'pt-BR'));
+type Item = ItemDominio | EstadoFundo | MunicipioFundo;
+const opcao = ({ codigo, descricao }: Item): OpcaoLista => ({ value: codigo, label: descricao });
+const emOrdem = (itens: readonly Item[]): OpcaoLista[] =>
+  itens.map(opcao).sort((um, outro) => um.label.localeCompare(outro.label, 'pt-BR'));
 
 /** Which fund gets a donation made in the declaration. Its number and its name follow from what is chosen. */
 @Component({
@@ -72,17 +72,17 @@ export class FundoDoacaoComponent {
 
   private readonly tabelaTipos = this.tabela<ItemDominio[]>('tipos-doacoes');
   private readonly fundos = this.tabela<FundosDoacao>('uf-municipios');
-  protected readonly tipos = computed(() => opcoes(this.tabelaTipos() ?? []));
+  protected readonly tipos = computed(() => (this.tabelaTipos() ?? []).map(opcao));
   /** The states that have such a fund; a national one is nobody's. */
   protected readonly estados = computed<Record<string, OpcaoLista[] | undefined>>(() => {
     const estados = this.fundos()?.estados ?? [];
     return {
-      ESTADUAL: opcoes(estados.filter(({ cnpj }) => cnpj)),
-      MUNICIPAL: opcoes(estados.filter(({ municipios }) => municipios)),
+      ESTADUAL: emOrdem(estados.filter(({ cnpj }) => cnpj)),
+      MUNICIPAL: emOrdem(estados.filter(({ municipios }) => municipios)),
     };
   });
   protected readonly municipios = computed<Record<string, OpcaoLista[] | undefined>>(() =>
-    Object.fromEntries((this.fundos()?.estados ?? []).map(({ codigo, municipios = [] }) => [codigo, opcoes(municipios)])),
+    Object.fromEntries((this.fundos()?.estados ?? []).map(({ codigo, municipios = [] }) => [codigo, emOrdem(municipios)])),
   );
 
   constructor() {

@@ -102,7 +102,7 @@ export class RendaVariavelPage implements CicloPagina {
   }
 
   protected valor(mes: string, { ocorrencia, campo }: Linha): string {
-    return String(this.registro(mes, ocorrencia)?.[campo] ?? '0,00');
+    return String(this.registro(mes, ocorrencia)?.[campo] || '0,00');
   }
 
   protected expandItem(mes: string): void {
@@ -183,7 +183,7 @@ export class RendaVariavelPage implements CicloPagina {
   /** Opens the month that has something to be put right. */
   private mostrarPendencia(indice = -1): void {
     const registro = this.declaracao?.rendaVariavel?.[indice];
-    this.idDependente = registro?.idTerceiro;
+    this.idDependente = registro?.rendaVariavelDe === 'D' ? registro.idTerceiro : undefined;
     this.aberto.set(registro?.['mes'] as string | undefined);
   }
 }
