@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
@@ -6,6 +6,7 @@ import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
@@ -20,6 +21,10 @@ const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 /** The 13th salary alone can be exempt. */
 const SO_DECIMO_TERCEIRO_DESDE = 2023;
 
+/** Takes what is to be taxed, above the list. */
+const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
+const PAGINA_LISTA = 'RendimentosPage';
+
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
@@ -33,6 +38,7 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   readonly title = 'Isentos e Não Tributáveis';
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  private readonly paginas = inject(FabricaPaginas);
   private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
   private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
@@ -72,12 +78,12 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const { valor, decimoTerceiroSalario } = this.tributavel;
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
-      ['RendimentosPage', { params }],
+      [PAGINA_LISTA, { params }],
       [
-        'RendimentoPJPage',
+        PAGINA_TRIBUTAVEL,
         {
           params,
-          viewCtrl: { component: 'RendimentosPage' },
+          viewCtrl: { component: PAGINA_LISTA },
           tipo: 'RendimentoPJ',
           isTelaCadastro: true,
           idTerceiro: registro.idTerceiro,
@@ -125,6 +131,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     );
     if (tributar === undefined) {
       return false;
+    }
+    if (tributar) {
+      // Fetched before anything is saved: without these pages the rest would be lost.
+      await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
     const valor = informado.valor.minus(excesso.valor);
     const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);

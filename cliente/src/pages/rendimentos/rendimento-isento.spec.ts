@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -49,11 +50,11 @@ const fonte = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: '
 
 function abrir(exercicio: number, guardados: Registro[], aberto?: Registro) {
   const viewCtrl = { component: 'RendimentosPage' };
-  const cenario = prepararCenario({
-    viewCtrl,
-    idTerceiro: undefined,
-    ...(aberto ? { item: aberto } : { tipo: 'RendimentoIsento' }),
-  });
+  const buscarPagina = vi.fn(async () => undefined as unknown);
+  const cenario = prepararCenario(
+    { viewCtrl, idTerceiro: undefined, ...(aberto ? { item: aberto } : { tipo: 'RendimentoIsento' }) },
+    [{ provide: FabricaPaginas, useValue: { resolver: buscarPagina } }],
+  );
   Object.assign(cenario.declaracao.declaracaoCorrente!, { exercicio, dataNascimento: '01/02/1950', rendimentos: guardados });
   const fixture = TestBed.createComponent(RendimentoIsentoPage);
   fixture.detectChanges(false);
@@ -79,17 +80,21 @@ function abrir(exercicio: number, guardados: Registro[], aberto?: Registro) {
       const { valor, decimoTerceiroSalario } = ficha.conteudo as Registro;
       return [valor, decimoTerceiroSalario];
     });
-  return { ...cenario, pagina, perguntar, preencher, tributado, salvos };
+  return { ...cenario, buscarPagina, pagina, perguntar, preencher, tributado, salvos };
 }
 
 it('keeps what was typed until the taxpayer has decided and the save has worked, and moves the excess of the last try', async () => {
-  const { pagina, perguntar, preencher, declaracao, pilha, tributado, salvos } = abrir(2023, []);
+  const { pagina, perguntar, preencher, declaracao, pilha, tributado, salvos, buscarPagina } = abrir(2023, []);
   preencher({ valor: '23.000,00', decimoTerceiroSalario: '2.000,00' });
   perguntar.mockResolvedValueOnce(undefined);
   await pagina.adicionarItem();
   expect([salvos(), pagina.form.value['valor']]).toEqual([[], '23.000,00']);
 
   perguntar.mockResolvedValue(true);
+  buscarPagina.mockRejectedValueOnce(new Error('Failed to fetch dynamically imported module'));
+  await expect(pagina.adicionarItem()).rejects.toThrow('Failed to fetch');
+  expect(salvos()).toEqual([]);
+
   const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
   gravar.mockReturnValueOnce(throwError(() => Object.assign(new Error(), { status: 500 })));
   await pagina.adicionarItem();
@@ -98,6 +103,16 @@ it('keeps what was typed until the taxpayer has decided and the save has worked,
   preencher({ valor: '22.847,86' });
   await pagina.adicionarItem();
   expect([salvos(), tributado()]).toEqual([[['22.847,76', '1.903,98']], ['T', 'FUNDACAO', '0,10', '96,02']]);
+});
+
+it('has a pension without 13th salary confirmed in 2022', async () => {
+  const { pagina, perguntar, preencher, salvos } = abrir(2022, []);
+  preencher({ valor: '100,00' });
+  perguntar.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await pagina.adicionarItem();
+  expect(salvos()).toEqual([]);
+  await pagina.adicionarItem();
+  expect(salvos()).toEqual([['100,00', '']]);
 });
 
 it('saves what is exempt, and only that, for whoever does not want to declare the rest', async () => {
