@@ -30,7 +30,7 @@ async function aumentar(page, quantos, { lista, tipo, mudar }, exemplos) {
     if (rota.request().method() !== 'GET') return rota.fallback();
     if (!corpo) {
       const declaracao = await (await rota.fetch()).json();
-      const modelos = declaracao[lista].filter((registro) => registro.tipo === tipo);
+      const modelos = declaracao[lista].filter((registro) => !tipo || registro.tipo === tipo);
       declaracao[lista] = Array.from({ length: quantos }, (_, n) => ({
         ...modelos[n % modelos.length],
         id: `${n}`,
@@ -142,10 +142,9 @@ export default async function medir({ importar }) {
     await desacelerar(1);
     listas.push({ medida: `opening ${REGISTROS} records of "${entrada}"`, valor: ms(mediana(tempos)), alvo: 'under 300 ms' });
   }
-  await desacelerar(1);
 
   await fechar();
-  await aumentar(page, MUITOS, exemplos);
+  await aumentar(page, MUITOS, LISTAS['Familiares'], exemplos);
   await abrirDeclaracao();
   const muitos = await trabalho(page, cdp, () => abrirEntrada(page, 'Familiares'));
   await navegador.close();
