@@ -13,6 +13,7 @@ import { valoresDo } from '@services/declaracao/valores-exercicio';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
 const CARNE_LEAO = '09';
@@ -94,9 +95,13 @@ export class RendimentoPFPage extends FormItemBasePage {
   }
 
   /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */
-  override async fecharTela(): Promise<boolean> {
-    if (!this.parametros.get('nomeCampoSelecao')) {
+  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+    if (this.dePessoa) {
       return this.pilha.pop();
+    }
+    if (!this.parametros.get('nomeCampoSelecao')) {
+      // It was opened from its pendência, which is gone.
+      return super.fecharTela(opcoes);
     }
     const { mes, ...registro } = this.formService.registro;
     const params = this.parametros.get('params');

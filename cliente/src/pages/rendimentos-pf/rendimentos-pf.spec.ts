@@ -46,6 +46,16 @@ it.each<[string, Record<string, string>[], object]>([
   expect(fixture.componentInstance.formService.registro).toMatchObject(esperado);
 });
 
+it.each([
+  ['the month that opened it', { valoresIniciais: { mes: 'MAR' } }, 'pop'],
+  ['the list of incomes, when its pendência opened it', { viewCtrl: { component: 'RendimentosPage' } }, 'setRoot'],
+  ['its month, when it is the first one', { nomeCampoSelecao: 'mes' }, 'setPaginas'],
+] as const)('a saved record leads to %s', async (_caso, parametros, caminho) => {
+  const { pilha } = prepararCenario(parametros);
+  await TestBed.createComponent(RendimentoPFPage).componentInstance.fecharTela({ redirecionar: true });
+  expect(pilha[caminho]).toHaveBeenCalledOnce();
+});
+
 it.each<[ResultadoImportacaoCarneLeao, string]>([
   [{ codigo: 'ER01', message: 'sem-autorizacao-importacao', rendimentosPF: 0 }, 'sem-autorizacao-importacao'],
   [{ codigo: 'ER02', rendimentosPF: 3 }, ERRO_IMPORTACAO],
