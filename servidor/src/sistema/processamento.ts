@@ -109,9 +109,9 @@ const textos: Record<string, Record<string, string>> = {
   },
   'rendimento-isento': {
     'limite-parcela-isenta':
-      'A parcela isenta de quem tem 65 anos ou mais passou do limite do ano, e o excedente é tributável. Quer informá-lo em Rendimentos de Pessoa Jurídica?',
+      'A parcela isenta de quem tem 65 anos ou mais tem um limite no ano. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
     'limite-decimo-terceiro':
-      'A parcela isenta do 13º salário passou do limite, e o excedente é tributável. Quer informá-lo em Rendimentos de Pessoa Jurídica?',
+      'A parcela isenta do 13º salário tem um limite. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
     'parcela-isenta': 'Informe só a parte isenta da aposentadoria, o valor do ano ou o do 13º salário.',
     'texto-informativo-juros-rra':
       'Estes juros vieram da ficha Rendimentos Recebidos Acumuladamente. Para alterá-los, altere a ficha.',
