@@ -65,7 +65,6 @@ export class ReacoesGlobais {
     return {
       title: 'Sua sessão expirou!',
       message: `Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
-      cssClass: 'alert-warning',
       buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void this.workflow.sairDoPortal() }],
     };
   }

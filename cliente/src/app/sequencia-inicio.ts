@@ -83,12 +83,10 @@ export class SequenciaInicio {
 
   private avisarDesenvolvedor(): void {
     if (isPortalSimuladoSemToken()) {
-      this.notificacao.exibirCaixaMensagem({
-        title: 'Atenção Desenvolvedor!',
-        message: `Você iniciou a aplicação usando o 'start:portal:extrato:web' ou 'start:portal:extrato:ivex' mas não passou o '${TOKEN_EXTRATO}' na url para autenticação.`,
-        cssClass: 'alert-warning',
-        buttons: [{ text: 'OK', cssClass: 'primary' }],
-      });
+      this.notificacao.exibirMensagem(
+        `Você iniciou a aplicação usando o 'start:portal:extrato:web' ou 'start:portal:extrato:ivex' mas não passou o '${TOKEN_EXTRATO}' na url para autenticação.`,
+        'Atenção Desenvolvedor!',
+      );
     }
   }
 }

@@ -17,8 +17,9 @@ export abstract class DoacaoFundoBasePage extends FormItemBasePage implements Do
       return true;
     }
     const acao = this.inEditionMode ? 'Exclua os registro(s) ou selecione' : 'Para cadastrar, selecione';
-    this.avisar(
+    this.notificacaoService.exibirMensagem(
       `Essa forma de tributação não permite doações ao ${this.fundos}. ${acao} a forma de tributação${this.opcaoPermitida}.`,
+      'Atenção!',
     );
     return false;
   }
@@ -28,15 +29,6 @@ export abstract class DoacaoFundoBasePage extends FormItemBasePage implements Do
     const { total, doEstatuto } = disponivel(this.declaracaoCorrente!, this.form.getRawValue());
     this.mostrar('valorDisponivel', total);
     this.mostrar('valorDisponivelDoacaoNaDeclaracao', doEstatuto);
-  }
-
-  protected avisar(message: string): void {
-    this.notificacaoService.exibirCaixaMensagem({
-      title: 'Atenção!',
-      message,
-      cssClass: 'alert-warning',
-      buttons: [{ text: 'OK', cssClass: 'primary' }],
-    });
   }
 
   private mostrar(nome: string, valor: string): void {

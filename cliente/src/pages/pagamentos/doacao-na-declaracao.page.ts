@@ -101,7 +101,7 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   private possuiValor(): boolean {
     const possui = restante(this.declaracaoCorrente!, this.getDadoItem()?.id).gt(0);
     if (!possui) {
-      this.avisar('Você não possui valor para doação.');
+      this.notificacaoService.exibirMensagem('Você não possui valor para doação.', 'Atenção!');
     }
     return possui;
   }

@@ -110,7 +110,7 @@ describe('AppWorkflowService', () => {
 
   it('opens the declaration only once the request before it has succeeded', async () => {
     expect(await workflow.irParaDashboard(throwError(() => new Error('<i>x</i>')))).toBe(false);
-    expect(visto).toEqual([['Atenção!', 'OK'], 'fecha espera']);
+    expect(visto).toEqual(['&lt;i&gt;x&lt;/i&gt;', 'fecha espera']);
     visto = [];
     expect(await workflow.irParaDashboard(of(1), 'resumo')).toBe(true);
     expect(visto).toEqual(['abre DashboardPage', 'fecha espera']);

@@ -159,7 +159,8 @@ export class AppWorkflowService {
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
       if (!falhaAvisada(falha)) {
-        this.notificaUsuario(textoFalha(falha) || 'Não foi possível abrir a declaração. Tente novamente mais tarde!');
+        const texto = textoFalha(falha) || 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
+        this.notificacao.exibirMensagem(escaparMarcacao(texto), 'Atenção!');
       }
       return false;
     } finally {
@@ -290,15 +291,6 @@ export class AppWorkflowService {
         'tela-extrato',
       ),
     );
-  }
-
-  private notificaUsuario(mensagem: string): void {
-    this.notificacao.exibirCaixaMensagem({
-      title: 'Atenção!',
-      message: escaparMarcacao(mensagem),
-      cssClass: 'alert-warning',
-      buttons: [{ text: 'OK', cssClass: 'primary' }],
-    });
   }
 
   private executarSeOferecida(declaracao: DeclaracaoExtrato, codigo: TipoAcao, recusa: string): void {

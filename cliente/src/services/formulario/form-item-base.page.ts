@@ -116,7 +116,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     this.notificacaoService.exibirCaixaMensagem({
       title: 'Atenção!',
       message: `<p>Foi informado <b>${falta.campo}</b> sem ${falta.outro}.</p>Confirma a informação?`,
-      cssClass: 'alert-warning',
       buttons: [
         { text: 'Confirmar', cssClass: 'primary', handler: confirmar },
         { text: 'Cancelar', cssClass: 'secondary', role: 'cancel' },
