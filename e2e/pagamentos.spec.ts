@@ -50,14 +50,15 @@ function usar(page: Page, exercicio: number, mao: (page: Page) => Mao) {
     },
     /** Deletes the newest records. */
     async excluir(quantos: number): Promise<void> {
-      const restam = (await linhas(page).count()) - quantos;
+      // Of a long list only the first records are drawn, but each says how many there are.
+      const restam = Number(await linhas(page).first().getAttribute('aria-setsize')) - quantos;
       await pressionar(botao(page, 'Excluir vários'));
       for (let indice = 0; indice < quantos; indice++) {
         await pressionar(linhas(page).nth(indice).getByRole('checkbox'));
       }
       await pressionar(botao(page, 'Excluir selecionados'));
       await pressionar(botao(dialogo(page), 'Sim'));
-      await expect(linhas(page)).toHaveCount(restam);
+      await expect(linhas(page).first()).toHaveAttribute('aria-setsize', String(restam));
     },
   };
 }
