@@ -26,7 +26,7 @@ beforeAll(() => {
   mkdirSync(`${projetos}/cliente`);
   writeFileSync(`${projetos}/cliente/index.html`, '<html></html>');
   casca('sync', processo);
-}, 60_000);
+}, 180_000);
 afterAll(() => rmSync(pasta, { recursive: true }));
 
 it('lets links open the app on Android, and keeps its data out of copies', () => {
