@@ -251,7 +251,7 @@ test.describe('in the phone shell', () => {
     await semViolacoes(page);
     await exercicio.click();
     await expect(page.locator('.acao-badge')).toHaveText('Imprimir recibo');
-    const [recibo] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir recibo').click()]);
+    const [recibo] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir recibo Novidade').click()]);
     await recibo.close();
     await page.bringToFront();
     await expect(page.locator('.acao-badge')).toHaveCount(0);

@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, Mao, teclado, toque } from './passos';
+import { abrirFicha, campo, CELULAR, entrada, entrar, Mao, teclado, toque } from './passos';
 
 const linhas = (page: Page) => page.locator('zefo-list-item');
 
 /** Two taxpayers who have begun nothing. */
 const modos: [string, (page: Page) => Mao, object, string, string][] = [
   ['by keyboard alone', teclado, { viewport: { width: 1280, height: 800 } }, '/', '39053344705'],
-  ['by touch', toque, { viewport: { width: 390, height: 844 }, hasTouch: true }, '/?simular=android', '52998224725'],
+  ['by touch', toque, CELULAR, '/?simular=android', '52998224725'],
 ];
 
 for (const [modo, usar, tela, endereco, cpf] of modos) {

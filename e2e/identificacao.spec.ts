@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirPortal, botao, dialogo } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, Mao, teclado, toque } from './passos';
+import { abrirFicha, campo, entrada, entrar, IPHONE, Mao, teclado, toque } from './passos';
 
 const contato = (page: Page) => page.locator('ion-segment-button').filter({ hasText: 'Contato' });
 
 const modos: [number, string, (page: Page) => Mao, object, string][] = [
   [2023, 'by keyboard alone', teclado, { viewport: { width: 1280, height: 800 } }, '/'],
-  [2018, 'by touch', toque, { viewport: { width: 390, height: 844 }, hasTouch: true }, '/?simular=android'],
+  [2018, 'by touch', toque, IPHONE, '/?simular=ios'],
 ];
 
 for (const [exercicio, modo, usar, tela, endereco] of modos) {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, ler, Mao, mouse, teclado, toque } from './passos';
+import { abrirFicha, campo, CELULAR, entrada, entrar, ler, Mao, mouse, teclado, toque } from './passos';
 
 const BRUNO = '98765432100';
 
@@ -10,7 +10,6 @@ const linhas = (page: Page) => page.locator('zefo-list-item');
 const linha = (page: Page, texto: string | RegExp) => linhas(page).filter({ hasText: texto });
 
 const computador = { viewport: { width: 1280, height: 800 } };
-const celular = { viewport: { width: 390, height: 844 }, hasTouch: true };
 
 /** How a taxpayer works on the payments of an exercise. */
 function usar(page: Page, exercicio: number, mao: (page: Page) => Mao) {
@@ -64,9 +63,9 @@ function usar(page: Page, exercicio: number, mao: (page: Page) => Mao) {
 }
 
 for (const [exercicio, modo, mao, tela] of [
-  [2018, 'by touch', toque, celular],
+  [2018, 'by touch', toque, CELULAR],
   [2021, 'with a mouse', mouse, computador],
-  [2022, 'by touch', toque, celular],
+  [2022, 'by touch', toque, CELULAR],
   [2023, 'by keyboard alone', teclado, computador],
 ] as const) {
   test.describe(`in ${exercicio} ${modo}`, () => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirPortal, botao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, entrar } from './passos';
+import { abrirFicha, CELULAR, entrar } from './passos';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
 const pendencias = (page: Page) => page.getByRole('button', { name: /pendências?$/ }).filter({ visible: true });
@@ -23,12 +23,13 @@ const telas = [
   {
     nome: 'on a phone',
     endereco: '/?simular=android',
-    tela: { viewport: { width: 390, height: 844 }, hasTouch: true },
+    tela: CELULAR,
     exercicios: [2021, 2019],
   },
 ];
 
 for (const { nome, endereco, tela, exercicios } of telas) {
+  const celular = tela === CELULAR;
   test.describe(nome, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
@@ -66,7 +67,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
       await abrirFicha(page, 'Configurações');
       const opcao = (texto: string) => page.locator('page-configuracao-form').getByRole('radio', { name: texto });
       for (const [configuracao, escolha] of [
-        ['Tamanho dos Textos', tela.hasTouch ? 'Completo' : 'Resumido'],
+        ['Tamanho dos Textos', celular ? 'Completo' : 'Resumido'],
         ['Natureza da Ocupação', 'Sim'],
         ['Interesse no Exterior', 'Não'],
       ]) {
@@ -100,14 +101,14 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         await campo(page, 'nome').locator('input').fill('OUTRO NOME');
         await campo(page, 'codigo').locator('textarea').click();
         await expect(titulo(page, 'Selecione')).toBeVisible();
-        if (tela.hasTouch) {
+        if (celular) {
           await botao(page, 'Voltar').click();
           await botao(page, 'Voltar').click();
         } else {
           await abrirFicha(page, 'Fechar');
         }
         await responder(page, 'Existem alterações não salvas', 'Não');
-        if (!tela.hasTouch) {
+        if (!celular) {
           await botao(page, 'Voltar').click();
         }
         await expect(campo(page, 'nome').locator('input')).toHaveValue('OUTRO NOME');

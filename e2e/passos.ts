@@ -1,6 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
+import { devices, type Locator, type Page } from '@playwright/test';
 
 import { expect } from './base';
+
+/** Phones, for journeys by touch. Ionic treats an iPhone's touches in its own way. */
+export const CELULAR = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+export const IPHONE = { ...CELULAR, userAgent: devices['iPhone 14'].userAgent };
 
 /** How a taxpayer presses, chooses and types. Both ways must lead through every page. */
 export interface Mao {

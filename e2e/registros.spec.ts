@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 
 import { expect, Page, test } from '@playwright/test';
 
+import { CELULAR } from './passos';
 import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
 import { violacoes } from './violacoes';
 
@@ -13,7 +14,7 @@ const chamar = (page: Page, acao: 'salvar' | 'pendencias') =>
   page.evaluate((nome) => void (window as unknown as Record<string, () => void>)[nome](), acao);
 
 test.describe('records of a list', () => {
-  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  test.use(CELULAR);
 
   test.beforeEach(async ({ page }) => {
     await servirCampos(page, raiz);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, Mao, mouse, toque } from './passos';
+import { abrirFicha, campo, CELULAR, entrada, entrar, Mao, mouse, toque } from './passos';
 
 const botaoMes = (page: Page, mes: string) => page.getByRole('button', { name: new RegExp(`^${mes} `) });
 /** The lines of the month that is open. */
@@ -10,7 +10,7 @@ const linha = (page: Page, rotulo: string) => page.locator('app-expandable.expan
 
 const modos: [string, (page: Page) => Mao, object, string, string][] = [
   ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '/', '80818283890'],
-  ['on a phone', toque, { viewport: { width: 360, height: 740 }, hasTouch: true }, '/?simular=android', '90919293913'],
+  ['on a phone', toque, { ...CELULAR, viewport: { width: 360, height: 740 } }, '/?simular=android', '90919293913'],
 ];
 
 for (const [modo, usar, tela, endereco, cpf] of modos) {

@@ -32,7 +32,13 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
       <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
         <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
       </ion-button>
-      <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
+      <ion-popover
+        role="dialog"
+        aria-label="Opções da lista"
+        [isOpen]="!!evento()"
+        [event]="evento()"
+        (willDismiss)="evento.set(undefined)"
+      >
         <ng-template>
           <ion-content>
             @for (grupo of grupos(); track grupo.titulo) {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
@@ -15,6 +15,8 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
   styleUrl: './list-item.component.css',
 })
 export class ListItemComponent {
+  private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly item = input.required<Registro>();
   readonly descrever = input.required<(item: Registro) => LinhaRegistro>();
   /** Records are being chosen for deletion. */
@@ -30,5 +32,11 @@ export class ListItemComponent {
 
   constructor() {
     addIcons({ checkmarkOutline });
+  }
+
+  /** The row closes again, whatever the answer. */
+  protected pedirExclusao(): void {
+    this.elemento.scrollLeft = 0;
+    this.excluir.emit();
   }
 }

@@ -71,7 +71,7 @@ describe('list of records', () => {
     expect(tela.querySelector('.tick')).toBeNull();
 
     apertar('ion-fab-button.plain');
-    apertar('.deleting ion-fab-button');
+    apertar('.list-actions ion-fab-button');
     expect([tela.querySelector('.tick'), dialogo.mock.calls.length]).toEqual([null, 1]);
   });
 

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   Component,
   computed,
   DestroyRef,
@@ -6,6 +7,7 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   input,
   OnInit,
   signal,
@@ -13,8 +15,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonFab, IonFabButton, IonFabList, IonIcon } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { addIcons } from 'ionicons';
-import { addOutline, chevronUpOutline, trashOutline } from 'ionicons/icons';
+import { addOutline, chevronUpOutline, closeOutline, trashOutline } from 'ionicons/icons';
+import { Subscription } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
@@ -26,6 +30,8 @@ import { RegistrosDistantesComponent } from './registros-distantes.component';
 
 /** Records that are drawn together; about as many as a screen shows. */
 const PORCAO = 16;
+/** What chooses a record for deletion, in every row that can be deleted. */
+const ESCOLHA = 'button.lead:first-child';
 
 /** The records of a list page, and the buttons that add and delete them. */
 @Component({
@@ -42,13 +48,18 @@ const PORCAO = 16;
   ],
   templateUrl: './lista.component.html',
   styles: ':host { display: contents }',
+  host: { '(keydown.escape)': 'terminarEscolha()' },
 })
 export class ListaComponent implements OnInit, DoCheck {
   readonly pagina = input.required<ListaBasePage>();
   private readonly destruicao = inject(DestroyRef);
+  private readonly injetor = inject(Injector);
+  private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly plataforma = inject(Platform);
 
   /** Records are being chosen for deletion. */
   protected escolhendo = false;
+  private voltar?: Subscription;
   protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
 
   private readonly data = signal<Registro[]>([]);
@@ -68,7 +79,7 @@ export class ListaComponent implements OnInit, DoCheck {
   private readonly botoes = viewChild<unknown, ElementRef<HTMLIonFabElement>>('botoes', { read: ElementRef });
 
   constructor() {
-    addIcons({ addOutline, chevronUpOutline, trashOutline });
+    addIcons({ addOutline, chevronUpOutline, closeOutline, trashOutline });
     effect(() => {
       // Whoever comes back finds the buttons unfolded.
       this.pagina().visitas();
@@ -78,6 +89,7 @@ export class ListaComponent implements OnInit, DoCheck {
 
   ngOnInit(): void {
     this.controller.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.terminarEscolha());
+    this.destruicao.onDestroy(() => this.voltar?.unsubscribe());
   }
 
   ngDoCheck(): void {
@@ -90,7 +102,7 @@ export class ListaComponent implements OnInit, DoCheck {
 
   protected iniciarEscolha(): void {
     this.controller.desselecionarTodos();
-    this.escolhendo = true;
+    this.mudarEscolha(true);
   }
 
   /** The first record chosen starts the choice, the last one given up ends it. */
@@ -100,7 +112,7 @@ export class ListaComponent implements OnInit, DoCheck {
     } else {
       this.controller.selecionarItem(item);
     }
-    this.escolhendo = this.controller.getSelecionados().length > 0;
+    this.mudarEscolha(this.controller.getSelecionados().length > 0);
   }
 
   protected escolherPressionado(alvo: Element): void {
@@ -121,8 +133,34 @@ export class ListaComponent implements OnInit, DoCheck {
     }
   }
 
-  private terminarEscolha(): void {
+  protected terminarEscolha(): void {
     this.controller.desselecionarTodos();
-    this.escolhendo = false;
+    this.mudarEscolha(false);
+  }
+
+  /** While records are being chosen, "back" only ends that; a page above the list closes first. */
+  private mudarEscolha(escolhendo: boolean): void {
+    if (escolhendo === this.escolhendo) {
+      return;
+    }
+    this.escolhendo = escolhendo;
+    this.levarTeclado();
+    this.voltar?.unsubscribe();
+    this.voltar = escolhendo
+      ? this.plataforma.backButton.subscribeWithPriority(1, (seguir) =>
+          this.elemento.closest('.ion-page-hidden') ? seguir() : this.terminarEscolha(),
+        )
+      : undefined;
+  }
+
+  /** The buttons change with the choice: the keyboard goes on in the row where it was, else in the first on the screen. */
+  private levarTeclado(): void {
+    const linhas = [...this.elemento.querySelectorAll<HTMLElement>('zefo-list-item')].filter((linha) =>
+      linha.querySelector(ESCOLHA),
+    );
+    const { top = 0 } = this.elemento.querySelector('ion-content')?.getBoundingClientRect() ?? {};
+    const linha =
+      linhas.find((uma) => uma.contains(document.activeElement)) ?? linhas.find((uma) => uma.getBoundingClientRect().top >= top);
+    afterNextRender(() => linha?.querySelector<HTMLElement>(ESCOLHA)?.focus({ preventScroll: true }), { injector: this.injetor });
   }
 }

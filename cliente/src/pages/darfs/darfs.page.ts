@@ -5,7 +5,6 @@ import { barcodeOutline, informationCircle } from 'ionicons/icons';
 import { combineLatest, firstValueFrom, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
-import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DadosDarfs } from '@services/declaracao/darf';
@@ -37,8 +36,10 @@ import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
       max-width: 1000px;
       margin: auto;
     }
-    .voltar {
-      justify-self: center;
+    .topo {
+      display: flex;
+      gap: var(--q-4);
+      align-items: start;
     }
   `,
 })
@@ -56,7 +57,6 @@ export class DarfsPage implements OnInit {
   protected readonly nome = inject(AutenticacaoService).tokenSessao?.nome;
   protected readonly cpf = formatarCpf(this.declaracao.cpf);
   protected readonly celular = telaCelular();
-  protected readonly nativo = inject(Plataforma).is('nativo');
 
   private readonly datas = signal<Partial<DatasProcessamento>>({});
   /** Nothing until the back end has listed them. */

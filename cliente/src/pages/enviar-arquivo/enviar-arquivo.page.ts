@@ -6,6 +6,7 @@ import { map, Observable, of, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -40,6 +41,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   private readonly callbackValidarAutorizacao = this.parametros.get<(arquivo?: string) => void>('callbackValidarAutorizacao')!;
 
   protected readonly noPortal = isPortalIvex() || isPortalWeb();
+  protected readonly celular = telaCelular();
   readonly isRetificacao = this.operacao === RETIFICAR;
   readonly titulo = this.isRetificacao ? 'Retificar declaração' : 'Iniciar declaração';
   readonly exercicioPermitido = this.isRetificacao ? this.exercicio : this.exercicio - 1;

@@ -12,7 +12,13 @@ import { Pilha } from '@services/navegacao/pilha';
   selector: 'terceiro-incluir-popover',
   imports: [IonPopover],
   template: `
-    <ion-popover [isOpen]="!!evento()" [event]="evento()" (willDismiss)="evento.set(undefined)">
+    <ion-popover
+      role="dialog"
+      aria-label="Adicionar registro"
+      [isOpen]="!!evento()"
+      [event]="evento()"
+      (willDismiss)="evento.set(undefined)"
+    >
       <ng-template>
         <button type="button" class="row" (click)="incluirPagamento()">Adicionar Pagamento</button>
         @if (pessoa.tipo === 'Dependente' && pessoa.cpf) {

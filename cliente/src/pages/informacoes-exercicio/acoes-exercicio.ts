@@ -19,7 +19,7 @@ const DA_ORIGINAL: Partial<Record<StatusPreenchimento, T[]>> = {
 };
 
 /** To the taxpayer, starting and continuing are the same wish. */
-const PREENCHER = [T.INICIAR_ZERADA, T.CONTINUAR_PREENCHIMENTO_ATUAL];
+export const PREENCHER = [T.INICIAR_ZERADA, T.CONTINUAR_PREENCHIMENTO_ATUAL];
 
 /** What this page offers of the actions that the back end allows, in the back end's order. */
 export function acoesDoExercicio({ tipo, statusPreenchimento, acoes }: DeclaracaoExtrato): AcaoExtrato[] {

@@ -37,7 +37,7 @@ import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
-import { acoesDoExercicio, ICONES_ACOES } from './acoes-exercicio';
+import { acoesDoExercicio, ICONES_ACOES, PREENCHER } from './acoes-exercicio';
 import { SECAO_SITUACAO } from './situacoes';
 
 const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IAR: 'is-success', SSI: 'is-info' };
@@ -66,6 +66,11 @@ export class InformacoesExercicioPage implements CicloPagina {
   readonly declaracao = signal(inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!);
 
   readonly acoesExercicio = computed(() => acoesDoExercicio(this.declaracao()));
+  /** The next step, while there is one: the page's one filled button. */
+  protected readonly preenchimento = computed(() =>
+    this.acoesExercicio().find(({ codigo, visivel }) => PREENCHER.includes(codigo) && visivel !== false),
+  );
+  protected readonly servicos = computed(() => this.acoesExercicio().filter((acao) => acao !== this.preenchimento()));
   readonly msgDeclaracao = computed(
     () => this.textos.texto('declaracao', this.secaoSituacao() ?? '') ?? 'Mensagem não cadastrada para a situação da declacação',
   );

@@ -1,7 +1,7 @@
 import { Component, computed, inject, OnInit, signal } from '@angular/core';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { chevronForwardOutline, powerOutline } from 'ionicons/icons';
+import { chevronForwardOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
@@ -42,9 +42,6 @@ const SUBSTITUICAO =
   styles: `
     .column {
       margin-inline: auto;
-    }
-    h1 {
-      font-size: var(--q-text-xl);
     }
     button.row .quiet {
       display: block;
@@ -93,7 +90,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
   readonly voltar = () => void this.pilha.popToRoot();
 
   constructor() {
-    addIcons({ chevronForwardOutline, powerOutline });
+    addIcons({ chevronForwardOutline });
   }
 
   async podeEntrar(): Promise<boolean> {

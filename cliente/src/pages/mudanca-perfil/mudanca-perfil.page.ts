@@ -3,7 +3,7 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { helpCircleOutline, informationCircleOutline, powerOutline, searchOutline } from 'ionicons/icons';
+import { helpCircleOutline, informationCircleOutline, searchOutline } from 'ionicons/icons';
 import { map, Observable } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
@@ -75,7 +75,7 @@ export class MudancaPerfilPage {
   );
 
   constructor() {
-    addIcons({ helpCircleOutline, informationCircleOutline, powerOutline, searchOutline });
+    addIcons({ helpCircleOutline, informationCircleOutline, searchOutline });
     this.formService.validarEsquemaPadrao = false;
     // The CPF must be that of somebody else.
     this.formService.preencher({ cpfAutorizador: this.tokenSessao.cpfAutorizador ?? '', cpfLogadoQAB: this.tokenSessao.sub });

@@ -20,6 +20,9 @@ import { destinoDaPendencia } from './destino-pendencia';
 import { obterNomeExibicao } from './nomes-fichas';
 import { ordenarErrosValidacao } from './ordenar-erros';
 
+/** The field that puts right what a whole record lacks. */
+const CAMPO_DA_FICHA: Record<string, string> = { identificacao: 'exterior' };
+
 /** What stands between the declaration and its delivery; each line leads to the field that it is about. */
 @Component({
   selector: 'page-pendencias',
@@ -77,7 +80,7 @@ export class PendenciasPage implements CicloPagina {
   }
 
   /** Frames the field until the user does anything else. */
-  private async exibirCampo({ subFicha, subFichaIndiceItem, nome }: ErroValidacao): Promise<void> {
+  private async exibirCampo({ ficha, subFicha, subFichaIndiceItem, nome = CAMPO_DA_FICHA[ficha] }: ErroValidacao): Promise<void> {
     const pagina = (await this.pilha.ativa())?.instancia;
     if (!(pagina instanceof ZefoFormBaseComponent)) {
       return;

@@ -34,9 +34,6 @@ import { TipoAcao } from '@services/sessao/tipo-acao';
       max-width: 900px;
       margin: auto;
     }
-    .voltar {
-      justify-self: end;
-    }
     .nivel {
       font-size: var(--q-text-lg);
     }
@@ -62,6 +59,8 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   readonly textoNivel = this.textos.texto('selos', `selo-${this.nivel}`)?.replaceAll('\\', '') ?? 'Mensagem não cadastrada';
   /** What the agency already knows, or why it can't be had; nothing while it is asked for or when this account has no right to it. */
   readonly prePreenchida = signal<ConsultaPrePreenchida | undefined>(undefined);
+  /** Starting in blank is all that is left. */
+  protected readonly soEmBranco = signal(true);
 
   private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
   readonly linkSeloAjuda = computed(() => this.links()?.['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url);
@@ -73,7 +72,9 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
 
   async ngOnInit(): Promise<void> {
     if (this.nivel === NivelAcessoGov.OURO || this.nivel === NivelAcessoGov.PRATA) {
+      this.soEmBranco.set(false);
       const consulta = await this.consulta.consultar(this.declaracaoExtrato);
+      this.soEmBranco.set(!consulta || !!(consulta.motivo ?? consulta.recusa));
       if (consulta?.recusa) {
         this.notificacao.exibirAlertaRapido(consulta.recusa, true, 'OK', false, 3000, undefined, 'bottom');
       } else {

@@ -1,5 +1,8 @@
 const TITULO = 'h1, [role="heading"][aria-level="1"]';
 
+/** What covers the pages and keeps the keyboard to itself. */
+const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';
+
 /** Where the user was in each page that he left. */
 const deixados = new WeakMap<HTMLElement, HTMLElement>();
 
@@ -16,10 +19,15 @@ export function guardarFoco(pagina: HTMLElement): void {
 /**
  * Leads keyboard and screen reader to where they were in the page that has come to the front, else to its title, which may stand
  * on the page around it. Ionic's own `focusManagerPriority` would take what it leads to out of the reach of Tab, and with the
- * content of a page every field in it.
+ * content of a page every field in it. A dialog over the page is answered first.
  */
 export function conduzirFoco(pagina: HTMLElement): void {
-  if (pagina.contains(document.activeElement)) {
+  if (pagina.contains(document.activeElement) || !pagina.isConnected || pagina.closest('.ion-page-hidden')) {
+    return;
+  }
+  const dialogo = [...document.querySelectorAll<HTMLIonAlertElement>(DIALOGO)].find((aberto) => !aberto.contains(pagina));
+  if (dialogo) {
+    void dialogo.onDidDismiss().then(() => conduzirFoco(pagina));
     return;
   }
   const deixado = deixados.get(pagina);
