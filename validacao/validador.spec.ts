@@ -6,7 +6,7 @@ import { schemaValidator, validate } from './validate';
 
 const anotacoes = new Set([
   ...['id', 'title', 'label', 'form', 'ui', 'options', 'relatedFields', 'showWhen', 'dynamicLabel', 'groupArray'],
-  ...['singularize', 'removeAdditional', 'then', 'else'],
+  ...['removeAdditional', 'then', 'else'],
 ]);
 
 /** Members of the schema and of those inside it that are neither rules nor annotations: the validator would pass over them. */

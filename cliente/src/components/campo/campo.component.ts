@@ -21,7 +21,7 @@ import { defer, finalize, Observable, Subject, Subscription } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { TecladoService } from '@services/dispositivo/teclado.service';
-import { Campo, ResultadoFoco } from '@services/formulario/campo';
+import { Campo } from '@services/formulario/campo';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
@@ -37,9 +37,6 @@ import { PARTES, ParteCampo } from './partes/partes';
 import { alvoDoFoco, proximoAlvo } from './proximo-campo';
 import { RotuloAcompanhante } from './rotulo-dinamico';
 import { validarDepois } from './validacao-adiada';
-
-/** Frames a field in which something is wrong. */
-export const CLASSE_CAMPO_FOCADO = 'focused';
 
 /** What a field tells when it is left; `valid`: no pendência stands against it. */
 export interface SaidaCampo {
@@ -93,7 +90,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** Asked before the record holds another choice; until then everything that depends on it stays. Only `true` lets it pass. */
   @Input() podeEscolher?: (valor: unknown) => boolean | Promise<boolean | undefined>;
 
-  @Output() readonly focusEvent = new EventEmitter<FocusEvent>();
   @Output() readonly perdeuFoco = new EventEmitter<SaidaCampo>();
   /** The user chose another option, or took the choice back ("" then). The form holds it already. */
   @Output() readonly alterado = new EventEmitter<unknown>();
@@ -162,10 +158,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.desabilitado = !habilitado;
   }
 
-  desabilitar(): void {
-    this.desabilitado = true;
-  }
-
   /** The page has put values into the form without telling anybody. */
   aposPreenchimento(): void {
     this.rotuloAcompanhante?.aplicar();
@@ -176,23 +168,13 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.consulta.aposValidacao();
   }
 
-  /** Puts the cursor into the field, or frames it where the user is to see what is wrong. */
-  async focus(delay = 150, highlight = false): Promise<ResultadoFoco> {
+  async focus(delay = 150): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, delay));
-    const root = this.getNativeElement();
-    if (highlight) {
-      this.elemento.classList.add(CLASSE_CAMPO_FOCADO);
-      return { root, className: CLASSE_CAMPO_FOCADO, highlighted: this.elemento };
-    }
-    root?.focus();
-    if (root && this.parte === EntradaComponent) {
+    const alvo = alvoDoFoco(this.elemento);
+    alvo?.focus();
+    if (alvo && this.parte === EntradaComponent) {
       this.teclado.abrir();
     }
-    return { root, className: CLASSE_CAMPO_FOCADO };
-  }
-
-  getNativeElement(): HTMLElement | null {
-    return alvoDoFoco(this.elemento);
   }
 
   /** Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. */
@@ -215,14 +197,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     });
   }
 
-  inicioObtencaoDado(): void {
-    this.consulta.iniciar();
-  }
-
-  aposDadoObtido(resposta: RespostaConsulta): void {
-    this.consulta.receber(resposta);
-  }
-
   /** From the part of the field: the text as it is being typed. */
   digitar(valor: string): void {
     if (valor !== this.control!.value) {
@@ -238,10 +212,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
 
   consultar(): void {
     this.consulta.repetir();
-  }
-
-  receberFoco(evento: FocusEvent): void {
-    this.focusEvent.emit(evento);
   }
 
   /** The value is checked when its field is left, never while it is being typed. */
@@ -266,7 +236,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       alvo.focus();
     } else {
       // It waits, closed, for what the look-up of this value brings: that begins when the field is left.
-      this.getNativeElement()?.blur();
+      alvoDoFoco(this.elemento)?.blur();
     }
   }
 

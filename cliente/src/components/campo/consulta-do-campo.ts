@@ -106,7 +106,7 @@ export class ConsultaDoCampo {
     }
   }
 
-  iniciar(): void {
+  private iniciar(): void {
     this.falha = undefined;
     this.consultando = true;
     this.campo.loadingData = true;
@@ -114,7 +114,7 @@ export class ConsultaDoCampo {
     this.relacionados.aguardar();
   }
 
-  receber(resposta: RespostaConsulta): void {
+  private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
       this.respondida = true;
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));

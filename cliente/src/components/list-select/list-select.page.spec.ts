@@ -53,7 +53,7 @@ describe('selection page', () => {
     await pagina.selectItem(opcoes('21')[0]);
     expect(pilha.push).toHaveBeenCalledWith(
       'PagamentoPage',
-      expect.objectContaining({ item: opcoes('21')[0], nomeCampoSelecao: 'codigo', idTerceiro: 'd', modalLike: true }),
+      expect.objectContaining({ item: opcoes('21')[0], nomeCampoSelecao: 'codigo', idTerceiro: 'd' }),
     );
   });
 });

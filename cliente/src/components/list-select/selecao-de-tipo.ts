@@ -19,16 +19,14 @@ export function tipoComSelecao(parametros: ParametrosPagina): TipoPagina | undef
 export async function abrirFichaEscolhida(
   pilha: Pilha,
   parametros: ParametrosPagina,
-  { pageFactory, title, nomeCampoSelecao }: TipoPagina,
+  { pageFactory, nomeCampoSelecao }: TipoPagina,
   item: OpcaoLista,
 ): Promise<boolean> {
   return pilha.push(await pageFactory!({ value: item.value }, true), {
     ...Object.fromEntries(REPASSADOS.map((nome) => [nome, parametros.get(nome)])),
     tipo: parametros.get('tipo'),
     params: parametros.get('params'),
-    title,
     nomeCampoSelecao,
     item,
-    modalLike: true,
   });
 }

@@ -143,8 +143,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       }
       if (!entrada.component) {
         await this.exibirTermos();
-      } else if (!(await this.jaAberta(entrada)) && (await this.pilha.podeSair())) {
-        await this.trocarFicha(entrada, recarregar);
+      } else if (
+        !(await this.jaAberta(entrada)) &&
+        (await this.pilha.podeSair()) &&
+        !(await this.trocarFicha(entrada, recarregar))
+      ) {
+        // The page was ready to go, and stays: a record form stops the counter of pendências again.
+        (await this.pilha.ativa())?.instancia.ionViewWillEnter?.();
       }
     });
   }
@@ -188,14 +193,14 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     }
   }
 
-  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<void> {
+  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
     if (recarregar && !(await this.carga.recarregar(this.paginas.resolver(entrada.component!)))) {
-      return;
+      return false;
     }
     this.dashboardService.ligarContadorPendencias();
     this.configuracao.opcaoFiltro.set('');
     const { pagina, parametros } = this.destino(entrada);
-    await this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
+    return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
   }
 
   private destino(entrada: PaginaMenu) {

@@ -6,6 +6,7 @@ import { chevronForwardOutline, returnDownForwardOutline, warning } from 'ionico
 import { ClickOutside } from '@components/entrada/click-outside';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
+import { rolarAte } from '@services/formulario/foco';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.component';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -85,23 +86,19 @@ export class PendenciasPage implements CicloPagina {
     if (!(pagina instanceof ZefoFormBaseComponent)) {
       return;
     }
-    const form = subFicha ? pagina.getSubform(subFicha) : undefined;
+    const onde = (subFicha && pagina.getSubform(subFicha)) || pagina;
     // A fault in a row of a list shows on the field that opens the list.
-    const candidatos = subFichaIndiceItem === undefined ? [nome, subFicha] : [subFicha];
-    const campo = candidatos.find((candidato) => candidato && (form ?? pagina).campoComponent(candidato, false));
-    if (!campo) {
+    const nomes = subFichaIndiceItem === undefined ? [nome, subFicha] : [subFicha];
+    const elemento = nomes.map((candidato) => candidato && onde.campoComponent(candidato, false)?.elemento).find(Boolean);
+    if (!elemento) {
       return;
     }
-    const { highlighted, className } = await (form ?? pagina).focus(await pagina.scrollTo(campo, { form }), {
-      delay: 150,
-      highlight: true,
+    await rolarAte(elemento);
+    elemento.classList.add('focused');
+    this.fieldOutside.listen(elemento, () => {
+      elemento.classList.remove('focused');
+      this.fieldOutside.clearEvents();
     });
-    if (highlighted && className) {
-      this.fieldOutside.listen(highlighted, () => {
-        highlighted.classList.remove(className);
-        this.fieldOutside.clearEvents();
-      });
-    }
   }
 
   private pendencias() {

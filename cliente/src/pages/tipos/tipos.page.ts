@@ -66,7 +66,6 @@ export class TiposPage {
       grupoBem,
       params: this.config,
       isTelaCadastro: true,
-      disableHeader: this.config.disableHeader,
     });
   }
 }

@@ -5,19 +5,6 @@ import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { OpcaoLista } from './opcao-lista';
 
-export interface OpcoesFoco {
-  delay?: number;
-  /** Frames the field instead of putting the cursor into it: the user came from the list of pendências. */
-  highlight?: boolean;
-}
-
-export interface ResultadoFoco {
-  root: HTMLElement | null;
-  /** The class that frames the field, and the element that carries it. */
-  className?: string;
-  highlighted?: HTMLElement | null;
-}
-
 /** What the form engine asks of a field on the screen; the field component answers it. */
 export interface Campo {
   /** The control that the field edits. */
@@ -57,10 +44,10 @@ export interface Campo {
   /** Looks the value up without its having been typed. */
   consultar(): void;
   habilitar(habilitado?: boolean): void;
-  desabilitar(opcoes?: { removerFoco?: boolean }): void;
   /** The page has put values into the form without telling anybody. */
   aposPreenchimento(): void;
   /** The record has been checked: what stands against the fields is known. */
   aposValidacao(): void;
-  focus(delay?: number, highlight?: boolean): Promise<ResultadoFoco>;
+  /** Puts the cursor into it after so many milliseconds. */
+  focus(delay?: number): Promise<void>;
 }

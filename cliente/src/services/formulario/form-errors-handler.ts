@@ -26,7 +26,7 @@ export class FormErrorsHandler {
   ) {}
 
   setError(erro: ErroValidacao): void {
-    const controle = this.deOutroRegistro(erro) ? null : this.getFieldForError(erro);
+    const controle = this.getFieldForError(erro);
     if (!controle || this.itemComponents.escondidos(controle)) {
       return;
     }
@@ -68,11 +68,6 @@ export class FormErrorsHandler {
       (subFicha && nome ? this.getFieldByName(`${raiz}.${nome}`) : null) ??
       (nome ? this.getFieldByName(nome) : null)
     );
-  }
-
-  private deOutroRegistro({ dadosFicha }: ErroValidacao): boolean {
-    const { id } = this.form.getRawValue();
-    return Boolean(id) && dadosFicha != null && dadosFicha.id !== id;
   }
 
   private marcarRelacionados(controle: AbstractControl, erro: ErroValidacao): void {

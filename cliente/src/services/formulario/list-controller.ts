@@ -81,14 +81,6 @@ export class ListController {
     this.emEdicao = true;
   }
 
-  prepararNovoItem(): void {
-    this.emEdicao = false;
-  }
-
-  isEmEdicao(): boolean {
-    return this.emEdicao;
-  }
-
   /**
    * Saves a record and gives its `id`. The list shows the change at once and takes it back when the back end refuses it. Once the
    * back end has the record, the save has succeeded, whatever becomes of the reload: a second try would make a second record.

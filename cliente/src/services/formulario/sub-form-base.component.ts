@@ -1,10 +1,10 @@
-import { DestroyRef, Directive, ElementRef, inject, Input, OnChanges, SimpleChanges } from '@angular/core';
+import { DestroyRef, Directive, inject, Input, OnChanges, SimpleChanges } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 
 import { Declaracao } from '@services/declaracao/declaracao';
 import { GrupoFicha } from '@services/validacao/controles';
 
-import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
+import { Campo } from './campo';
 import { ausente } from './campo-ausente';
 import { RegistroCampos } from './registro-campos';
 import { ZefoSubFormService } from './zefo-sub-form.service';
@@ -16,7 +16,6 @@ import { ZefoSubFormService } from './zefo-sub-form.service';
 @Directive()
 export abstract class SubFormBaseComponent implements OnChanges {
   readonly subFormService = inject(ZefoSubFormService);
-  private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /**
    * The record holds this block now. Of two alternative blocks one has it; what was typed in the other stays there, and comes
@@ -29,8 +28,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
   set fechado(fechado: boolean) {
     this.subFormService.fechado = fechado;
   }
-
-  lastHighlightedElement: HTMLElement | null = null;
 
   constructor() {
     const { subForms } = this.subFormService.formService;
@@ -52,11 +49,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
 
   get form(): GrupoFicha {
     return this.subFormService.form;
-  }
-
-  /** Not on the screen. */
-  get isHidden(): boolean {
-    return this.elemento.offsetParent === null;
   }
 
   get declaracaoCorrente(): Declaracao | null {
@@ -87,18 +79,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
 
   preencherFormulario(valores: object, validar = false): void {
     this.form.patchValue(valores as Record<string, unknown>, { emitEvent: validar });
-  }
-
-  async focus(campo: Campo | null | undefined, opcoes: OpcoesFoco = {}): Promise<ResultadoFoco> {
-    if (!campo) {
-      return { root: null };
-    }
-    const resultado = await campo.focus(opcoes.delay ?? 150, opcoes.highlight ?? false);
-    if (resultado.className && this.lastHighlightedElement !== resultado.highlighted) {
-      this.lastHighlightedElement?.classList.remove(resultado.className);
-    }
-    this.lastHighlightedElement = resultado.highlighted ?? null;
-    return resultado;
   }
 
   private get campos(): RegistroCampos {

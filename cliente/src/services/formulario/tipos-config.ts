@@ -50,5 +50,4 @@ export interface TiposConfig {
   /** The dashboard's menu. */
   pages?: readonly unknown[];
   viewCtrl?: unknown;
-  disableHeader?: boolean;
 }

@@ -10,7 +10,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { GrupoFicha } from '@services/validacao/controles';
 
-import { Campo, OpcoesFoco, ResultadoFoco } from './campo';
+import { Campo } from './campo';
 import { ausente } from './campo-ausente';
 import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
 import { primeiroInvalido, rolarAte } from './foco';
@@ -30,7 +30,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
-  lastHighlightedElement: HTMLElement | null = null;
   /** The taxpayer declares interests abroad; null while he has not said. */
   interesseExterior: boolean | null = null;
 
@@ -111,12 +110,8 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     return [...this.formService.itemComponents];
   }
 
-  getSubforms({ onlyActive = false } = {}): SubFormBaseComponent[] {
-    return [...this.formService.subForms].filter((subForm) => !onlyActive || !subForm.isHidden);
-  }
-
-  getSubform(nome: string, opcoes?: { onlyActive?: boolean }): SubFormBaseComponent | undefined {
-    return this.getSubforms(opcoes).find((subForm) => subForm.getNomeForm() === nome);
+  getSubform(nome: string): SubFormBaseComponent | undefined {
+    return [...this.formService.subForms].find((subForm) => subForm.getNomeForm() === nome);
   }
 
   /** Sets a value that the page knows and nobody typed: no field reacts to it. */
@@ -151,43 +146,11 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     await firstValueFrom(this.formService.salvar().pipe(this.indicador.durante('Salvando...')));
     this.formService.processarValidacao();
     this.notificacaoService.horaSalvamento = new Date();
-    this.notificacaoService.eventoSalvo.next(this);
   }
 
   /** Asks before typed changes are lost; gives whether the page may be left. */
   async verificarAlteracoes(): Promise<boolean> {
-    if (!this.isFormAlterado()) {
-      return true;
-    }
-    const sair = await perguntarSaida(this.notificacaoService);
-    this.notificacaoService.eventoItemClicouSimFecharTela.next(sair);
-    return sair;
-  }
-
-  async focus(alvo: Campo | string | null | undefined, opcoes: OpcoesFoco = {}): Promise<ResultadoFoco> {
-    const campo = typeof alvo === 'string' ? this.campoComponent(alvo, false) : alvo;
-    if (!campo) {
-      return { root: null };
-    }
-    const resultado = await campo.focus(opcoes.delay ?? 850, opcoes.highlight ?? false);
-    this.destacar(resultado);
-    void rolarAte(campo.elemento);
-    return resultado;
-  }
-
-  /** Brings a field of the page, or of one of its sub-forms, into view. */
-  async scrollTo(alvo: string | HTMLElement, opcoes: { form?: SubFormBaseComponent } = {}): Promise<Campo | undefined> {
-    if (typeof alvo !== 'string') {
-      await rolarAte(alvo);
-      return undefined;
-    }
-    const campo = (opcoes.form ?? this).campoComponent(alvo, false);
-    if (!campo) {
-      const formulario = opcoes.form?.getNomeForm() ?? this.formService.nome;
-      throw new Error(`Field '${alvo}' for scrollTo is not found in form '${formulario}'`);
-    }
-    await rolarAte(campo.elemento);
-    return campo;
+    return !this.isFormAlterado() || perguntarSaida(this.notificacaoService);
   }
 
   /** Leads to what keeps the record from being saved; says it where no field shows it. */
@@ -195,21 +158,10 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     const campo = primeiroInvalido(this.getItemsChild());
     const erro = this.formService.errorsHandler.primeiroErro;
     if (campo) {
-      void this.focus(campo, { delay: 150 });
+      void campo.focus().then(() => rolarAte(campo.elemento));
     } else if (erro) {
       log(`${this.formService.nome}: a página não tem campo para ${erro.dataPath}`, 'error');
       this.exibidorPendencia.exibirPendencia(erro);
     }
-  }
-
-  /** At most one field of the page and its sub-forms is framed. */
-  private destacar({ highlighted = null, className }: ResultadoFoco): void {
-    for (const formulario of [this, ...this.getSubforms()]) {
-      if (className && formulario.lastHighlightedElement !== highlighted) {
-        formulario.lastHighlightedElement?.classList.remove(className);
-      }
-      formulario.lastHighlightedElement = null;
-    }
-    this.lastHighlightedElement = highlighted;
   }
 }

@@ -91,15 +91,13 @@ describe('form of a single record', () => {
   it('says "saved" only when it was', async () => {
     const { declaracao } = prepararCenario();
     const pagina = TestBed.createComponent(IdentificacaoPage).componentInstance;
-    const salvos: unknown[] = [];
-    pagina.notificacaoService.eventoSalvo.subscribe((quem) => salvos.push(quem));
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementationOnce(() => {
       throw new Error('recusado');
     });
     await expect(pagina.salvar()).rejects.toThrow('recusado');
-    expect([salvos, pagina.notificacaoService.horaSalvamento]).toEqual([[], null]);
+    expect(pagina.notificacaoService.horaSalvamento).toBeNull();
     await pagina.salvar();
-    expect(salvos).toEqual([pagina]);
+    expect(pagina.notificacaoService.horaSalvamento).toBeInstanceOf(Date);
     expect(declaracao.gravadas[0]).toMatchObject({ ficha: { nome: 'identificacao' }, substituir: true });
   });
 });

@@ -12,12 +12,8 @@ export type PosicaoAlerta = 'top' | 'middle' | 'bottom';
  */
 @Injectable({ providedIn: 'root' })
 export class NotificacaoService {
-  /** A record page or component saved its form. */
-  readonly eventoSalvo = new Subject<unknown>();
   /** The save button was pressed: the open form adds or saves its item. */
   readonly eventoItemClicouConfirmacao = new Subject<void>();
-  /** Answer to the question about unsaved changes: true leaves the form. */
-  readonly eventoItemClicouSimFecharTela = new Subject<boolean>();
   readonly eventoItemIniciouSalvamento = new Subject<void>();
   /** True on success. */
   readonly eventoItemFinalizouSalvamento = new Subject<boolean>();

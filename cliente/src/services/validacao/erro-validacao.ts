@@ -26,8 +26,6 @@ export class ErroValidacao {
   readonly subFichaIndiceItem?: number;
   readonly nome?: string;
   readonly campoRelacionado?: string;
-  /** The record that was validated apart from its declaration. */
-  dadosFicha?: { id?: string };
   mensagem?: MensagemValidacao;
 
   constructor(

@@ -52,7 +52,6 @@ export interface PropriedadeEsquema {
 export interface Esquema extends PropriedadeEsquema {
   properties?: Record<string, PropriedadeEsquema>;
   required?: string[];
-  singularize?: boolean;
 }
 
 /** An error as the validation bundle reports it. */

@@ -6,15 +6,12 @@ import { ErroValidacao } from './erro-validacao';
 /** What the last validation of the declaration found. */
 export interface SumarioErrosValidacao {
   pendencias: number;
-  avisos: number;
-  alertas: number;
 }
 
 /** Carries the results of a validation to the open forms, the counter and the delivery page. */
 @Injectable({ providedIn: 'root' })
 export class NotificadorErrosValidacaoService {
   private readonly fichas = new Map<string, Subject<ErroValidacao>>();
-  private readonly todosErros = new Subject<ErroValidacao[]>();
   private readonly sumario = new ReplaySubject<SumarioErrosValidacao>(1);
 
   sumarioErrosValidacao?: SumarioErrosValidacao;
@@ -33,16 +30,8 @@ export class NotificadorErrosValidacaoService {
     return this.sumario.asObservable();
   }
 
-  escutarTodosErros(): Observable<ErroValidacao[]> {
-    return this.todosErros.asObservable();
-  }
-
   emitirErroValidacao(erro: ErroValidacao): void {
     this.fichas.get(erro.ficha ? erro.dataPath.split('.')[0] : 'geral')?.next(erro);
-  }
-
-  emitirTodosErrosValidacao(erros: ErroValidacao[]): void {
-    this.todosErros.next(erros);
   }
 
   emitirSumario(sumario: SumarioErrosValidacao): void {

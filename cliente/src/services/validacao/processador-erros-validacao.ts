@@ -31,7 +31,7 @@ export class ProcessadorErrosValidacao {
   mensagensTraduzidas: PendenciasFicha[] = [];
 
   get sumarioErrosValidacao(): SumarioErrosValidacao {
-    return this.notificador.sumarioErrosValidacao ?? { pendencias: 0, avisos: 0, alertas: 0 };
+    return this.notificador.sumarioErrosValidacao ?? { pendencias: 0 };
   }
 
   /** Called once, when the client starts. */
@@ -44,12 +44,11 @@ export class ProcessadorErrosValidacao {
     this.substituirEmMensagens[ficha] = { ...this.substituirEmMensagens[ficha], ...valores };
   }
 
-  processar({ resultado, isFicha, dadosFicha, falha }: ResultadoValidacao): void {
+  processar({ resultado, isFicha, falha }: ResultadoValidacao): void {
     this.store.dispatch(informarInicioVerificacaoPendencias());
     const erros: ErroValidacao[] = [];
     for (const erroEsquema of resultado?.errors ?? []) {
       const erro = this.traduzido(erroEsquema);
-      erro.dadosFicha = dadosFicha;
       erros.push(erro);
       this.notificador.emitirErroValidacao(erro);
     }
@@ -60,9 +59,8 @@ export class ProcessadorErrosValidacao {
     const pendencias = umaPorCampo(erros.filter((erro) => erro.isPendencia && erro.ficha));
     this.mensagensTraduzidas = agruparPorFicha(pendencias);
     if (isFicha) {
-      this.notificador.emitirTodosErrosValidacao(erros);
       const contadas = pendencias.filter((erro) => this.validador.isFicha(erro.nome));
-      this.notificador.emitirSumario({ pendencias: contadas.length, avisos: 0, alertas: 0 });
+      this.notificador.emitirSumario({ pendencias: contadas.length });
       this.store.dispatch(contadas.length > 0 ? informarDeclaracaoComPendencias() : informarDeclaracaoSemPendencias());
     }
     this.store.dispatch(informarFimVerificacaoPendencias());

@@ -8,7 +8,6 @@ export interface ResultadoValidacao {
   /** Absent when the run broke off: nothing is known about the data. */
   resultado?: ResultadoEsquema;
   isFicha: boolean;
-  dadosFicha?: { id?: string };
   falha?: unknown;
 }
 
@@ -31,25 +30,16 @@ export class ValidadorDeclaracaoService {
   readonly esquemaPadrao = 'declaracao';
   readonly emissorResultadoValidacao = new BehaviorSubject<ResultadoValidacao | null>(null);
 
-  validar(dados: object | null, nomeSchema?: string | null, dadosFicha?: { id?: string }): void {
+  validar(dados: object | null, nomeSchema?: string | null): void {
     const nome = nomeSchema ?? this.esquemaPadrao;
     const isFicha = this.isFicha(nome);
     try {
       const parte = nome === this.esquemaPadrao ? undefined : (dados as Record<string, object> | null)?.[nome];
       const resultado = this.vigiloValidator.validate(this.resolveSchemaName(dados, nome), parte ?? dados);
-      this.emissorResultadoValidacao.next({ resultado, isFicha, dadosFicha });
+      this.emissorResultadoValidacao.next({ resultado, isFicha });
     } catch (falha) {
-      this.emissorResultadoValidacao.next({ isFicha, dadosFicha, falha });
+      this.emissorResultadoValidacao.next({ isFicha, falha });
     }
-  }
-
-  /** Checks the options of a settings page, whose schemas have no year. */
-  validarConfiguracao(dados: object, nomeSchema: string, dadosFicha?: { id?: string }): void {
-    this.emissorResultadoValidacao.next({
-      resultado: this.vigiloValidator.validate(nomeSchema, dados),
-      isFicha: true,
-      dadosFicha,
-    });
   }
 
   /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */

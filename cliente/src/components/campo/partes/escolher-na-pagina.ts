@@ -23,7 +23,6 @@ export async function escolherNaPagina(pilha: Pilha, campo: CampoBaseComponent, 
   const itemSelected = new Subject<OpcaoLista>();
   const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
   const abriu = await pilha.push(campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
-    disableHeader: true,
     itemSelected,
     title,
     itemsList: opcoesOferecidas(campo),
