@@ -157,6 +157,8 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
   const abrirMes = async (mes: string) => {
     await botaoMes(page, mes).click();
     await linha(page, 'Fundos').click();
+    // Until the page has come to the front, Enter saves nothing.
+    await botao(page, 'Salvar').waitFor();
   };
   await abrirExercicio(page, '98765432100', 2022);
   await continuar();
