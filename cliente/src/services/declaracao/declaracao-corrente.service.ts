@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, EMPTY, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { semResposta } from '@services/rest/erro-rest';
@@ -119,11 +119,16 @@ export class DeclaracaoCorrenteService {
     }
   }
 
-  /** Without an answer nobody knows whether the change was saved. The caller has told the user; this only asks how things stand. */
+  /**
+   * Without an answer nobody knows whether the change was saved. The caller has told the user; this only asks how things stand, for
+   * about a minute, unless somebody else has loaded the declaration meanwhile.
+   */
   private conferir(dono?: Dono): void {
-    if (dono && this.declaracao && mesmo(dono, this.dono) && mesmo(dono, this.pedida)) {
-      this.carregar(dono, true, true).subscribe({ error: () => undefined });
-    }
+    const cargas = this.cargas;
+    const emAberto = () => this.declaracao && this.cargaAplicada <= cargas && mesmo(dono, this.dono) && mesmo(dono, this.pedida);
+    defer(() => (dono && emAberto() ? this.carregar(dono, true, true) : EMPTY))
+      .pipe(retry({ count: 5, delay: (_, vez) => timer(1000 * 2 ** vez) }))
+      .subscribe({ error: () => undefined });
   }
 }
 

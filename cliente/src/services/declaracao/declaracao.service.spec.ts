@@ -180,7 +180,8 @@ describe('DeclaracaoService', () => {
       expect(colhido.falha).toBeInstanceOf(SyntaxError);
     });
 
-    it('without an answer asks the back end how things stand, without a second word when that fails too', () => {
+    it('without an answer asks the back end how things stand, quietly and until it knows', () => {
+      vi.useFakeTimers();
       const salvar = () => {
         const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
         rede.expectOne(`${recurso()}/conteudo/identificacao`).error(new ProgressEvent('error'));
@@ -192,6 +193,12 @@ describe('DeclaracaoService', () => {
       salvar();
       rede.expectOne(recurso()).error(new ProgressEvent('error'));
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
+      vi.advanceTimersByTime(2000);
+      responder(rede.expectOne(recurso()), { identificacao: { nome: 'Bia Souza' } });
+      vi.advanceTimersByTime(60_000);
+      rede.expectNone(recurso());
+      expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia Souza');
+      vi.useRealTimers();
     });
 
     it('never puts a record into the declaration of somebody else', () => {

@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, defer, EMPTY, map, Observable, of, Subject, switchMap, take, tap, throwError } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -38,6 +39,7 @@ export class ListController {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly pilha = inject(Pilha);
   private readonly parametros = inject(ParametrosPagina);
+  private readonly destruicao = inject(DestroyRef);
 
   private emEdicao = false;
   /** Time of change of a new record that was sent without being taken or refused: the back end may have it all the same. */
@@ -147,10 +149,11 @@ export class ListController {
         this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
         const inexistente = statusDe(falha) === NAO_ENCONTRADO;
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
-        if (inexistente || semResposta(falha)) {
-          // Deleted elsewhere, or here without an answer: the list shows what there is now.
-          this.recarregar().subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
-        }
+        // Deleted elsewhere, or here without an answer, after which the declaration is loaded again without a word.
+        const carga = inexistente ? this.recarregar() : semResposta(falha) ? this.declaracaoService.subjectRecarregar : EMPTY;
+        carga
+          .pipe(take(1), takeUntilDestroyed(this.destruicao))
+          .subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
       },
     });
   }
