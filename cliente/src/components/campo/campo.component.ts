@@ -177,11 +177,19 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     }
   }
 
-  /** Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. */
+  /**
+   * Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. After the last field the
+   * keyboard makes room for what can be pressed next.
+   */
   protected substituirEnterPorTab(evento: Event): void {
-    const alvo = (evento.target as HTMLElement).matches('input, textarea[readonly], ion-radio') && !this.plataforma.is('ios');
-    const proximo = alvo && !(evento as KeyboardEvent).isComposing ? proximoAlvo(this.elemento) : undefined;
-    if (proximo) {
+    const alvo = evento.target as HTMLElement;
+    if (!alvo.matches('input, textarea[readonly], ion-radio') || (evento as KeyboardEvent).isComposing) {
+      return;
+    }
+    const proximo = proximoAlvo(this.elemento);
+    if (!proximo && this.plataforma.is('mobile')) {
+      alvo.blur();
+    } else if (proximo && !this.plataforma.is('ios')) {
       evento.preventDefault();
       proximo.focus();
     }

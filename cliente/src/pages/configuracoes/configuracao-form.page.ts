@@ -54,11 +54,7 @@ export class ConfiguracaoFormPage extends ZefoFormBaseComponent {
   }
 
   ionViewWillEnter(): void {
-    this.dashboardService.desligarContadorPendencias();
-  }
-
-  ionViewWillLeave(): void {
-    this.dashboardService.ligarContadorPendencias();
+    this.dashboardService.desligarContadorPendencias(this.destruicao);
   }
 
   override inicializar(): void {

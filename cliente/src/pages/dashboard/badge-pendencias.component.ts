@@ -1,8 +1,9 @@
-import { Component, DestroyRef, inject, output, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, warning } from 'ionicons/icons';
+import { map, NEVER, switchMap } from 'rxjs';
 
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
@@ -23,20 +24,18 @@ import { NotificadorErrosValidacaoService } from '@services/validacao/notificado
 export class BadgePendenciasComponent {
   readonly abrir = output();
 
-  protected readonly pendencias = signal(0);
-  private ligado = true;
+  private readonly contagem = inject(NotificadorErrosValidacaoService)
+    .escutarSumario()
+    .pipe(map(({ pendencias }) => pendencias));
+  protected readonly pendencias = toSignal(
+    inject(DashboardService)
+      .statusContadorPendencias()
+      .pipe(switchMap((ligado) => (ligado ? this.contagem : NEVER))),
+    { initialValue: 0 },
+  );
 
   constructor() {
     addIcons({ checkmarkCircleOutline, warning });
-    const destruicao = inject(DestroyRef);
-    inject(DashboardService)
-      .statusContadorPendencias()
-      .pipe(takeUntilDestroyed(destruicao))
-      .subscribe((ligado) => (this.ligado = ligado));
-    inject(NotificadorErrosValidacaoService)
-      .escutarSumario()
-      .pipe(takeUntilDestroyed(destruicao))
-      .subscribe(({ pendencias }) => this.ligado && this.pendencias.set(pendencias));
   }
 
   protected get descricao(): string {

@@ -197,7 +197,6 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     if (recarregar && !(await this.carga.recarregar(this.paginas.resolver(entrada.component!)))) {
       return false;
     }
-    this.dashboardService.ligarContadorPendencias();
     this.configuracao.opcaoFiltro.set('');
     const { pagina, parametros } = this.destino(entrada);
     return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });

@@ -1,17 +1,19 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 
 import { FamiliarBasePage } from './familiar-base.page';
 import { PessoaComponent } from './pessoa.component';
 
 /** Relationship code of a spouse who depends on the taxpayer. */
 const CONJUGE = '11';
+const ESPERA = 5000;
 
 /** The taxpayer's spouse or partner, who may be declared as a dependant as well. */
 @Component({
@@ -28,6 +30,7 @@ const CONJUGE = '11';
 export class ConjugePage extends FamiliarBasePage {
   readonly title = 'Cônjuge';
   private readonly cpfs = inject(CpfRestService);
+  private readonly carregando = inject(LoadingIndicator);
 
   override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
     const daLista = (await this.pilha.paginas()).at(-2)?.nome === 'TerceirosPage';
@@ -45,8 +48,8 @@ export class ConjugePage extends FamiliarBasePage {
     if (!cpf || terceiros.some(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE)) {
       return false;
     }
-    const entrega = firstValueFrom(this.cpfs.obterCpfDeclaracaoTransmitida(cpf, exercicio));
-    return entrega.then(
+    const entrega = this.cpfs.obterCpfDeclaracaoTransmitida(cpf, exercicio).pipe(timeout(ESPERA), this.carregando.durante());
+    return firstValueFrom(entrega).then(
       ({ transmitida }) => !transmitida,
       () => false,
     );

@@ -28,6 +28,7 @@ export class EnderecoBrasilComponent extends SubFormBaseComponent {
   private readonly consultarEndereco = consultaCep();
   private readonly notificacao = inject(NotificacaoService);
   private readonly sessao = inject(AutenticacaoService).tokenSessao;
+  private avisado?: Promise<unknown>;
 
   protected readonly doCep = ['tipoLogradouro', ...CAMPOS_DO_CEP];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
@@ -57,7 +58,8 @@ export class EnderecoBrasilComponent extends SubFormBaseComponent {
       valor !== guardado[nome] &&
       this.form.parent?.get('mudouEndereco')?.value !== true
     ) {
-      this.notificacao.exibirMensagem(SEM_EFEITO);
+      // The dialog itself takes the cursor out of the field into which it has gone on.
+      this.avisado ??= this.notificacao.exibirMensagem(SEM_EFEITO).onDescartado.finally(() => (this.avisado = undefined));
     }
   }
 }

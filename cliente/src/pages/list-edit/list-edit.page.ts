@@ -7,7 +7,6 @@ import { addOutline, trashOutline } from 'ionicons/icons';
 import { CampoComponent } from '@components/campo/campo.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Terceiro } from '@services/declaracao/declaracao';
-import { DashboardService } from '@services/fluxo/dashboard.service';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -41,7 +40,6 @@ export class ListEditPage implements CicloPagina {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly notificacaoService = inject(NotificacaoService);
-  private readonly dashboardService = inject(DashboardService);
 
   readonly modalLike = true;
   readonly title = this.parametros.get<string>('title') ?? '';
@@ -57,11 +55,6 @@ export class ListEditPage implements CicloPagina {
   constructor() {
     addIcons({ addOutline, trashOutline });
     this.addItem();
-  }
-
-  /** Also on the way back from the page of a new person, whose end starts the counter again: the record below is still open. */
-  ionViewWillEnter(): void {
-    this.dashboardService.desligarContadorPendencias();
   }
 
   protected get total(): string {

@@ -23,3 +23,19 @@ it.each([
   expect(TestBed.inject(DashboardService).recusaFichaBens()).toBe(recusada);
   expect(exibirMensagem).toHaveBeenCalledTimes(recusada ? 1 : 0);
 });
+
+it('counts no pendências until the last record form has gone', () => {
+  const servico = TestBed.inject(DashboardService);
+  const estados: boolean[] = [];
+  servico.statusContadorPendencias().subscribe((ligado) => estados.push(ligado));
+  const abrir = () => {
+    const fins: (() => void)[] = [];
+    servico.desligarContadorPendencias({ onDestroy: (fim) => fins.push(fim) as never, destroyed: false });
+    return () => fins.forEach((fim) => fim());
+  };
+  const [fecharDeBaixo, fecharDeCima] = [abrir(), abrir()];
+  fecharDeCima();
+  expect(estados).toEqual([true, false, false, false]);
+  fecharDeBaixo();
+  expect(estados.at(-1)).toBe(true);
+});

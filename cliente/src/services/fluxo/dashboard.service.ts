@@ -1,5 +1,5 @@
-import { inject, Injectable } from '@angular/core';
-import { Observable, ReplaySubject } from 'rxjs';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { BehaviorSubject, Observable, ReplaySubject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -16,11 +16,11 @@ export class DashboardService {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
   private titulo = new ReplaySubject<string>(1);
-  private contador = new ReplaySubject<boolean>(1);
+  private readonly formularios = new Set<DestroyRef>();
+  private readonly contador = new BehaviorSubject(true);
 
   constructor() {
     this.titulo.next('Início');
-    this.contador.next(true);
   }
 
   get title$(): Observable<string> {
@@ -33,13 +33,16 @@ export class DashboardService {
     }
   }
 
-  ligarContadorPendencias(): void {
-    this.contador.next(true);
-  }
-
-  /** While a record form is open the counter keeps its last count: the form's own faults are none of the declaration yet. */
-  desligarContadorPendencias(): void {
-    this.contador.next(false);
+  /** Until that record form has gone the counter keeps its last count: the form's own faults are none of the declaration yet. */
+  desligarContadorPendencias(formulario: DestroyRef): void {
+    if (!this.formularios.has(formulario)) {
+      this.formularios.add(formulario);
+      this.contador.next(false);
+      formulario.onDestroy(() => {
+        this.formularios.delete(formulario);
+        this.contador.next(this.formularios.size === 0);
+      });
+    }
   }
 
   statusContadorPendencias(): Observable<boolean> {
@@ -66,6 +69,5 @@ export class DashboardService {
   /** The declaration was closed: the next one starts without title. */
   limpar(): void {
     this.titulo = new ReplaySubject(1);
-    this.contador = new ReplaySubject(1);
   }
 }

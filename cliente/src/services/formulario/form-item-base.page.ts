@@ -38,7 +38,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   /** The counter of pendências stands still: the faults of a record that is being typed are none of the declaration yet. */
   ionViewWillEnter(): void {
-    this.dashboardService.desligarContadorPendencias();
+    this.dashboardService.desligarContadorPendencias(this.destruicao);
   }
 
   ionViewDidEnter(): void {
@@ -49,7 +49,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   override async podeSair(): Promise<boolean> {
     const sair = await this.verificarAlteracoes();
     if (sair) {
-      this.dashboardService.ligarContadorPendencias();
       this.formService.verificarDeclaracao();
     }
     return sair;

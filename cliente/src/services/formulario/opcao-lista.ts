@@ -1,6 +1,8 @@
-import { Signal } from '@angular/core';
+import { inject, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
+
+import { TabelasDeOpcoes } from './tabelas-de-opcoes';
 
 /** One choice of a field or of a selection page. */
 export interface OpcaoLista {
@@ -23,11 +25,11 @@ export function opcoesEscolhiveis(lista: readonly OpcaoLista[]): readonly OpcaoL
   return lista[0]?.subItens ? lista.flatMap(({ subItens }) => subItens ?? []) : lista;
 }
 
-/** The options of a field whose table is still to come; none when it does not. */
+/** The options of a field whose table is still to come. */
 export function opcoesDe<T>(tabela: Observable<readonly T[]>, opcao: (item: T) => OpcaoLista): Signal<readonly OpcaoLista[]> {
   const opcoes = tabela.pipe(
     map((itens) => itens.map(opcao)),
-    catchError(() => EMPTY),
+    inject(TabelasDeOpcoes).acompanhar(),
   );
   return toSignal(opcoes, { initialValue: [] });
 }

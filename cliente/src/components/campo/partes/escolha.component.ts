@@ -4,6 +4,7 @@ import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
+import { TabelasDeOpcoes } from '@services/formulario/tabelas-de-opcoes';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -25,6 +26,7 @@ export class EscolhaComponent {
   @Input({ required: true }) campo!: CampoComponent;
   private readonly pilha = inject(Pilha, { optional: true }) ?? inject(Navegador).ativa;
   private readonly parametros = inject(ParametrosPagina, { optional: true });
+  private readonly tabelas = inject(TabelasDeOpcoes);
   private abrindo = false;
 
   constructor() {
@@ -43,6 +45,9 @@ export class EscolhaComponent {
     this.abrindo = true;
     this.campo.marcarComoAcessado();
     try {
+      if (this.campo.tipo !== 'mes' && this.campo.lista.length === 0) {
+        await this.tabelas.buscar();
+      }
       const opcao = await escolherNaPagina(this.pilha, this.campo, this.titulo);
       if (opcao) {
         await this.campo.escolher(opcao.value);
