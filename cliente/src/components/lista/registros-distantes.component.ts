@@ -13,7 +13,11 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
   template: '{{ texto() }}',
   styles: `
     :host {
-      flex: none;
+      /* A box, so that its text is laid out only near the screen; not a block, whose margins would become one with the next. */
+      display: inline-block;
+      vertical-align: top;
+      box-sizing: content-box;
+      width: calc(100% - 2 * var(--q-5));
       margin-block: -50vh;
       padding: 50vh var(--q-5);
       overflow: hidden;
