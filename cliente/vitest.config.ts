@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     // A busy machine is slow, not wrong.
     testTimeout: 30_000,
-    // A worker keeps packages from file to file, but not the window: Ionic's elements would belong to one that has gone.
-    server: { deps: { inline: [/@ionic/] } },
+    // Ionic's elements belong to the window that they were made in, and what a false clock begins never ends: no file may inherit either.
+    isolate: true,
   },
 });

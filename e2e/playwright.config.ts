@@ -4,10 +4,8 @@ export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/jornadas',
   fullyParallel: true,
-  timeout: 30_000,
-  // A journey waits more than it works.
-  workers: '75%',
   // A busy machine is slow, not wrong: what fails once and then passes is listed as flaky.
+  timeout: 60_000,
   retries: 1,
   expect: { timeout: 10_000 },
   use: {
