@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, CELULAR, entrada, entrar, ler, Mao, mouse, teclado, toque } from './passos';
+import { usarFichas } from './fichas';
+import { campo, CELULAR, entrada, ler, Mao, mouse, teclado, toque } from './passos';
 
 const BRUNO = '98765432100';
 
@@ -11,40 +12,15 @@ const linha = (page: Page, texto: string | RegExp) => linhas(page).filter({ hasT
 
 const computador = { viewport: { width: 1280, height: 800 } };
 
-/** How a taxpayer works on the payments of an exercise. */
-function usar(page: Page, exercicio: number, mao: (page: Page) => Mao) {
-  const maos = mao(page);
-  const { pressionar, digitar } = maos;
+/** How a taxpayer works on his payments. */
+function usar(page: Page, mao: (page: Page) => Mao) {
+  const fichas = usarFichas(page, mao);
+  const { pressionar } = fichas;
   return {
-    ...maos,
-    async abrir(): Promise<void> {
-      await page.goto(mao === toque ? '/?simular=android' : '/');
-      await entrar(page, BRUNO);
-      for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
-        await pressionar(botao(page, passo));
-      }
-      await abrirFicha(page, 'Pagamentos', pressionar);
-      await linhas(page).first().waitFor();
-    },
-    async adicionar(tipo: string, opcao?: RegExp | string): Promise<void> {
-      await pressionar(botao(page, 'Adicionar'));
-      await pressionar(botao(page, tipo));
-      if (opcao) {
-        await pressionar(botao(page, opcao));
-      }
-    },
-    async escolher(nome: string, opcao: RegExp | string): Promise<void> {
-      await pressionar(entrada(page, nome));
-      await pressionar(botao(page, opcao));
-    },
-    async preencher(valores: Record<string, string>): Promise<void> {
-      for (const [nome, valor] of Object.entries(valores)) {
-        await digitar(entrada(page, nome), valor);
-      }
-    },
+    ...fichas,
     /** Saves, and finds the record in the list. */
     async salvar(texto: string | RegExp): Promise<void> {
-      await pressionar(botao(page, 'Salvar'));
+      await fichas.salvar();
       await linha(page, texto).waitFor();
     },
     /** Deletes the newest records. */
@@ -73,8 +49,8 @@ for (const [exercicio, modo, mao, tela] of [
 
     test('payments of every shape are entered, found again after another login, and deleted', async ({ page, falhar }) => {
       test.slow();
-      const { abrir, adicionar, escolher, preencher, salvar, excluir, pressionar, responder } = usar(page, exercicio, mao);
-      await abrir();
+      const { abrir, adicionar, escolher, preencher, salvar, excluir, pressionar, responder } = usar(page, mao);
+      await abrir(BRUNO, exercicio, 'Pagamentos');
 
       await test.step('for the taxpayer, after a look-up and a save that failed', async () => {
         await (exercicio >= 2020 ? adicionar('Plano de saúde') : adicionar('Pagamentos Efetuados', /^26 - /));
@@ -137,7 +113,7 @@ for (const [exercicio, modo, mao, tela] of [
       }
 
       await page.evaluate(() => sessionStorage.clear());
-      await abrir();
+      await abrir(BRUNO, exercicio, 'Pagamentos');
       await pressionar(linha(page, 'R$ 1.500,00').locator('.abrir'));
       await expect(entrada(page, 'codigo')).toHaveValue(/^01 - /);
       await expect(entrada(page, 'idTerceiro')).toHaveValue('TOMAS DUARTE FALCAO');
@@ -151,9 +127,9 @@ for (const [exercicio, modo, mao, tela] of [
     }
     test('donations of every kind and the complementary tax are entered, changed and deleted', async ({ page }) => {
       test.slow();
-      const { abrir, adicionar, escolher, preencher, salvar, excluir, pressionar, responder } = usar(page, exercicio, mao);
+      const { abrir, adicionar, escolher, preencher, salvar, excluir, pressionar, responder } = usar(page, mao);
       const naDeclaracao = exercicio >= 2020;
-      await abrir();
+      await abrir(BRUNO, exercicio, 'Pagamentos');
 
       await adicionar('Doações', /^80 - /);
       await preencher({ cpfCnpjBeneficiario: '19573840260' });

@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './base';
 import { prepararDeclaracao } from './declaracao-pronta';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, ler, Mao, mouse, toque } from './passos';
+import { usarFichas } from './fichas';
+import { abrirFicha, campo, entrada, ler, Mao, mouse, toque } from './passos';
 
 /** He is 65 already, and pays 27,5 % on whatever he adds to his salary. */
 const CPF = '24210110000';
@@ -17,8 +18,7 @@ const celular = { viewport: { width: 360, height: 780 }, hasTouch: true };
 
 /** How a taxpayer works on the incomes of a year. */
 function usar(page: Page, mao: (page: Page) => Mao) {
-  const maos = mao(page);
-  const { pressionar, digitar } = maos;
+  const fichas = usarFichas(page, mao);
   const comPainel = mao !== toque;
   /** What the side menu says of the simplified discount, in centavos. */
   const imposto = async () => {
@@ -26,44 +26,19 @@ function usar(page: Page, mao: (page: Page) => Mao) {
     return Number(texto!.replace(/\D/g, ''));
   };
   return {
-    ...maos,
-    async abrir(exercicio: number): Promise<void> {
-      await page.goto(comPainel ? '/' : '/?simular=android');
-      await entrar(page, CPF);
-      for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
-        await pressionar(botao(page, passo));
-      }
-      await abrirFicha(page, 'Rendimentos', pressionar);
-    },
-    async adicionar(tipo: string, codigo?: RegExp): Promise<void> {
-      await pressionar(botao(page, 'Adicionar'));
-      await pressionar(botao(page, tipo));
-      if (codigo) {
-        await pressionar(botao(page, codigo));
-      }
-    },
-    async escolher(nome: string, opcao: RegExp): Promise<void> {
-      await pressionar(entrada(page, nome));
-      await pressionar(botao(page, opcao));
-    },
-    async preencher(valores: Record<string, string>): Promise<void> {
-      for (const [nome, valor] of Object.entries(valores)) {
-        await digitar(entrada(page, nome), valor);
-      }
-    },
+    ...fichas,
     /** Saves, finds the record at the top of the list, and the tax on it in the side menu. */
-    async salvar(texto: string | RegExp, imposto = 0): Promise<void> {
-      const antes = comPainel ? await this.imposto() : 0;
-      await pressionar(botao(page, 'Salvar'));
+    async salvar(texto: string | RegExp, aMais = 0): Promise<void> {
+      const antes = comPainel ? await imposto() : 0;
+      await fichas.salvar();
       await expect(linhas(page).first()).toContainText(texto);
       if (comPainel) {
-        await expect.poll(() => this.imposto()).toBe(antes + imposto);
+        await expect.poll(imposto).toBe(antes + aMais);
       }
     },
-    imposto,
     responderA: async (pergunta: string, resposta: string) => {
       await expect(dialogo(page)).toContainText(pergunta);
-      await pressionar(botao(dialogo(page), resposta));
+      await fichas.pressionar(botao(dialogo(page), resposta));
       await expect(dialogo(page)).toHaveCount(0);
     },
   };
@@ -79,8 +54,7 @@ for (const [exercicio, modo, mao, tela] of [
 
     test('incomes of every kind are entered, for the taxpayer and for a dependant', async ({ page, request }) => {
       test.slow();
-      const { abrir, adicionar, escolher, preencher, pressionar, responder, responderA, ...resto } = usar(page, mao);
-      const salvar = resto.salvar.bind(resto);
+      const { abrir, adicionar, escolher, preencher, pressionar, responder, responderA, salvar } = usar(page, mao);
       const acrescentar = await prepararDeclaracao(request, CPF, exercicio, {});
       const doMes = {
         tipo: 'RendimentoPF',
@@ -91,7 +65,7 @@ for (const [exercicio, modo, mao, tela] of [
       };
       await acrescentar('rendimentos', { ...doMes, mes: 'JAN' });
       await acrescentar('rendimentos', { ...doMes, mes: 'FEV' });
-      await abrir(exercicio);
+      await abrir(CPF, exercicio, 'Rendimentos');
 
       await test.step('from a company, for a dependant who is added on the way', async () => {
         await adicionar('Recebidos de Pessoas Jurídicas');

@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './base';
 import { prepararDeclaracao } from './declaracao-pronta';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, ler, Mao, mouse, teclado, toque } from './passos';
+import { usarFichas } from './fichas';
+import { campo, entrada, ler, mouse, teclado, toque } from './passos';
 
 const DEPENDENTE = {
   tipo: 'Dependente',
@@ -21,42 +22,6 @@ const celular = { viewport: { width: 360, height: 740 }, hasTouch: true };
 const linhas = (page: Page) => page.locator('zefo-list-item');
 /** With its capitals: other entries follow from it. */
 const linha = (page: Page, nome: RegExp) => linhas(page).locator('.abrir').filter({ hasText: nome });
-
-/** How a taxpayer works on the incomes of an exercise. */
-function usar(page: Page, mao: (page: Page) => Mao) {
-  const maos = mao(page);
-  const { pressionar, digitar, responder } = maos;
-  return {
-    ...maos,
-    async abrir(cpf: string, exercicio: number): Promise<void> {
-      await page.goto(mao === toque ? '/?simular=android' : '/');
-      await entrar(page, cpf);
-      for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
-        await pressionar(botao(page, passo));
-      }
-      await abrirFicha(page, 'Rendimentos', pressionar);
-      await linhas(page).first().waitFor();
-    },
-    async adicionar(tipo: string): Promise<void> {
-      await pressionar(botao(page, 'Adicionar'));
-      await pressionar(page.locator('page-tipos').getByRole('button', { name: tipo }));
-    },
-    /** Answers, choices and typed values, in the order given. */
-    async preencher(valores: Record<string, string | RegExp>): Promise<void> {
-      for (const [nome, valor] of Object.entries(valores)) {
-        if ((await campo(page, nome).getAttribute('tipo')) === 'radio') {
-          await responder(campo(page, nome), String(valor));
-        } else if (valor instanceof RegExp) {
-          await pressionar(entrada(page, nome));
-          await pressionar(botao(page, valor));
-        } else {
-          await digitar(entrada(page, nome), valor);
-        }
-      }
-    },
-    salvar: () => pressionar(botao(page, 'Salvar')),
-  };
-}
 
 const mes = (page: Page, sigla: string) => page.locator('.mes').filter({ hasText: sigla, visible: true });
 const comDados = (page: Page) => page.locator('.mes-selecionavel').filter({ visible: true });
@@ -86,10 +51,10 @@ for (const [modo, mao, tela, cpf, exercicio] of [
 
     test('a year of income from individuals is entered month by month', async ({ page, request, falhar }) => {
       test.slow();
-      const { abrir, adicionar, preencher, salvar, pressionar } = usar(page, mao);
+      const { abrir, adicionar, preencher, salvar, pressionar } = usarFichas(page, mao);
       const acrescentar = await prepararDeclaracao(request, cpf, exercicio, {});
       await acrescentar('terceiros', { ...DEPENDENTE, ...desde2022(exercicio, { inEnderecoTitular: true }) });
-      await abrir(cpf, exercicio);
+      await abrir(cpf, exercicio, 'Rendimentos');
       const voltar = () => pressionar(botao(page, 'Voltar'));
       const aberto = (nome: string) => expect(page.getByRole('heading', { name: nome, exact: true })).toBeVisible();
 
@@ -209,10 +174,10 @@ for (const [exercicio, mao, tela] of [
       test.slow();
       // Old enough for an exempt part.
       const cpf = '16180033994';
-      const { abrir, adicionar, preencher, pressionar } = usar(page, mao);
+      const { abrir, adicionar, preencher, pressionar } = usarFichas(page, mao);
       const acrescentar = await prepararDeclaracao(request, cpf, exercicio, {});
       await acrescentar('terceiros', { ...ALIMENTANDO, ...desde2022(exercicio, { alimentandoDo: 'T' }) });
-      await abrir(cpf, exercicio);
+      await abrir(cpf, exercicio, 'Rendimentos');
 
       const mesesFicam = exercicio >= 2021;
       const imposto = entrada(page, 'impostoDevidoRRA');
