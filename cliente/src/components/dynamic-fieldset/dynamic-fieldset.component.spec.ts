@@ -8,6 +8,7 @@ import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.compon
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 import { DynamicFieldsetComponent } from './dynamic-fieldset.component';
 
@@ -62,7 +63,11 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
   const noCep = Object.assign(new ErroValidacao(erro.dataPath, erro), {
     mensagem: { texto: 'CEP inválido.', tipo: 'pendencia' as const, prioridade: 1 },
   });
-  TestBed.inject(NotificadorErrosValidacaoService).emitirErroValidacao(noCep);
+  const notificador = TestBed.inject(NotificadorErrosValidacaoService);
+  vi.spyOn(TestBed.inject(ValidadorDeclaracaoService), 'validar').mockImplementationOnce(() =>
+    notificador.emitirErroValidacao(noCep),
+  );
+  fixture.componentInstance.validar();
   expect(form.get('dadosComplementares.cep')!.errors?.['erro-validacao'].texto).toBe('CEP inválido.');
 
   const validar = vi.spyOn(fixture.componentInstance.formService, 'processarValidacao');

@@ -74,6 +74,8 @@ describe('form of a single record', () => {
     const pendencias = () => TestBed.inject(NotificadorErrosValidacaoService).sumarioErrosValidacao!.pendencias;
     const trocarOpcao = () => {
       TestBed.inject(ValidadorDeclaracaoService).validar(declaracao.declaracaoCorrente);
+      // What is stored says nothing of what is typed.
+      expect(campo.errors === null).toBe(campo.value === 'Porto');
       pagina.notificacaoService.eventoItemAlterouTributacao.next('S');
     };
     campo.setValue('Porto');

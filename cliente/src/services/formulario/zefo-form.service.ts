@@ -50,6 +50,7 @@ export class ZefoFormService {
   /** Place of the record in its list, which others may change while the page is open. */
   private readonly indice = new BehaviorSubject(-1);
   private encerrado = false;
+  private verificando = false;
   /** The last check of the declaration took in what was typed here. */
   private contaRascunho = false;
   private transformador: TransformadorPreValidacao = (dados) => dados;
@@ -156,7 +157,9 @@ export class ZefoFormService {
     this.limparErros();
     const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
     this.contaRascunho = !esquema;
+    this.verificando = true;
     this.validador.validar(this.transformador(this.dadosParaValidar()), esquema);
+    this.verificando = false;
     for (const campo of this.itemComponents) {
       campo.aposValidacao();
     }
@@ -198,10 +201,13 @@ export class ZefoFormService {
     this.errorsHandler.clearErrors();
   }
 
-  /** The errors published under a name, without those of other items of the list. */
+  /**
+   * The errors published under a name, without those of other items of the list. Whoever else checks the declaration finds the record
+   * as it is stored, not as it is typed here.
+   */
   errosDoRegistro(nome: string): Observable<ErroValidacao> {
     const daqui = ({ indiceItem }: ErroValidacao) => nome === 'geral' || indiceItem == null || indiceItem === this.indice.value;
-    return this.notificador.escutar(nome).pipe(filter(daqui));
+    return this.notificador.escutar(nome).pipe(filter((erro) => this.verificando && daqui(erro)));
   }
 
   resolveSchemaName(nome: string): string {
