@@ -12,6 +12,7 @@ export default defineConfig({
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
     locale: 'pt-BR',
     timezoneId: 'America/Sao_Paulo',
-    trace: 'retain-on-failure',
+    // Tracing every journey doubles the work of the machine.
+    trace: 'on-first-retry',
   },
 });
