@@ -30,9 +30,6 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
-  /** The taxpayer declares interests abroad; null while he has not said. */
-  interesseExterior: boolean | null = null;
-
   ngOnInit(): void {
     this.formService.configurarTransformacaoPreValidacao(this.getTransformadorPreValidacao());
     // A record that waits below, for a person who is being added, is not to be saved with him.
@@ -52,7 +49,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   /** The fields are on the screen: fill them, follow them, hide them. */
   inicializar(): void {
-    this.interesseExterior = this.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior ?? null;
+    // For pages with something to prepare.
   }
 
   /** Puts the record into the copy of the declaration that is checked. */
@@ -92,6 +89,11 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   get declaracaoCorrente(): Declaracao | null {
     return this.formService.declaracaoCorrente;
+  }
+
+  /** The taxpayer declares interests abroad; null while he has not said. */
+  get interesseExterior(): boolean | null {
+    return this.declaracaoCorrente?.configuracao?.interesseExterior?.opcaoInteresseExterior ?? null;
   }
 
   formControl(nome: string): AbstractControl;
