@@ -60,6 +60,13 @@ const formato = (texto: string) => mensagens('pendencia', 7, { formato: texto })
 const email = formato('Confira o e-mail: ele é escrito como nome@exemplo.com.br.');
 const telefone = formato('Informe o telefone com DDD e 8 ou 9 dígitos.');
 
+const longo = (texto: string) => mensagens('pendencia', 7, { maxLength: texto });
+const contaDoBanco = {
+  agencia: longo('O número da agência é maior do que os deste banco.'),
+  conta: longo('O número da conta é maior do que os deste banco.'),
+  dvConta: longo('O dígito das contas deste banco tem um só caractere.'),
+};
+
 /** Texts that single fields or records have of their own. */
 const fichas = {
   identificacao: {
@@ -80,8 +87,18 @@ const fichas = {
   inventariante: { tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'Só pode haver um inventariante.' }) },
   pagamento: { nitEmpregadoDomestico: mensagens('pendencia', 3, { not: 'Informe o NIT do empregado, não o seu.' }) },
   bemDireito: {
-    paisLocalizacao: mensagens('pendencia', 3, { not: 'Escolha outro país: um depósito deste tipo fica fora do Brasil.' }),
+    paisLocalizacao: mensagens('pendencia', 3, {
+      const: 'Escolha Brasil: um depósito deste tipo fica no país.',
+      not: 'Escolha outro país: um depósito deste tipo fica fora do Brasil.',
+    }),
   },
+  informacoesBancarias: {
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: mensagens('pendencia', 3, {
+      const: 'O prazo do débito da primeira quota terminou: confira como fica o débito automático.',
+    }),
+    ...contaDoBanco,
+  },
+  bemContaBancaria: contaDoBanco,
   doacaoECA: doacaoMinima,
   doacaoNaDeclaracao: doacaoMinima,
   impostoPagoRetido: {
