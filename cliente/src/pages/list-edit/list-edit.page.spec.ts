@@ -18,8 +18,8 @@ const pensoes = [
   { id: 'q', idTerceiro: 'b', valor: '234,56' },
 ];
 
-function abrir() {
-  const linhas = new ListaGrupos(linha, pensoes);
+function abrir(gravadas = pensoes) {
+  const linhas = new ListaGrupos(linha, gravadas);
   const total = new ControleCampo('totalPensaoAlimenticia', {}, '');
   const form = new GrupoFicha({ id: 'rendimentoRRA' }, { pensaoAlimenticia: linhas, totalPensaoAlimenticia: total });
   const formService = { form, itemComponents: [], processarValidacao: vi.fn() };
@@ -49,6 +49,17 @@ describe('list inside a record', () => {
     responder(0);
     await expect(sai).resolves.toBe(true);
     expect(linhas.getRawValue()).toEqual(pensoes);
+  });
+
+  it('leaves no total of rows that were refused and given up', async () => {
+    const { pagina, linhas, total, formService, responder } = abrir([]);
+    formService.processarValidacao.mockImplementation(() => linhas.at(0).controls['idTerceiro'].setErrors({ falta: true }));
+    linhas.at(0).patchValue({ valor: '100,00' });
+    await pagina.save();
+    const sai = pagina.podeSair();
+    responder(0);
+    await expect(sai).resolves.toBe(true);
+    expect([linhas.length, total.value]).toEqual([0, '']);
   });
 
   it('takes the filled rows and their sum into the record', async () => {

@@ -48,7 +48,9 @@ export class ListEditPage implements CicloPagina {
   protected readonly tipoTerceiro = this.parametros.get<NonNullable<Terceiro['tipo']>>('tipoTerceiro') ?? 'Alimentando';
   protected readonly items = this.formService.form.get(this.parametros.get<string>('itemName')!) as ListaGrupos;
 
+  private readonly alvos = [this.parametros.get<AbstractControl | AbstractControl[]>('target') ?? []].flat();
   private readonly inicial = this.items.getRawValue();
+  private readonly totalInicial: unknown = this.alvos[0]?.value;
   private readonly estavaAlterada = this.items.dirty;
   private salva = false;
 
@@ -83,7 +85,7 @@ export class ListEditPage implements CicloPagina {
   /** Takes the rows and their total into the record. */
   async save(): Promise<void> {
     this.retirarVazias();
-    this.escreverTotal();
+    this.escreverTotal(this.total);
     [...this.formService.itemComponents].forEach(
       (campo) => campo.control?.parent?.parent === this.items && campo.marcarComoAcessado(),
     );
@@ -103,9 +105,7 @@ export class ListEditPage implements CicloPagina {
       return false;
     }
     this.items.reset(this.inicial);
-    if (this.inicial.length > 0) {
-      this.escreverTotal();
-    }
+    this.escreverTotal(this.inicial.length > 0 ? this.total : this.totalInicial);
     if (this.estavaAlterada) {
       this.items.markAsDirty();
     }
@@ -124,8 +124,7 @@ export class ListEditPage implements CicloPagina {
     }
   }
 
-  private escreverTotal(): void {
-    const alvos = [this.parametros.get<AbstractControl | AbstractControl[]>('target') ?? []].flat();
-    alvos.forEach((alvo) => alvo.setValue(this.total));
+  private escreverTotal(total: unknown): void {
+    this.alvos.forEach((alvo) => alvo.setValue(total));
   }
 }
