@@ -24,11 +24,14 @@ test.describe('records of a list', () => {
 
   test('are deleted one by one by sliding, several after a long press', async ({ page }) => {
     expect(await violacoes(page)).toEqual([]);
-    await linhas(page)
-      .first()
-      .evaluate((linha) => linha.scrollTo(linha.scrollWidth, 0));
-    await linhas(page).first().getByText('Excluir').click();
-    await page.getByRole('button', { name: 'Sim' }).click();
+    const primeira = linhas(page).first();
+    for (const resposta of ['Não', 'Sim']) {
+      await expect.poll(() => primeira.evaluate((linha) => linha.scrollLeft)).toBe(0);
+      await primeira.evaluate((linha) => linha.scrollTo(linha.scrollWidth, 0));
+      await primeira.getByText('Excluir').click();
+      await page.getByRole('button', { name: resposta }).click();
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    }
     await expect(linhas(page)).toHaveCount(3);
 
     await linhas(page).nth(1).getByText('Conjuge').click({ delay: 700 });

@@ -38,7 +38,7 @@ function abrir(outros: Registro[] = []) {
     tela.querySelectorAll<HTMLElement>(seletor)[indice].click();
     fixture.detectChanges();
   };
-  fixture.detectChanges();
+  fixture.autoDetectChanges();
   const filtrar = (tipo: string) => {
     TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro.set(tipo);
     fixture.detectChanges();
@@ -73,6 +73,18 @@ describe('list of records', () => {
     apertar('ion-fab-button.plain');
     apertar('.list-actions ion-fab-button');
     expect([tela.querySelector('.tick'), dialogo.mock.calls.length]).toEqual([null, 1]);
+  });
+
+  it('takes the keyboard to a record that can be chosen, even above the screen, where Escape ends the choice', () => {
+    const { tela, apertar } = abrir([{ id: 'c', nome: 'Do sistema' }]);
+    vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockImplementation(function (this: HTMLElement) {
+      return new DOMRect(0, this.matches('zefo-list-item') ? -100 : 0);
+    });
+    apertar('ion-fab-button.plain');
+    expect(document.activeElement).toBe(tela.querySelectorAll('.tick')[1]);
+    document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    expect(tela.querySelector('.tick')).toBeNull();
+    vi.restoreAllMocks();
   });
 
   it('deletes only what is shown chosen', () => {

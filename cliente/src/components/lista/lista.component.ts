@@ -153,14 +153,16 @@ export class ListaComponent implements OnInit, DoCheck {
       : undefined;
   }
 
-  /** The buttons change with the choice: the keyboard goes on in the row where it was, else in the first on the screen. */
+  /** The buttons change with the choice: the keyboard goes on in the row where it was, else in the nearest to the top of the screen. */
   private levarTeclado(): void {
     const linhas = [...this.elemento.querySelectorAll<HTMLElement>('zefo-list-item')].filter((linha) =>
       linha.querySelector(ESCOLHA),
     );
     const { top = 0 } = this.elemento.querySelector('ion-content')?.getBoundingClientRect() ?? {};
     const linha =
-      linhas.find((uma) => uma.contains(document.activeElement)) ?? linhas.find((uma) => uma.getBoundingClientRect().top >= top);
-    afterNextRender(() => linha?.querySelector<HTMLElement>(ESCOLHA)?.focus({ preventScroll: true }), { injector: this.injetor });
+      linhas.find((uma) => uma.contains(document.activeElement)) ??
+      linhas.find((uma) => uma.getBoundingClientRect().top >= top) ??
+      linhas.at(-1);
+    afterNextRender(() => linha?.querySelector<HTMLElement>(ESCOLHA)?.focus(), { injector: this.injetor });
   }
 }
