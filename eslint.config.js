@@ -17,7 +17,8 @@ const proibido = {
 /** The topics under services, the lowest first: each leans only on those before it. Tests may use all of them. */
 const andares = [
   ...['texto', 'ambiente', 'registro', 'navegacao', 'rest', 'rede', 'notificacao', 'navegador', 'estado', 'dispositivo'],
-  ...['validacao', 'dominio', 'sessao', 'declaracao', 'fluxo', 'resumo', 'formulario', 'extrato', 'acoes', 'conversa'],
+  ...['validacao', 'dominio', 'sessao', 'declaracao', 'fluxo', 'resumo'],
+  ...['formulario', 'informacoes-bancarias', 'extrato', 'acoes', 'conversa'],
 ];
 
 const seta = (files, sala, acima = []) => ({
@@ -43,16 +44,19 @@ const seta = (files, sala, acima = []) => ({
   },
 });
 
+const apoio = (topico, abaixo = []) =>
+  seta(`services/${topico}/**/!(*.spec).ts`, 'services', [
+    {
+      group: ['@services/*/*', ...abaixo.map((outro) => `!@services/${outro}/*`)],
+      message: `services/${topico} may not lean on this topic: see docs/mapa.md.`,
+    },
+  ]);
+
 const setas = [
   ...Object.keys(proibido).map((sala) => seta(`${sala}/**/*.ts`, sala)),
-  ...andares.map((topico, andar) =>
-    seta(`services/${topico}/**/!(*.spec).ts`, 'services', [
-      {
-        group: ['@services/*/*', ...andares.slice(0, andar).map((abaixo) => `!@services/${abaixo}/*`)],
-        message: `services/${topico} may not lean on this topic: see docs/mapa.md.`,
-      },
-    ]),
-  ),
+  // A topic without a floor leans on nothing.
+  apoio('*'),
+  ...andares.map((topico, andar) => apoio(topico, andares.slice(0, andar))),
 ];
 
 export default tseslint.config(
