@@ -48,7 +48,8 @@ export class AlimentandoPage extends FamiliarBasePage {
 
   override preencherDados(): void {
     super.preencherDados();
-    if (this.inAditionMode && !this.interesseExterior) {
+    // Without interests abroad nobody can answer it: the field is closed.
+    if (!this.interesseExterior && this.form.value['residenteBrasil'] === '') {
       this.setValue('residenteBrasil', true);
     }
   }

@@ -8,6 +8,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ErroRest } from '@services/rest/erro-rest';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { AlimentandoPage } from './alimentando.page';
 import { ConjugePage } from './conjuge.page';
 import { DependentePage } from './dependente.page';
 import { FamiliarBasePage } from './familiar-base.page';
@@ -54,6 +55,13 @@ it('hands a new person to the page that waits for him', async () => {
   await pagina.adicionarItem();
   expect(terceiroIncluidoCallback).toHaveBeenCalledWith('novo-1', pessoa.cpf);
   expect([pilha.pop.mock.calls.length, pilha.setRoot.mock.calls.length]).toEqual([1, 0]);
+});
+
+it('takes an alimony recipient for a resident where nobody can say otherwise', async () => {
+  const { pagina } = await abrir(AlimentandoPage, { item: { id: 'a' } }, (d) =>
+    d.terceiros!.push({ id: 'a', tipo: 'Alimentando' }),
+  );
+  expect(pagina.formControl('residenteBrasil').value).toBe(true);
 });
 
 describe('spouse', () => {
