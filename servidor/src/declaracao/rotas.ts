@@ -39,7 +39,7 @@ export const declaracao: Area = async (servidor, contexto) => {
         return conteudoInicial(contexto.armazem, sessao, documento, body);
       });
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [
-        ...permissoesMantidas(sessao, sessao.exercicio, []),
+        ...permissoesMantidas(sessao, sessao.exercicio),
         ...(['acessar-declaracao', 'excluir-declaracao'] as const),
       ]);
       return {};

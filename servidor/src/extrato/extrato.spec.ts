@@ -96,6 +96,13 @@ describe('the permission for an action', () => {
     expect((await autorizar(14, {}, 2022)).sessao?.permissions).toEqual(['listar-declaracoes']);
   });
 
+  it('to go on is taken back once there is nothing to go on with', async () => {
+    await servidor.logar(BRUNO);
+    expect((await autorizar(4)).sessao?.permissions).toContain('acessar-declaracao');
+    await new Armazem(servidor.pasta).alterarExercicio(BRUNO, 2023, (documento) => void delete documento.emPreenchimento);
+    expect((await autorizar(4)).sessao?.permissions).toEqual(['listar-declaracoes']);
+  });
+
   it('to amend is given for the file of the delivery, to who has no stronger login', async () => {
     const { declaracao, recibo } = (await new Armazem(servidor.pasta).lerExercicio(CARLA, 2023))!.entregas[0];
     await servidor.logar(CARLA, 'codigo-acesso');

@@ -66,7 +66,7 @@ export const acoes: Area = async (servidor, { armazem, tokens }) => {
       const concedidas = provou(sessao, body, documento) ? concessoesDe(body.acao, documento) : [];
       const tipo = documento.emPreenchimento?.tipo ?? 'O';
       await entregarSessao(resposta, tokens, { ...sessao, exercicio, tipo }, [
-        ...permissoesMantidas(sessao, exercicio, concedidas),
+        ...permissoesMantidas(sessao, exercicio, body.acao, concedidas),
         ...concedidas,
       ]);
       return {};

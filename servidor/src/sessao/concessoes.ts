@@ -65,15 +65,20 @@ export function concessoesDe(acao: Acao, documento: DocumentoExercicio | undefin
 }
 
 /**
- * What a new token keeps of the old one: screens of the same declaration may still be open. How it may be begun is decided anew each
- * time, and the client creates one only when the token doesn't also open one.
+ * What a new token keeps of the old one: screens of the same declaration may still be open. What the action could grant is decided
+ * anew each time, since the declaration may have been delivered or deleted elsewhere; so is how it may be begun, and the client creates
+ * one only when the token doesn't also open one.
  */
 export function permissoesMantidas(
   { exercicio, permissions }: Sessao,
   novoExercicio: number,
-  concedidas: Permissao[],
+  acao?: Acao,
+  concedidas: Permissao[] = [],
 ): Permissao[] {
   const decididas: Permissao[] = ['criar-palavra-chave', 'retificar'];
+  if (acao) {
+    decididas.push(...Object.values(concessoes[acao]).flat());
+  }
   if (concedidas.includes('criar-palavra-chave')) {
     decididas.push('acessar-declaracao');
   }
