@@ -154,7 +154,7 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
-test('what another device has begun is opened as it is, and a restart that got half way can be finished', async ({ page }) => {
+test('what another device has begun or deleted is noticed, and a restart that got half way can be finished', async ({ page }) => {
   await abrirExercicio(page, ANA, 2023);
   await botao(page, 'Preencher declaração').click();
   await expect(botao(page, 'Iniciar Pré-preenchida')).toBeVisible();
@@ -166,7 +166,6 @@ test('what another device has begun is opened as it is, and a restart that got h
   await botao(outro, 'Preencher declaração').click();
   await botao(outro, 'Iniciar Pré-preenchida').click();
   await naDeclaracao(outro);
-  await outro.close();
   await botao(page, 'Iniciar Em Branco').click();
   await expect(page.getByText('já tinha sido iniciada')).toBeVisible();
   await naDeclaracao(page);
@@ -184,7 +183,17 @@ test('what another device has begun is opened as it is, and a restart that got h
   await responder(page, 'Tente novamente mais tarde!', 'OK');
   await page.unroute('**/declaracoes/2023');
   await botao(page, 'Iniciar Pré-preenchida').click();
-  await naDeclaracao(page);
+  await fecharDeclaracao(page);
+
+  await fecharDeclaracao(outro);
+  await botao(outro, 'Excluir o conteúdo da declaração').click();
+  await responder(outro, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await expect(outro.getByText('Não iniciada')).toBeVisible();
+  await outro.close();
+  await botao(page, 'Preencher declaração').click();
+  await responder(page, 'Quer continuar', 'Continuar');
+  await expect(page.getByText('não possui permissão para continuar')).toBeVisible();
+  await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
 test.describe('from a portal', () => {
@@ -212,6 +221,19 @@ test.describe('from a portal', () => {
     // To begin the original would cost him the amending one.
     await abrirPortal(page, ELISA, 'iniciar');
     await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
+  });
+
+  test('who could not begin to amend again tries once more', async ({ page, falhar }) => {
+    await abrirPortal(page, ELISA, 'retificar');
+    await botao(page, 'Reiniciar').click();
+    await falhar({ caminho: '*/declaracoes/2023', metodo: 'POST', status: 500, vezes: 1 });
+    await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+    await responder(page, 'Tente novamente', 'OK');
+    // A button that was pressed a moment ago doesn't act again yet.
+    await expect(async () => {
+      await botao(page, 'Reiniciar').click({ timeout: 1000 });
+      await expect(page).toHaveURL(/#\/dashboard/, { timeout: 3000 });
+    }).toPass({ timeout: 15_000 });
   });
 
   test('what leads nowhere is told, and then the window closes', async ({ page }) => {

@@ -7,6 +7,7 @@ import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import type { Acao } from '@services/fluxo/acao-factory';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -39,6 +40,7 @@ export abstract class DeclaracaoAcao implements Acao {
   protected readonly textos = inject(ProcessamentoSemExercicioRestService);
   protected readonly analytics = inject(AnalyticsService);
   protected readonly fluxo = inject(AppWorkflowService);
+  protected readonly navegador = inject(Navegador);
   private readonly carregando = inject(LoadingIndicator);
 
   /** The code under which the back end authorises the action. */
@@ -92,8 +94,15 @@ export abstract class DeclaracaoAcao implements Acao {
     }
   }
 
+  /** What was offered may be out of date: another device has gone on with the declaration. */
   protected recusar(declaracao: DeclaracaoExtrato): void {
     this.notificacao.exibirAlertaRapido(this.textoRecusa(declaracao));
+    void this.mostrarAtual();
+  }
+
+  /** The page from which the action was asked shows the declaration as it is now. */
+  protected async mostrarAtual(): Promise<void> {
+    (await this.navegador.raiz.ativa())?.instancia.ionViewWillEnter?.();
   }
 
   protected exibirMensagem(mensagem: string, titulo = 'Atenção!'): void {

@@ -1,8 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { AcaoPortal } from '@services/fluxo/acesso-portal';
-import { Navegador } from '@services/navegacao/navegador';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -11,7 +10,6 @@ import { AcaoEntregue } from './acao-entregue';
 /** Opens the payment forms of a delivered declaration; a portal asks for the tax's or for the fine's. */
 @Injectable({ providedIn: 'root' })
 export class ImprimirDarfZefo extends AcaoEntregue {
-  private readonly navegador = inject(Navegador);
   protected readonly tipo = TipoAcao.IMPRIMIR_DARF_ZEFO;
   protected readonly permissoes = [PermissaoSessao.ACESSAR_DARF];
   protected readonly impedimento = '<br><br>Por isso não será possível acessar o DARF.';

@@ -5,7 +5,6 @@ import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaraca
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -17,7 +16,6 @@ import { palavraChave } from './palavra-chave';
 /** The ways to begin a declaration differ in what its content comes from. */
 export abstract class InicioDeclaracao extends DeclaracaoAcao {
   protected readonly criacao = inject(CriacaoDeclaracaoService);
-  protected readonly navegador = inject(Navegador);
   private readonly limpar = inject(Limpar);
   protected readonly permissoes: PermissaoSessao[] = [PermissaoSessao.CRIAR_PALAVRA_CHAVE, PermissaoSessao.ACESSAR_DECLARACAO];
 
@@ -70,7 +68,7 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
   /** Begins again once the taxpayer has let go of what is there. Comes after the authorisation: nothing is deleted for a start that is refused. */
   protected async recomecar(declaracao: DeclaracaoExtrato, credenciais?: Credenciais): Promise<void> {
     if ((await this.limpar.excluirConteudo(declaracao)) && !(await this.autorizar(declaracao, credenciais))) {
-      await this.limpar.mostrarAtual();
+      await this.mostrarAtual();
     }
   }
 

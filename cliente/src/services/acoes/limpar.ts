@@ -1,8 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -13,7 +12,6 @@ import { DeclaracaoAcao } from './declaracao-acao';
 /** Deletes what has been filled in and not delivered. */
 @Injectable({ providedIn: 'root' })
 export class Limpar extends DeclaracaoAcao {
-  private readonly navegador = inject(Navegador);
   protected readonly tipo = TipoAcao.LIMPAR;
   protected readonly permissoes = [PermissaoSessao.EXCLUIR_DECLARACAO];
 
@@ -25,11 +23,6 @@ export class Limpar extends DeclaracaoAcao {
     if (await this.excluirConteudo(declaracao)) {
       await this.mostrarAtual();
     }
-  }
-
-  /** The page from which it was asked shows the declaration as it is now. */
-  async mostrarAtual(): Promise<void> {
-    (await this.navegador.raiz.ativa())?.instancia.ionViewWillEnter?.();
   }
 
   /** Asks first; answers whether the content has gone. */

@@ -34,10 +34,11 @@ export class Retificar extends InicioDeclaracao {
     this.exibirMensagem(this.textoRecusa(), '');
   }
 
-  /** Who came with an access code is on the page where he can choose another file. */
-  protected override aoFecharMensagem(): unknown {
-    const comArquivo = this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO;
-    return comArquivo ? undefined : this.fluxo.fecharPaginaAoFecharAlerta();
+  /** A portal asked for nothing else, unless there is a page from which to try again. */
+  protected override async aoFecharMensagem(): Promise<void> {
+    if (!(await this.navegador.raiz.ativa())) {
+      await this.fluxo.fecharPaginaAoFecharAlerta();
+    }
   }
 
   override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
@@ -78,9 +79,8 @@ export class Retificar extends InicioDeclaracao {
   private async confirmarPerda(iniciar: () => Promise<void>): Promise<void> {
     if (await this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim))) {
       await this.comEspera(iniciar);
-    } else if (!(await this.navegador.raiz.ativa())) {
-      // A portal asked for nothing else.
-      await this.fluxo.fecharPaginaAoFecharAlerta();
+    } else {
+      await this.aoFecharMensagem();
     }
   }
 
