@@ -42,6 +42,19 @@ describe('ListController', () => {
     expect([nomes(controller.data), fins, toast.mock.lastCall?.[0]]).toEqual([depois, [false], texto]);
   });
 
+  it('finds the record that was saved without an answer among others of the same second', async () => {
+    const { controller, declaracao } = preparar();
+    const salvo: Registro = { nome: 'Caio' };
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(0));
+    await expect(firstValueFrom(controller.confirmarItem(salvo))).rejects.toThrow();
+    Object.assign(controller.data[0], { dataAtualizacao: salvo['dataAtualizacao'] });
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+      controller.data.push({ ...salvo, id: 'c' });
+      return of(declaracao.declaracaoCorrente!);
+    });
+    await expect(firstValueFrom(controller.procurarInclusaoIncerta())).resolves.toBe('c');
+  });
+
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {
     const { controller, declaracao, pilha, notificacao, toast } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404));
@@ -84,14 +97,16 @@ describe('ListController', () => {
   });
 });
 
-it('sorts by the last change, newest first; a record without a readable one counts as a day old', () => {
-  const ha = (horas: number) => new Date(Date.now() - horas * 3_600_000).toISOString();
+it('sorts by the last change, newest first, within a second the one added last; a record without a readable one counts as a day old', () => {
+  const agora = Date.now();
+  const ha = (horas: number) => new Date(agora - horas * 3_600_000).toISOString();
   const lista: Registro[] = [
     { id: 'antigo', dataAtualizacao: 'Tue Dec 22 2020 10:15:00 GMT-0300' },
     { id: 'sem' },
     { id: 'ilegível', dataAtualizacao: '?' },
     { id: 'hoje', dataAtualizacao: ha(1) },
+    { id: 'logo depois', dataAtualizacao: ha(1) },
   ];
   ordenarPorAtualizacao(lista);
-  expect(lista.map(({ id }) => id)).toEqual(['hoje', 'sem', 'ilegível', 'antigo']);
+  expect(lista.map(({ id }) => id)).toEqual(['logo depois', 'hoje', 'sem', 'ilegível', 'antigo']);
 });

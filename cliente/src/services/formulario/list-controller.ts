@@ -42,8 +42,11 @@ export class ListController {
   private readonly destruicao = inject(DestroyRef);
 
   private emEdicao = false;
-  /** Time of change of a new record that was sent without being taken or refused: the back end may have it all the same. */
-  private inclusaoIncerta?: number;
+  /**
+   * A new record that was sent without being taken or refused: the back end may have it all the same. It has this time of change,
+   * to the second, and is none of the records known before.
+   */
+  private inclusaoIncerta?: { momento: number; conhecidos: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   get data(): Registro[] {
@@ -90,6 +93,7 @@ export class ListController {
   confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
     const edicao = this.emEdicao;
     item['dataAtualizacao'] = momentoAtual();
+    const conhecidos = this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
       map((salvo) => {
@@ -98,7 +102,7 @@ export class ListController {
       }),
       catchError((falha) => {
         desfazer();
-        this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : momentoDe(item);
+        this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : { momento: momentoDe(item), conhecidos };
         return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
       }),
       switchMap((id) => this.recarregar().pipe(map(() => id))),
@@ -118,7 +122,8 @@ export class ListController {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const salvo = this.getLista().find((item) => momentoDe(item) === this.inclusaoIncerta);
+        const { momento, conhecidos } = this.inclusaoIncerta!;
+        const salvo = this.getLista().find((item) => momentoDe(item) === momento && !conhecidos.includes(item.id));
         this.inclusaoIncerta = undefined;
         return salvo?.id;
       }),

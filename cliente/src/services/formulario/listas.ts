@@ -16,10 +16,13 @@ export const LABEL_LISTA: Record<NomeLista, string> = {
 
 const UM_DIA = 24 * 60 * 60 * 1000;
 
-/** Sorts in place by the time of the last change; a record without a readable one counts as a day old. */
+/**
+ * Sorts in place by the time of the last change; a record without a readable one counts as a day old. Times have whole seconds:
+ * within one, the record that was added later is the newer one.
+ */
 export function ordenarPorAtualizacao(lista: Registro[], direcao: 'asc' | 'desc' = 'desc'): void {
   const ontem = Date.now() - UM_DIA;
-  const momentos = new Map(lista.map((item) => [item, momentoDe(item) || ontem]));
+  const momentos = new Map(lista.map((item, lugar) => [item, momentoDe(item) + lugar / lista.length || ontem]));
   const sinal = direcao === 'desc' ? -1 : 1;
   lista.sort((a, b) => sinal * (momentos.get(a)! - momentos.get(b)!));
 }
