@@ -165,6 +165,11 @@ for (const [exercicio, modo, mao, tela] of [
         };
         await mostrar('Recebidos de Pessoas Físicas');
         await expect(linhas(page)).toHaveText([/R\$ 2\.000,00/]);
+        await pressionar(linhas(page).locator('.abrir'));
+        await pressionar(botao(page, 'FEV Fevereiro, com dados'));
+        await expect(linhas(page)).toHaveText([/R\$ 1\.000,00/]);
+        await pressionar(botao(page, 'Voltar'));
+        await pressionar(botao(page, 'Voltar'));
         await mostrar('Tributação Exclusiva');
         await expect(linhas(page)).toHaveCount(2);
         const doSistema = linha(page, '13º salário');

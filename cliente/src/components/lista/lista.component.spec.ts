@@ -21,6 +21,8 @@ import { ListaComponent } from './lista.component';
   providers: [provideLista('terceiros')],
 })
 class TerceirosPage extends ListaBasePage {
+  protected override readonly configParams = { pagina: this, filtrar: [{ label: 'Cônjuge', value: 'Conjuge' }] };
+
   descreverItem({ nome, cpf }: Registro) {
     const fixo = nome === 'Do sistema';
     return { icone: peopleOutline, titulo: String(nome), linhas: [String(cpf)], valores: [], fixo, bloqueado: fixo };
@@ -98,6 +100,15 @@ describe('list of records', () => {
     (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons[0].handler!();
     expect(excluir.mock.lastCall).toMatchObject([{ conteudo: [{ id: 'c' }] }]);
     filtrar('');
+  });
+
+  it('shows what is added, whatever it was narrowed to', async () => {
+    const { tela, apertar, filtrar, pilha } = abrir([{ id: 'c', tipo: 'Conjuge', nome: 'Caio' }]);
+    filtrar('Conjuge');
+    expect(tela.querySelectorAll('.what').length).toBe(1);
+    apertar('ion-fab-list ion-fab-button');
+    await pilha.push.mock.results[0].value;
+    expect(TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro()).toBe('');
   });
 
   it('shows what the system made, and lets nobody open, choose or delete it', () => {

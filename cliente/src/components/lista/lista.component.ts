@@ -64,7 +64,7 @@ export class ListaComponent implements OnInit, DoCheck {
 
   private readonly data = signal<Registro[]>([]);
   protected readonly itens = computed(() => {
-    const tipo = this.pagina().configuracaoPlataforma.opcaoFiltro();
+    const tipo = this.pagina().filtro;
     return tipo ? this.data().filter((item) => item.tipo === tipo) : this.data();
   });
   protected readonly porcoes = computed(() =>

@@ -98,6 +98,11 @@ export abstract class ListaBasePage implements OnInit {
     return ordenadas;
   }
 
+  /** The `tipo` that the list is narrowed to. A page that offers no such choice shows all of its records. */
+  get filtro(): string | undefined {
+    return this.configParams.filtrar && this.configuracaoPlataforma.opcaoFiltro();
+  }
+
   /** Full texts rather than short ones. */
   get descricaoCompleta(): boolean {
     return this.configuracaoPlataforma.opcaoCompletoResumido() === 'completo';
@@ -115,9 +120,10 @@ export abstract class ListaBasePage implements OnInit {
     });
   }
 
-  /** Lets the user choose what to add. */
+  /** Lets the user choose what to add. It will show in the list, of whatever type it is. */
   async exibirPaginaTipos(parametros: Record<string, unknown> = {}): Promise<void> {
     await this.pilha.push('TiposPage', { params: this.tiposConfig, isTelaCadastro: true, viewCtrl: this.vista, ...parametros });
+    this.configuracaoPlataforma.opcaoFiltro.set('');
   }
 
   excluirItem(item: Registro): void {
