@@ -25,6 +25,6 @@ export function corrigirParcela({ exercicio, rendimentos = [] }: Declaracao, ren
   );
   const excesso = Decimal.max(0, total.minus(isentos.length > 0 ? parcelaIsentaAnual : parcelaIsentaMensal));
   const resto = Decimal.min(parcelaIsentaMensal, Decimal.max(0, parcela.minus(excesso)));
-  const tributado = dinheiro(rendimento, 'valor').plus(parcela).minus(resto);
-  return resto.lt(parcela) ? { valor: formatarDinheiro(tributado), parcelaIsenta: formatarDinheiro(resto) } : undefined;
+  const valor = formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela).minus(resto));
+  return resto.lt(parcela) ? { valor, valorTributavel: valor, parcelaIsenta: formatarDinheiro(resto) } : undefined;
 }

@@ -58,6 +58,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   protected readonly mesesFicam = this.exercicio >= MESES_FICAM;
+  private conferencia?: Promise<Registro | false>;
 
   protected get exclusiva(): boolean {
     return this.form.value['opcaoTributacao'] === 'E';
@@ -111,8 +112,14 @@ export class RendimentoRraPage extends FormItemBasePage {
     return corrigido !== false;
   }
 
+  /** Whoever presses "Salvar" right after typing leaves the field as well: one question serves both. */
+  protected conferirLimite(): Promise<Registro | false> {
+    this.conferencia ??= this.oferecerCorrecao().finally(() => (this.conferencia = undefined));
+    return this.conferencia;
+  }
+
   /** Offers to tax what passes the limit: gives what has changed, or `false` where the taxpayer wants to look at it himself. */
-  protected async conferirLimite(): Promise<Registro | false> {
+  private async oferecerCorrecao(): Promise<Registro | false> {
     const campo = this.campoComponent('parcelaIsenta', false);
     const rendimento = this.formService.registro;
     const corrigido = campo?.alertValidacao && !this.exclusiva && corrigirParcela(this.declaracaoCorrente!, rendimento);

@@ -5,6 +5,7 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
+import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { corrigirParcela, valorTributavel } from './parcela-isenta';
@@ -22,7 +23,8 @@ it.each<[string, object[], string, [string, string] | undefined]>([
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
   const rendimento = { id: 'este', rendimentoDe: 'T', valor: '10.000,00', parcelaIsenta };
   const corrigido = corrigirParcela({ exercicio: 2023, rendimentos } as Declaracao, rendimento);
-  expect(corrigido && [corrigido['parcelaIsenta'], corrigido['valor']]).toEqual(esperado);
+  const [resto, valor] = esperado ?? [];
+  expect(corrigido).toEqual(esperado && { parcelaIsenta: resto, valor, valorTributavel: valor });
 });
 
 it('taxes the exempt part too where the income is taxed at its source', () => {
@@ -103,6 +105,20 @@ describe('the tax at the source', () => {
     expect(deixarPagador()).toEqual([false, '5,00']);
     expect(deixarPagador('390.533.447-05')).toEqual([true, '0,00']);
     expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '0,00']);
+  });
+
+  it('asks once about an exempt part above the limit, also where the save follows at once', async () => {
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
+    const { pagina } = abrir({ ...guardado, parcelaIsenta: '2.500,00' });
+    const perguntar = vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+    const parcela = pagina.campoComponent('parcelaIsenta') as CampoComponent;
+    const passouDoLimite = () => (parcela.alertValidacao = {} as ErroValidacao);
+    passouDoLimite();
+    parcela.deixar(new Event('blur'));
+    passouDoLimite();
+    const rendimento = pagina.formService.registro;
+    await pagina.atualizarDados(rendimento);
+    expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
   });
 
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
