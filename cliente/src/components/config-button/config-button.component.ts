@@ -8,7 +8,7 @@ import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 
 interface Grupo {
   titulo: string;
-  opcoes: { rotulo: string; icone?: string }[];
+  opcoes: { rotulo: string; ordem?: (typeof ORDENS)['asc'] }[];
   escolhida: number;
   escolher: (indice: number) => void;
 }
@@ -18,7 +18,11 @@ const TEXTOS: { label: string; value: OpcaoTextos }[] = [
   { label: 'Resumido', value: 'resumido' },
 ];
 
-const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
+/** Two options may differ in nothing else. */
+const ORDENS = {
+  asc: { icone: 'arrow-up-outline', nome: 'crescente' },
+  desc: { icone: 'arrow-down-outline', nome: 'decrescente' },
+};
 
 /**
  * Sorts and filters the list on the screen, and chooses between full and short texts. Every choice closes the box. Away from the
@@ -58,8 +62,8 @@ const ICONES = { asc: 'arrow-up-outline', desc: 'arrow-down-outline' };
                     (keydown.space)="fechar()"
                   >
                     {{ opcao.rotulo }}
-                    @if (opcao.icone) {
-                      <ion-icon [name]="opcao.icone" aria-hidden="true" />
+                    @if (opcao.ordem; as ordem) {
+                      <ion-icon [name]="ordem.icone" [attr.aria-label]="ordem.nome" />
                     }
                   </ion-radio>
                 }
@@ -122,7 +126,7 @@ export class ConfigButtonComponent {
     return [
       items && {
         titulo: 'Ordenar Por',
-        opcoes: items.map(({ label, order }) => ({ rotulo: label, icone: order && ICONES[order] })),
+        opcoes: items.map(({ label, order }) => ({ rotulo: label, ordem: order && ORDENS[order] })),
         escolhida: items.findIndex((opcao) => (lastSelectedOrder ? opcao === lastSelectedOrder : opcao.check)),
         escolher: (indice: number) => {
           configuracao.lastSelectedOrder = items[indice];

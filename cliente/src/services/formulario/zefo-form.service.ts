@@ -157,8 +157,9 @@ export class ZefoFormService {
     this.limparErros();
     const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
     this.contaRascunho = !esquema;
+    const dados = this.transformador(this.dadosParaValidar());
     this.verificando = true;
-    this.validador.validar(this.transformador(this.dadosParaValidar()), esquema);
+    this.validador.validar(dados, esquema);
     this.verificando = false;
     for (const campo of this.itemComponents) {
       campo.aposValidacao();
