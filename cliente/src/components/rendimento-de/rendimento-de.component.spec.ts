@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Quem } from '@services/dominio/item-dominio';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
@@ -61,4 +62,15 @@ it('takes another person when the record can no longer be that one’s', () => {
   expect(para('T', 'D', 'A')).toEqual({ rendimentoDe: 'D', idTerceiro: 'd' });
   expect(para('A')).toEqual({ rendimentoDe: 'A', idTerceiro: '' });
   expect(para('T', 'D')).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
+});
+
+it('offers a person who was added without an answer', () => {
+  const { form, bloco } = abrir();
+  form.controls['rendimentoDe'].setValue('D');
+  bloco.formService.declaracaoCorrente!.terceiros = [
+    ...PESSOAS,
+    { id: 'e', tipo: 'Dependente', nome: 'Eva', cpf: '390.533.447-05' },
+  ];
+  TestBed.inject(DeclaracaoService).subjectRecarregar.next();
+  expect(bloco['pessoas'].map(({ label }) => label)).toEqual(['Ana', 'Eva']);
 });

@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular';
 
 import { DespesaRealizadaPipe } from '@pipes/despesa-realizada.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Quem } from '@services/dominio/item-dominio';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -30,6 +31,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   private readonly notificacao = inject(NotificacaoService);
   private readonly tradutor = inject(TradutorMensagensService);
   private readonly destruicao = inject(DestroyRef);
+  private readonly recarga = inject(DeclaracaoService).subjectRecarregar;
   private readonly nomeDe = inject(DespesaRealizadaPipe);
 
   @Input({ required: true }) formService!: ZefoFormService;
@@ -67,6 +69,8 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   }
 
   ngOnInit(): void {
+    // Somebody may have been added without an answer: offered, he is not added again.
+    this.recarga.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.carregarTerceiros());
     const { [this.nomeCampo]: titular, idTerceiro } = this.grupo.controls;
     if (!titular || this.somenteTerceiros) {
       return;
