@@ -178,9 +178,7 @@ export class DeclaracaoService {
 
   /** Percentage, as text, of the mandatory identification fields that are filled in without error. */
   calculaIndicadorIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string {
-    this.validador.validar(declaracao);
-    const erros = this.validador.emissorResultadoValidacao.value?.resultado?.errors ?? [];
-    return indicadorIdentificacao(declaracao, erros, validador);
+    return indicadorIdentificacao(declaracao, this.validador.errosDe(declaracao), validador);
   }
 
   // Statement

@@ -63,6 +63,17 @@ function preparar(textos = TEXTOS) {
 }
 
 describe('pendências of the declaration', () => {
+  it('are looked up without another check right after one, and only then', () => {
+    const { validador } = preparar();
+    const conferir = vi.spyOn(validador.vigiloValidator, 'validate');
+    const incompleta = { ...declaracao, identificacao: {} };
+    validador.validar(incompleta);
+    const erros = validador.errosDe(incompleta);
+    expect([erros.length > 0, conferir.mock.calls.length]).toEqual([true, 1]);
+    validador.validar(declaracao);
+    expect([validador.errosDe(incompleta).length, conferir.mock.calls.length]).toEqual([erros.length, 3]);
+  });
+
   it('keeps one for each field, with the message that matters most, and leaves warnings out', () => {
     const { processador, validador, notificador } = preparar();
     TestBed.inject(MensagemRestService).inicializar(2022).subscribe();

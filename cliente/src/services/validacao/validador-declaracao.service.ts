@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 
-import { Esquema } from './esquema';
+import { ErroEsquema, Esquema } from './esquema';
 import { ResultadoEsquema, VigiloValidator } from './vigilo-validator';
 
 export interface ResultadoValidacao {
@@ -29,10 +29,13 @@ export class ValidadorDeclaracaoService {
   readonly vigiloValidator = inject(VigiloValidator);
   readonly esquemaPadrao = 'declaracao';
   readonly emissorResultadoValidacao = new BehaviorSubject<ResultadoValidacao | null>(null);
+  /** What was checked last. Nothing of a declaration stays in memory for this. */
+  private conferido?: WeakRef<object>;
 
   validar(dados: object | null, nomeSchema?: string | null): void {
     const nome = nomeSchema ?? this.esquemaPadrao;
     const isFicha = this.isFicha(nome);
+    this.conferido = dados && nome === this.esquemaPadrao ? new WeakRef(dados) : undefined;
     try {
       const parte = nome === this.esquemaPadrao ? undefined : (dados as Record<string, object> | null)?.[nome];
       const resultado = this.vigiloValidator.validate(this.resolveSchemaName(dados, nome), parte ?? dados);
@@ -40,6 +43,14 @@ export class ValidadorDeclaracaoService {
     } catch (falha) {
       this.emissorResultadoValidacao.next({ isFicha, falha });
     }
+  }
+
+  /** What is wrong with a declaration. One that was opened or fetched again a moment ago has just been checked. */
+  errosDe(declaracao: object): ErroEsquema[] {
+    if (this.conferido?.deref() !== declaracao) {
+      this.validar(declaracao);
+    }
+    return this.emissorResultadoValidacao.value?.resultado?.errors ?? [];
   }
 
   /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */
