@@ -17,14 +17,15 @@ const SAIDA =
 
 /** Made without the client, which could not even start. */
 export function mostrarArmazenamentoRecusado(): void {
-  const criar = <N extends keyof HTMLElementTagNameMap>(nome: N, conteudo: string | Node[], classe = '') => {
+  const criar = <N extends keyof HTMLElementTagNameMap>(nome: N, conteudo: string | Node[]) => {
     const elemento = document.createElement(nome);
-    elemento.className = classe;
     elemento.append(...[conteudo].flat());
     return elemento;
   };
-  const repetir = criar('button', 'Tentar novamente', 'link');
+  const repetir = criar('button', 'Tentar novamente');
   repetir.addEventListener('click', () => location.reload());
   const corpo = [criar('h1', 'O Quadrante não pôde ser aberto'), criar('p', MOTIVO), criar('p', SAIDA), repetir];
-  document.body.replaceChildren(criar('main', corpo, 'card-body stack column'));
+  const pagina = criar('main', corpo);
+  pagina.className = 'sem-cliente card-body stack column';
+  document.body.replaceChildren(pagina);
 }
