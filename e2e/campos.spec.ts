@@ -62,6 +62,7 @@ test.describe('a new record', () => {
     await expect(page.getByText('Lista vazia')).toBeVisible();
     expect(await violacoes(page)).toEqual([]);
     await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
+    await expect(page.getByText('Lista vazia')).toBeHidden();
     await page.keyboard.press('ArrowDown');
     await page.keyboard.press('Enter');
     await expect(entrada(page, 'codigo')).toHaveValue('Profissional liberal ou autônomo sem vínculo de emprego');
@@ -76,6 +77,7 @@ test.describe('a new record', () => {
     await page.keyboard.type('5000-');
     await page.keyboard.press('Tab');
     await page.keyboard.press(' ');
+    await expect(entrada(page, 'nomeConjuge')).toBeVisible();
     await page.keyboard.press('Enter');
     await page.keyboard.type('José');
     await page.keyboard.press('Enter');
