@@ -34,7 +34,7 @@ const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
     }
     @media (min-width: 600px) {
       ion-button {
-        margin-top: calc(28px + var(--q-2));
+        margin-top: calc(1.35em + 6px + var(--q-2));
       }
     }
   `,

@@ -23,8 +23,7 @@ const CURTA = 14;
       <ion-radio-group
         #grupo
         class="options"
-        [style.grid-template-columns]="emLinha ? null : '1fr'"
-        [style.max-width]="emLinha ? null : 'none'"
+        [class.longas]="!emLinha"
         [attr.aria-label]="campo.label"
         [value]="campo.control?.value"
         [zefoDescritoPorErro]="campo"
