@@ -48,7 +48,8 @@ for (const [exercicio, modo, usar, tela, endereco] of modos) {
       if (usar === toque) {
         await contato(page).tap();
       }
-      await responder(campo(page, 'mudouEndereco'), 'Sim');
+      // Without an earlier declaration there is no address that could stand.
+      await responder(campo(page, 'mudouEndereco'), 'Não');
       await responder(campo(page, 'exterior'), 'Brasil');
       for (const [cep, motivo] of [
         ['99999001', 'CEP não encontrado'],

@@ -1,7 +1,7 @@
 import { Component, inject, viewChild } from '@angular/core';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { Identificacao } from '@services/declaracao/declaracao';
+import { Identificacao, Registro } from '@services/declaracao/declaracao';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -34,8 +34,8 @@ export class ContatoComponent {
   ];
   private readonly textoExterior = textoInformativo('identificacao', 'texto-informativo-endereco-exterior');
 
-  /** Nothing has changed since the last declaration: its contact data stand. */
-  protected fechado = this.campos['mudouEndereco'].value === false;
+  /** Nothing has changed since the last declaration: its contact data stand, if there are any. */
+  protected fechado = this.campos['mudouEndereco'].value === false && this.anterior !== undefined;
 
   /** What was typed gives way to the contact data of the last declaration only after a question. */
   protected readonly podeResponderMudanca = (mudou: unknown) =>
@@ -44,16 +44,25 @@ export class ContatoComponent {
     this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacaoAlteracaoEndereco(sim, nao));
 
   protected aoResponderMudanca(): void {
-    if (this.conheceAnteriores && this.campos['mudouEndereco'].value === false) {
+    this.fechado = this.conheceAnteriores && this.campos['mudouEndereco'].value === false;
+    if (this.fechado) {
       this.restaurar();
-    } else {
-      this.fechado = false;
     }
   }
 
   private get conheceAnteriores(): boolean {
     const { modoAcesso, nivelAcesso } = this.sessao ?? {};
-    return modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO;
+    return this.anterior !== undefined && (modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO);
+  }
+
+  private get anteriores(): Identificacao {
+    return this.formService.declaracaoCorrente?.dadosAnteriores ?? {};
+  }
+
+  /** The address of the last declaration. */
+  private get anterior(): Registro | undefined {
+    const { exterior, enderecoBrasil, enderecoExterior } = this.anteriores;
+    return exterior ? enderecoExterior : enderecoBrasil;
   }
 
   protected get campos() {
@@ -75,15 +84,10 @@ export class ContatoComponent {
   }
 
   private restaurar(): void {
-    this.fechado = true;
-    const { exterior, enderecoBrasil, enderecoExterior }: Identificacao =
-      this.formService.declaracaoCorrente?.dadosAnteriores ?? {};
-    const anterior = exterior ? enderecoExterior : enderecoBrasil;
-    if (anterior) {
-      const endereco: SubFormBaseComponent = exterior ? this.noExterior() : this.brasil();
-      this.campos['exterior'].setValue(exterior === true);
-      this.formService.limparCampos(endereco.form);
-      endereco.preencherFormulario(anterior);
-    }
+    const exterior = this.anteriores.exterior === true;
+    const endereco: SubFormBaseComponent = exterior ? this.noExterior() : this.brasil();
+    this.campos['exterior'].setValue(exterior);
+    this.formService.limparCampos(endereco.form);
+    endereco.preencherFormulario(this.anterior!);
   }
 }
