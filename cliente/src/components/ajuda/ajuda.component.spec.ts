@@ -14,7 +14,7 @@ const menu = [{ name: 'inicio' }, { name: 'terceiros', params: { mostraAjuda: tr
 
 it('offers help on the pages of the menu that have some, and not on the forms above them', async () => {
   const dialogos: OpcoesDialogo[] = [];
-  const mudou = new Subject<unknown>();
+  const entrando = new Subject<unknown>();
   const textos = { terceiros: { textoAjuda: 'no computador', textoAjudaMobile: 'no celular' } };
   TestBed.configureTestingModule({
     providers: [
@@ -26,12 +26,12 @@ it('offers help on the pages of the menu that have some, and not on the forms ab
     ],
   });
   const fixture = TestBed.createComponent(AjudaComponent);
-  fixture.componentRef.setInput('menuNav', { mudou, ativa: async () => undefined });
+  fixture.componentRef.setInput('menuNav', { entrando, ativa: async () => undefined });
   fixture.detectChanges();
   await fixture.whenStable();
 
   const visivel = (data: object) => {
-    mudou.next({ parametros: { data } });
+    entrando.next({ parametros: { data } });
     return fixture.componentInstance.isMostraAjuda();
   };
   expect([

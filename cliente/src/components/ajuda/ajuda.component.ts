@@ -47,7 +47,7 @@ export class AjudaComponent {
   private readonly mapAjuda = toSignal(this.carregar());
   private readonly dados = toSignal(
     toObservable(this.menuNav).pipe(
-      switchMap((pilha) => merge(from(pilha.ativa()), pilha.mudou)),
+      switchMap((pilha) => merge(from(pilha.ativa()), pilha.entrando)),
       map((pagina): DadosPagina => pagina?.parametros.data ?? {}),
     ),
     { initialValue: {} as DadosPagina },

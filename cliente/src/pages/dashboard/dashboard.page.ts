@@ -13,7 +13,7 @@ import {
 } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronBackOutline, menuOutline } from 'ionicons/icons';
-import { firstValueFrom, Observable } from 'rxjs';
+import { firstValueFrom, merge, Observable } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { proximoAlvo } from '@components/campo/proximo-campo';
@@ -117,7 +117,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    this.ouvir(this.pilha.mudou, () => void this.acompanhar());
+    this.ouvir(merge(this.pilha.entrando, this.pilha.mudou), (pagina) => void this.acompanhar(pagina));
     this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
@@ -220,8 +220,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     );
   }
 
-  private async acompanhar(): Promise<void> {
-    this.abertas = await this.pilha.paginas();
+  private async acompanhar(pagina: PaginaAberta): Promise<void> {
+    const abertas = await this.pilha.paginas();
+    // A page that is being left stays in the stack until it is out of sight.
+    this.abertas = abertas.slice(0, abertas.indexOf(pagina) + 1 || undefined);
     const tela = descreverTela(this.abertas, this.menu);
     this.tela.set(tela);
     this.dashboardService.setTitle(tela.titulo);

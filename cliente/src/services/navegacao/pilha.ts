@@ -20,6 +20,8 @@ export type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unkno
  * tells whether the stack changed. Pages inject the stack that holds them.
  */
 export class Pilha {
+  /** A page begins to come to the front: what stands around it can change with it. */
+  readonly entrando = new Subject<PaginaAberta>();
   /** A page has come to the front, by whatever way. */
   readonly mudou = new Subject<PaginaAberta>();
   /** Changes run one after the other, so pages whose code loads slowly still open in the order in which they were asked for. */
@@ -42,6 +44,15 @@ export class Pilha {
         this.zona.run(() => this.fabrica.mostrar(recipiente, pronta as PaginaPronta, css ?? [])),
       removeViewFromDom: async (_recipiente, elemento) => this.zona.run(() => this.fabrica.destruir(elemento)),
     };
+    const aoEntrar = ({ target }: Event) => {
+      const elemento = target as HTMLElement;
+      const pagina = elemento.parentElement === nav && this.fabrica.pagina(elemento);
+      if (pagina) {
+        this.zona.run(() => this.entrando.next(pagina));
+      }
+    };
+    // The event does not bubble.
+    nav.addEventListener('ionViewWillEnter', aoEntrar, { capture: true });
     nav.addEventListener('ionNavDidChange', (evento) => {
       if (evento.target === nav) {
         void this.ativa().then((pagina) => pagina && this.zona.run(() => this.mudou.next(pagina)));
