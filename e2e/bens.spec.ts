@@ -86,14 +86,15 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   if (bem.pais) {
     await escolher(page, 'paisLocalizacao', bem.pais);
   }
-  for (const [campoEscolhido, opcao] of Object.entries(exercicio >= 2020 ? (bem.escolhas ?? {}) : {})) {
-    await escolher(page, campoEscolhido, opcao);
-  }
   for (const [pergunta, resposta] of Object.entries(bem.respostas ?? {})) {
     await campo(page, pergunta).getByText(resposta, { exact: true }).click();
   }
   for (const [campoDigitado, texto] of Object.entries(bem.campos)) {
     await entrada(page, campoDigitado).pressSequentially(texto);
+  }
+  // The bank comes after its account, which it must not take away.
+  for (const [campoEscolhido, opcao] of Object.entries(exercicio >= 2020 ? (bem.escolhas ?? {}) : {})) {
+    await escolher(page, campoEscolhido, opcao);
   }
   await entrada(page, 'situacaoAnoCalendarioAnterior').fill('1.000,00');
   await botao(page, /^Repete em/).click();

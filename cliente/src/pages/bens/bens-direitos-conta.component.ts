@@ -31,7 +31,10 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     { value: TIPO_CONTA_CAIXA_NOVA, label: 'Conta Nova' },
   ];
 
+  private banco?: string;
+
   ngOnInit(): void {
+    this.banco = this.form.value['banco'];
     if (this.form.controls['operacao']) {
       this.preencherFormulario(iniciarConta(this.form.value));
     }
@@ -48,12 +51,12 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     return this.daCaixa && (!tipoContaCaixa || tipoContaCaixa.value === TIPO_CONTA_CAIXA_ANTIGA);
   }
 
-  /** Another bank means another account, unless the one of a record without a bank only gets its bank. */
+  /** Another bank means another account; the first one belongs to the account that is there already. */
   protected aoEscolherBanco(): void {
-    const { banco, agencia } = (this.formItemPage.getDadoItem()?.['dadosComplementares'] ?? {}) as Record<string, string>;
-    if (banco || !agencia) {
+    if (this.banco) {
       this.limparConta();
     }
+    this.banco = this.form.value['banco'];
     this.preencherFormulario({ tipoContaCaixa: '' });
     this.aplicarFormato();
   }
