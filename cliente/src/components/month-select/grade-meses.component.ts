@@ -30,7 +30,7 @@ import { MESES } from './meses';
         </button>
       }
     </div>
-    @if (possuiCertificado) {
+    @if (importavel() && possuiCertificado) {
       <ion-button class="caps" fill="outline" color="primary" expand="block" (click)="importar()"
         >Importar dados do Carnê-Leão</ion-button
       >
@@ -40,6 +40,8 @@ import { MESES } from './meses';
 })
 export class GradeMesesComponent {
   readonly destacado = input.required<(mes: string) => boolean>();
+  /** Offers to import the months of the year. */
+  readonly importavel = input(true);
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
   private readonly pilha = inject(Pilha);

@@ -17,14 +17,17 @@ import { getNomeMes } from './meses';
   imports: [IonContent, CabecalhoComponent, GradeMesesComponent],
   template: `
     <zefo-cabecalho [titulo]="title" />
-    <ion-content><zefo-grade-meses [destacado]="isMesHabilitado" (escolhido)="selecionar($event)" /></ion-content>
+    <ion-content>
+      <zefo-grade-meses [destacado]="isMesHabilitado" [importavel]="!itemSelected" (escolhido)="selecionar($event)" />
+    </ion-content>
   `,
   host: { class: 'ion-page' },
 })
 export class MonthSelectPage implements OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
-  private readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
+  /** Of the field that asks: its record is open below, and an import would put the list in its place. */
+  protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
   readonly title = 'Selecione o mês';
 
   /** `meses`: the months with data, or who has data in each. */
