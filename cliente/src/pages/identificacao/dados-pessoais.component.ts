@@ -51,6 +51,7 @@ export class DadosPessoaisComponent {
     'identificacao.numeroReciboAnterior.avisoNumeroReciboAnterior',
   );
   protected readonly naturezas = opcoesDominio<NaturezaOcupacao>('naturezas-ocupacao', () => ({
+    codigo: this.declaracao.identificacao?.naturezaOcupacao,
     filtro: naturezaPara(this.declaracao, this.relogio.agora()),
   }));
   protected readonly ocupacoes = opcoesDominio('ocupacoes-principais');

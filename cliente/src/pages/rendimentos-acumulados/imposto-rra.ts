@@ -56,9 +56,11 @@ export class ImpostoRra {
   /** Nothing while there is nothing to compute. */
   private pergunta(): string | undefined {
     const { registro } = this.formService;
-    const { opcaoTributacao, valor, numeroMeses } = registro;
+    const { opcaoTributacao, valor, parcelaIsenta, numeroMeses } = registro;
     const campos = CAMPOS.filter((nome) => nome in registro).map((nome) => [nome, registro[nome]]);
-    return opcaoTributacao === 'E' && valor && numeroMeses ? JSON.stringify(Object.fromEntries(campos)) : undefined;
+    return opcaoTributacao === 'E' && (valor || parcelaIsenta) && numeroMeses
+      ? JSON.stringify(Object.fromEntries(campos))
+      : undefined;
   }
 
   private perguntar(pergunta: string): Observable<{ impostoDevidoRRA?: string }> {

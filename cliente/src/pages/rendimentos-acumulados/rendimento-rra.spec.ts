@@ -63,10 +63,10 @@ describe('the tax at the source', () => {
 
   it('is the answer to the latest values alone, and saving waits for it', async () => {
     const { preencher, imposto } = abrir();
-    preencher({ opcaoTributacao: 'E', valor: '50.000,00', mes: 'MAR' });
+    preencher({ opcaoTributacao: 'E', parcelaIsenta: '20.000,00', mes: 'MAR' });
     expect(pedidos).toEqual([]);
     preencher({ numeroMeses: '12,0' });
-    preencher({ numeroMeses: '24,0' });
+    preencher({ valor: '50.000,00', numeroMeses: '24,0' });
     const salvar = vi.fn();
     void TestBed.inject(ConsultasEmAndamento).terminadas().then(salvar);
     pedidos[1].resposta.next({ impostoDevidoRRA: '200,00' });
