@@ -58,7 +58,6 @@ export class ConfiguracaoFormPage extends ZefoFormBaseComponent {
   }
 
   override inicializar(): void {
-    super.inicializar();
     const { entrada, campo } = this.opcao;
     const gravada = (this.declaracaoCorrente?.configuracao?.[entrada] as Record<string, unknown> | undefined)?.[campo];
     const padrao = entrada === 'textosCompletoResumido' ? this.configuracaoPlataforma.opcaoCompletoResumido() : null;

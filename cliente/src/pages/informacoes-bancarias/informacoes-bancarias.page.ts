@@ -76,7 +76,6 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
   }
 
   override inicializar(): void {
-    super.inicializar();
     merge(this.notificacaoService.eventoItemAlterouTributacao, this.declaracaoService.subjectRecarregar)
       .pipe(startWith(null), takeUntilDestroyed(this.destruicao))
       .subscribe(() => this.acompanharResultado());

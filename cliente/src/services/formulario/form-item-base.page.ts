@@ -55,7 +55,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   }
 
   override inicializar(): void {
-    super.inicializar();
     this.preencherDados();
     this.form.markAsPristine();
   }
