@@ -48,7 +48,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   readonly mensagemArquivoInvalido = `Arquivo não é uma declaração de ${this.exercicioPermitido} para o CPF ${this.cpf}.`;
 
   readonly arquivo = signal<{ nome: string; conteudo: string } | undefined>(undefined);
-  readonly arquivoInvalido = signal(false);
+  readonly erroArquivo = signal('');
   readonly semArquivo = signal<SemArquivo>(undefined);
 
   constructor() {
@@ -74,9 +74,17 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
     if (!arquivo) {
       return;
     }
+    this.arquivo.set(undefined);
     const valido = arquivo.size > 0 && validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
-    this.arquivoInvalido.set(!valido);
-    this.arquivo.set(valido ? { nome: arquivo.name, conteudo: await lerArquivo(arquivo) } : undefined);
+    this.erroArquivo.set(valido ? '' : this.mensagemArquivoInvalido);
+    if (valido) {
+      try {
+        this.arquivo.set({ nome: arquivo.name, conteudo: await lerArquivo(arquivo) });
+      } catch {
+        // Moved, deleted or locked since it was chosen.
+        this.erroArquivo.set('Não foi possível ler o arquivo. Selecione-o novamente.');
+      }
+    }
   }
 
   limparSelecao(): void {
