@@ -5,7 +5,7 @@ import { barcodeOutline, informationCircle } from 'ionicons/icons';
 import { combineLatest, firstValueFrom, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DadosDarfs } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
@@ -51,7 +51,7 @@ export class DarfsPage implements OnInit {
   private readonly carregando = inject(LoadingIndicator);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly pilha = inject(Pilha);
-  private readonly noPortal = isPortalIvex() || isPortalWeb();
+  private readonly noPortal = abertoPorPortal();
   protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
   protected readonly nome = inject(AutenticacaoService).tokenSessao?.nome;

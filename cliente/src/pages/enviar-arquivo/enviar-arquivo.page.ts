@@ -5,7 +5,7 @@ import { alertCircle, closeOutline, documentTextOutline } from 'ionicons/icons';
 import { map, Observable, of, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -40,7 +40,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   private readonly operacao = this.parametros.get<TipoAcao>('operacao')!;
   private readonly callbackValidarAutorizacao = this.parametros.get<(arquivo?: string) => void>('callbackValidarAutorizacao')!;
 
-  protected readonly noPortal = isPortalIvex() || isPortalWeb();
+  protected readonly noPortal = abertoPorPortal();
   protected readonly celular = telaCelular();
   readonly isRetificacao = this.operacao === RETIFICAR;
   readonly titulo = this.isRetificacao ? 'Retificar declaração' : 'Iniciar declaração';

@@ -19,7 +19,7 @@ import {
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { RodapeComponent } from '@components/rodape/rodape.component';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
@@ -112,7 +112,7 @@ export class InformacoesExercicioPage implements CicloPagina {
 
   podeEntrar(): boolean {
     const permitida = this.autenticacao.tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES);
-    return Boolean(permitida && this.declaracao()) && !isPortalIvex() && !isPortalWeb();
+    return Boolean(permitida && this.declaracao()) && !abertoPorPortal();
   }
 
   ionViewWillEnter(): void {

@@ -14,5 +14,8 @@ export function isPortalWeb(endereco = location.href, base = URL_BASE): boolean 
   return hosts.some((host) => !!host && endereco.includes(host)) || simulacao() === 'web';
 }
 
+/** Portals open the client in a window of its own, with a session to take over. */
+export const abertoPorPortal = (): boolean => isPortalIvex() || isPortalWeb();
+
 export const isPortalSimuladoSemToken = (): boolean =>
   ['ivex', 'web'].includes(simulacao() ?? '') && !location.href.includes(TOKEN_EXTRATO);

@@ -5,7 +5,7 @@ import { cascaSimulada } from '@nativo/simulacao';
 import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { idVersaoFrontend, isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import {
   AcaoExtrato,
   DeclaracaoExtrato,
@@ -59,10 +59,6 @@ export class AppWorkflowService {
   private readonly splash = inject(SplashScreenPlugin);
   private readonly log = LoggerFactory('appWorkFlowService');
 
-  private get noPortal(): boolean {
-    return isPortalIvex() || isPortalWeb();
-  }
-
   /** Only a stay in a portal needs this code, and all that it stands on. */
   private async portal(): Promise<PortalService> {
     return this.injetor.get((await import('./portal.service')).PortalService);
@@ -85,7 +81,7 @@ export class AppWorkflowService {
     }
     if (!aceita) {
       await this.abrirPrimeira('AtualizarAppPage');
-    } else if (this.noPortal) {
+    } else if (abertoPorPortal()) {
       await this.validarAcessoPeloPortal();
     } else {
       await this.abrirPrimeira('LoginPage');
@@ -142,7 +138,7 @@ export class AppWorkflowService {
 
   /** The way out after a message that leaves nothing to do: in a portal the window closes, elsewhere nothing happens. */
   async fecharPaginaAoFecharAlerta(): Promise<void> {
-    if (this.noPortal) {
+    if (abertoPorPortal()) {
       await this.sairDoPortal();
     }
   }
@@ -170,7 +166,7 @@ export class AppWorkflowService {
 
   /** Closes the declaration, whose pages have been asked before: back to the exercise it belongs to. */
   async fecharDashboard(forcar = false): Promise<void> {
-    if (this.noPortal) {
+    if (abertoPorPortal()) {
       if (!forcar) {
         (await this.portal()).perguntarAntesDeSair();
       }

@@ -17,7 +17,7 @@ import { Creditos } from '@components/copyright/creditos';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaLarga } from '@services/ambiente/tela-celular';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ArmazenamentoLiberadoService } from '@services/dispositivo/armazenamento-liberado.service';
@@ -96,7 +96,7 @@ export class LoginPage implements CicloPagina {
 
   /** The portals bring a session of their own. */
   podeEntrar(): boolean {
-    return this.nativo || !(isPortalIvex() || isPortalWeb());
+    return this.nativo || !abertoPorPortal();
   }
 
   async logar(): Promise<void> {
