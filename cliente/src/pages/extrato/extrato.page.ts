@@ -7,7 +7,7 @@ import { catchError, EMPTY } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -99,7 +99,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   podeEntrar(): boolean {
     const permitida = this.tokenSessao()?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES);
-    return Boolean(permitida) && !isPortalIvex() && !isPortalWeb();
+    return Boolean(permitida) && !abertoPorPortal();
   }
 
   ngOnInit(): void {
@@ -149,9 +149,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     if (declaracao.acoes?.some(({ habilitada }) => habilitada)) {
       void this.fluxo.visualizarInformacoes(declaracao);
     } else {
-      this.notificacao.exibirMensagem(
-        this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token')?.replaceAll('\\', '') ?? SEM_ACOES,
-      );
+      this.notificacao.exibirMensagem(this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token') ?? SEM_ACOES);
     }
   }
 

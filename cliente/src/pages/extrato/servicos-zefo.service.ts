@@ -43,8 +43,7 @@ export class ServicosZefoService {
 
   private recusar(secao: string): void {
     this.notificacao.exibirMensagem(
-      this.textos.texto('servicos-zefo', secao)?.replaceAll('\\', '') ??
-        `Mensagem não cadastrada para o serviço <b>${escaparMarcacao(secao)}</b>`,
+      this.textos.texto('servicos-zefo', secao) ?? `Mensagem não cadastrada para o serviço <b>${escaparMarcacao(secao)}</b>`,
     );
   }
 

@@ -112,10 +112,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
 
   protected mostraTextoNivelAcessoGov(): void {
     const secao = `selo-${this.nivelAcessoGov}${this.celular() ? '-mobile' : ''}`;
-    this.notificacao.exibirMensagem(
-      this.textos.texto('selos', secao)?.replaceAll('\\', '') ?? 'Mensagem não cadastrada',
-      'AJUDA',
-    );
+    this.notificacao.exibirMensagem(this.textos.texto('selos', secao) ?? 'Mensagem não cadastrada', 'AJUDA');
   }
 
   protected async mostraTelaDetalhes(codigo: TipoAcao): Promise<void> {

@@ -7,7 +7,7 @@ import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { SafePipe } from '@pipes/safe.pipe';
-import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
@@ -53,10 +53,10 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly pilha = inject(Pilha);
   private readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
   protected readonly celular = telaCelular();
-  protected readonly noPortal = isPortalIvex() || isPortalWeb();
+  protected readonly noPortal = abertoPorPortal();
 
   readonly nivel = this.autenticacao.tokenSessao?.nivelAcessoGov;
-  readonly textoNivel = this.textos.texto('selos', `selo-${this.nivel}`)?.replaceAll('\\', '') ?? 'Mensagem não cadastrada';
+  readonly textoNivel = this.textos.texto('selos', `selo-${this.nivel}`) ?? 'Mensagem não cadastrada';
   /** What the agency already knows, or why it can't be had; nothing while it is asked for or when this account has no right to it. */
   readonly prePreenchida = signal<ConsultaPrePreenchida | undefined>(undefined);
   /** Starting in blank is all that is left. */

@@ -20,8 +20,7 @@ export abstract class PaginaAgencia extends DeclaracaoAcao {
   protected abstract readonly nome: string;
 
   protected textoRecusa(): string {
-    const texto = this.textos.texto('extrato-debitos', 'texto-autorizacao')?.replaceAll('\\', '');
-    return texto ?? 'Mensagem de autorização não cadastrada.';
+    return this.textos.texto('extrato-debitos', 'texto-autorizacao') ?? 'Mensagem de autorização não cadastrada.';
   }
 
   protected override recusar(): void {

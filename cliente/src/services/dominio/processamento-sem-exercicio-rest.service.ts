@@ -9,12 +9,12 @@ export class ProcessamentoSemExercicioRestService extends DominioRestService {
   protected override readonly baseUrl: string = 'sistema/processamento/';
   protected override tipos = ['mensagens'];
 
-  /** The text of a section as it is now; nothing when the back end serves none, or an empty one. */
+  /** The text of a section as it is now, without the backslashes of some; nothing when the back end serves none, or an empty one. */
   texto(grupo: string, secao: string): string | undefined {
     let mensagens: MensagensProcessamento | undefined;
     this.obter<MensagensProcessamento>('mensagens')
       .subscribe((atuais) => (mensagens = atuais))
       .unsubscribe();
-    return textoDaSecao(mensagens?.[grupo], secao) || undefined;
+    return textoDaSecao(mensagens?.[grupo], secao)?.replaceAll('\\', '') || undefined;
   }
 }
