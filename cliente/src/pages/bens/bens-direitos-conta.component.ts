@@ -9,7 +9,7 @@ import {
   bancosPrioritarios,
   iniciarConta,
   TIPO_CONTA_CAIXA_ANTIGA,
-  TIPO_CONTA_CAIXA_NOVA,
+  TIPOS_CONTA_CAIXA,
 } from '@services/informacoes-bancarias/conta-bancaria';
 import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 
@@ -26,10 +26,7 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   protected override readonly nomeNumero = 'cnpj';
   protected readonly bancos = opcoesDominio('bancos-bens-direitos');
   protected readonly prioritarios = bancosPrioritarios;
-  protected readonly tiposCaixa = [
-    { value: TIPO_CONTA_CAIXA_ANTIGA, label: 'Conta Antiga' },
-    { value: TIPO_CONTA_CAIXA_NOVA, label: 'Conta Nova' },
-  ];
+  protected readonly tiposCaixa = TIPOS_CONTA_CAIXA;
 
   private banco?: string;
 

@@ -2,29 +2,27 @@ import { Component, inject } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { informationCircle } from 'ionicons/icons';
-import { firstValueFrom, Subject } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { escolherOpcao } from '@components/list-select/escolher-opcao';
 import { ListSelectPage } from '@components/list-select/list-select.page';
 import { SafePipe } from '@pipes/safe.pipe';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { textoInformativo } from '@services/dominio/texto-informativo';
-import { OpcaoLista } from '@services/formulario/opcao-lista';
 import {
   BANCO_CAIXA,
   bancosPrioritarios,
-  TIPO_CONTA_CAIXA_ANTIGA,
-  TIPO_CONTA_CAIXA_NOVA,
   TIPO_CONTA_PIX,
   TIPO_CONTA_POUPANCA,
+  TIPOS_CONTA_CAIXA,
 } from '@services/informacoes-bancarias/conta-bancaria';
+import { rotulosConta } from '@services/informacoes-bancarias/formato-conta';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { ContaEscolhida } from './conta-escolhida.service';
 import { FichaBancaria } from './ficha-bancaria.service';
-import { rotulosConta } from '@services/informacoes-bancarias/formato-conta';
 
 const BANCO_COM_AVISO_POUPANCA = '001';
 
@@ -55,10 +53,7 @@ export class ContaComponent {
   protected readonly celular = telaCelular();
   protected readonly PIX = TIPO_CONTA_PIX;
   protected readonly bancosPrioritarios = bancosPrioritarios;
-  protected readonly tiposContaCaixa = [
-    { value: TIPO_CONTA_CAIXA_ANTIGA, label: 'Conta Antiga' },
-    { value: TIPO_CONTA_CAIXA_NOVA, label: 'Conta Nova' },
-  ];
+  protected readonly tiposContaCaixa = TIPOS_CONTA_CAIXA;
 
   constructor() {
     addIcons({ informationCircle });
@@ -92,15 +87,11 @@ export class ContaComponent {
 
   protected async selecionarContaBens(): Promise<void> {
     const contas = this.conta.dosBens();
-    const itemSelected = new Subject<OpcaoLista>();
-    const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
-    await this.pilha.push(ListSelectPage, {
-      itemSelected,
+    const opcao = await escolherOpcao(this.pilha, ListSelectPage, {
       title: 'Contas cadastradas em bens e direitos',
       itemsList: contas.map(({ descricao }, indice) => ({ value: indice, label: descricao })),
       showSearch: false,
     });
-    const opcao = await escolha;
     if (opcao) {
       this.conta.usar(contas[opcao.value as number]);
     }

@@ -6,6 +6,7 @@ import { startWith } from 'rxjs';
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
@@ -54,7 +55,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     { value: 'A', label: 'Ajuste Anual' },
     { value: 'E', label: 'Exclusiva na Fonte' },
   ];
-  protected readonly daFonte = ['nomeFontePagadora', 'isMia', 'nomeRecuperadoBase', 'cnpjInexistente'];
+  protected readonly daFonte = DA_FONTE_PAGADORA;
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   protected readonly mesesFicam = this.exercicio >= MESES_FICAM;

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -11,7 +12,6 @@ import { Documento, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 
 import { documentoDoPagador, RENDIMENTOS_POR_CODIGO } from './codigos-rendimento';
-import { DA_FONTE_PAGADORA } from './fonte-pagadora';
 
 export const IMPORTS_COM_CODIGO = [IonContent, CampoComponent, CpfCnpjComponent, RendimentoDeComponent];
 

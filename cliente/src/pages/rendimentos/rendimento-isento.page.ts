@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
+import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -11,7 +12,6 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
 import { excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
-import { DA_FONTE_PAGADORA } from './fonte-pagadora';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
 
 /** Before, the rules refuse what passes the limit. */

@@ -3,11 +3,10 @@ import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-
-import { DA_FONTE_PAGADORA } from './fonte-pagadora';
 
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({

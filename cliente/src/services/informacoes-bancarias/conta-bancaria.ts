@@ -6,6 +6,11 @@ export const BANCO_CAIXA = '104';
 export const TIPO_CONTA_CAIXA_ANTIGA = '0';
 export const TIPO_CONTA_CAIXA_NOVA = '1';
 
+export const TIPOS_CONTA_CAIXA: readonly OpcaoLista[] = [
+  { value: TIPO_CONTA_CAIXA_ANTIGA, label: 'Conta Antiga' },
+  { value: TIPO_CONTA_CAIXA_NOVA, label: 'Conta Nova' },
+];
+
 export const TIPO_CONTA_CORRENTE = '1';
 export const TIPO_CONTA_POUPANCA = '2';
 export const TIPO_CONTA_PAGAMENTO = '3';

@@ -1,8 +1,7 @@
-import { firstValueFrom, Subject } from 'rxjs';
-
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { Pilha } from '@services/navegacao/pilha';
 
+import { escolherOpcao } from '../../list-select/escolher-opcao';
 import { ListSelectPage } from '../../list-select/list-select.page';
 import { MonthSelectPage } from '../../month-select/month-select.page';
 import type { CampoBaseComponent } from '../campo-base.component';
@@ -19,19 +18,11 @@ export function opcoesOferecidas(campo: CampoBaseComponent): readonly OpcaoLista
 }
 
 /** Opens the page where the value of a field is chosen; gives nothing when the user comes back without a choice. */
-export async function escolherNaPagina(pilha: Pilha, campo: CampoBaseComponent, title?: string): Promise<OpcaoLista | undefined> {
-  const itemSelected = new Subject<OpcaoLista>();
-  const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
-  const abriu = await pilha.push(campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
-    itemSelected,
+export const escolherNaPagina = (pilha: Pilha, campo: CampoBaseComponent, title?: string): Promise<OpcaoLista | undefined> =>
+  escolherOpcao(pilha, campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
     title,
     itemsList: opcoesOferecidas(campo),
     selectedItemValue: campo.control?.value,
     showSearch: campo.showSearch,
     prioritzedList: campo.priorizada && campo.prioritarios.length > 0,
   });
-  if (!abriu) {
-    itemSelected.complete();
-  }
-  return escolha;
-}
