@@ -1,12 +1,8 @@
 import { Registro } from '@services/declaracao/declaracao';
+import { ehDerivado, valorTotal } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { momentoDe } from '@services/formulario/listas';
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
-
-/** Exempt parcels of pensions: the thirteenth salary stands in a field of its own. */
-const COM_DECIMO_TERCEIRO = ['10', '11'];
-/** Shares of other records, which no list shows. */
-const ISENTOS_OCULTOS = ['88', '89'];
 
 const pessoaDe = ({ rendimentoDe, idTerceiro }: Registro) => (rendimentoDe === 'T' ? 'T' : `D ${idTerceiro}`);
 
@@ -47,16 +43,9 @@ export function entradasDe(rendimentos: Registro[], ocorrencias: Ocorrencia[]): 
       const meses = pessoas.get(pessoa) ?? [];
       pessoas.set(pessoa, meses);
       meses.push(rendimento);
-    } else if (!(rendimento.tipo === 'RendimentoIsento' && ISENTOS_OCULTOS.includes(rendimento.codigo ?? ''))) {
-      entradas.push(comDecimoTerceiro(rendimento));
+    } else if (!ehDerivado(rendimento)) {
+      entradas.push({ ...rendimento, valor: valorTotal(rendimento) });
     }
   }
   return [...entradas, ...[...pessoas.values()].map((meses) => agrupar(meses, ocorrencias))];
-}
-
-function comDecimoTerceiro(rendimento: Registro): Registro {
-  const decimoTerceiro = rendimento['decimoTerceiroSalario'] as string | undefined;
-  return COM_DECIMO_TERCEIRO.includes(rendimento.codigo ?? '') && decimoTerceiro
-    ? { ...rendimento, valor: formatarDinheiro(somarDinheiro([rendimento['valor'] as string, decimoTerceiro])) }
-    : { ...rendimento };
 }

@@ -4,15 +4,10 @@ import { RendimentoPipe } from '@pipes/rendimento.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao, Rendimento } from '@services/declaracao/declaracao';
+import { ehDerivado, valorTotal } from '@services/declaracao/rendimentos';
 import { DescricoesService } from '@services/resumo/descricoes.service';
-import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 
 import { blocoDe, BlocoRevisao, ordenar, SecaoRevisao, semVazias, unir } from './secao';
-
-/** Exempt incomes that the back end sums up from others: each of these is shown by itself. */
-const DERIVADOS = ['88', '89'];
-/** Exempt incomes whose thirteenth salary belongs to the amount. */
-const COM_DECIMO_TERCEIRO = ['10', '11'];
 
 const TABELAS: Partial<Record<string, string>> = {
   RendimentoIsento: 'tipos-rendimento-isento',
@@ -33,9 +28,7 @@ export class RendimentosSecao implements SecaoRevisao {
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
   blocos({ cpf, rendimentos }: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
-    const proprios = ordenar(rendimentos, 'tipo', 'dataAtualizacao').filter(
-      ({ tipo, codigo = '' }) => tipo !== 'RendimentoIsento' || !DERIVADOS.includes(codigo),
-    );
+    const proprios = ordenar(rendimentos, 'tipo', 'dataAtualizacao').filter((rendimento) => !ehDerivado(rendimento));
     return blocoDe(proprios.map((rendimento) => this.descrever(rendimento, cpf, papel)));
   }
 
@@ -53,13 +46,7 @@ export class RendimentosSecao implements SecaoRevisao {
       tipo === 'RendimentoPF' && mes && `Mês: ${mes}`,
       this.dinheiro.transform(rendimento['rendimentoRecebidoPJ']),
       this.dinheiro.transform(rendimento['rendimentoTributavelExigibilidadeSuspensa']),
-      this.dinheiro.transform(valorDe(rendimento)),
+      this.dinheiro.transform(valorTotal(rendimento)),
     ]);
   }
-}
-
-function valorDe({ codigo = '', valor, decimoTerceiroSalario }: Rendimento): unknown {
-  return COM_DECIMO_TERCEIRO.includes(codigo) && decimoTerceiroSalario
-    ? formatarDinheiro(lerDinheiro(valor as string).plus(lerDinheiro(decimoTerceiroSalario as string)))
-    : valor;
 }

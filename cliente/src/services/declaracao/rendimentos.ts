@@ -1,0 +1,16 @@
+import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
+
+import { Registro } from './declaracao';
+
+/** Exempt incomes that the back end makes of shares of other records: each of those is shown by itself. */
+const DERIVADOS = ['88', '89'];
+/** Pensions whose thirteenth salary stands in a field of its own. */
+const COM_DECIMO_TERCEIRO = ['10', '11'];
+
+export const ehDerivado = ({ tipo, codigo = '' }: Registro): boolean => tipo === 'RendimentoIsento' && DERIVADOS.includes(codigo);
+
+/** What was received in all. */
+export const valorTotal = ({ codigo = '', valor, decimoTerceiroSalario }: Registro): unknown =>
+  COM_DECIMO_TERCEIRO.includes(codigo) && decimoTerceiroSalario
+    ? formatarDinheiro(somarDinheiro([valor as string, decimoTerceiroSalario as string]))
+    : valor;
