@@ -1,3 +1,5 @@
+import { doExercicio } from '@services/ambiente/por-exercicio';
+
 /** Amounts that the law changes now and then, as decimals. */
 const valores2018 = {
   /** What people aged 65 and more may take of their pensions without tax: in a year, and in a month or of the 13th salary. */
@@ -10,5 +12,4 @@ const valores2018 = {
 /** From the exercise on in which they changed. A new row spreads the one before. */
 const VALORES: Record<number, typeof valores2018> = { 2018: valores2018 };
 
-export const valoresDo = (exercicio: number): typeof valores2018 =>
-  VALORES[Number(Object.keys(VALORES).findLast((desde) => Number(desde) <= exercicio))];
+export const valoresDo = (exercicio: number): typeof valores2018 => doExercicio(VALORES, exercicio)!;

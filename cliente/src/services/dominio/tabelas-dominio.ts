@@ -1,3 +1,5 @@
+import { doExercicio } from '@services/ambiente/por-exercicio';
+
 const DE_2018 = [
   'bancos',
   'tipos-bens-direitos',
@@ -15,12 +17,8 @@ const DE_2018 = [
 ];
 const DE_2020 = ['bancos', 'bancos-bens-direitos', ...DE_2018.slice(1), 'tipos-doacoes-idoso', 'uf-municipios-idoso'];
 
-/** The tables that exist from an exercise on, newest first. */
-const TABELAS: [desde: number, tabelas: string[]][] = [
-  [2022, [...DE_2020, 'grupo-bens']],
-  [2020, DE_2020],
-  [2018, DE_2018],
-];
+/** From the exercise on in which they changed. */
+const TABELAS: Record<number, string[]> = { 2018: DE_2018, 2020: DE_2020, 2022: [...DE_2020, 'grupo-bens'] };
 
-/** The domain tables of an exercise; a year without a list of its own has that of the nearest earlier one. */
-export const tabelasDominio = (exercicio: number): string[] => TABELAS.find(([desde]) => exercicio >= desde)?.[1] ?? DE_2018;
+/** The domain tables of an exercise. */
+export const tabelasDominio = (exercicio: number): string[] => doExercicio(TABELAS, exercicio) ?? DE_2018;

@@ -1,3 +1,4 @@
+import { doExercicio } from '@services/ambiente/por-exercicio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
@@ -28,12 +29,7 @@ export function formatoConta(
   exercicio: number,
   { banco, tipoContaCaixa = '' }: InformacoesBancarias,
 ): Record<string, PropriedadeEsquema> {
-  const { caixa, outros, dvConta } =
-    TAMANHOS[
-      Object.keys(TAMANHOS)
-        .map(Number)
-        .findLast((ano) => ano <= exercicio)!
-    ];
+  const { caixa, outros, dvConta } = doExercicio(TAMANHOS, exercicio)!;
   const ehCaixa = banco === BANCO_CAIXA;
   const conta = ehCaixa ? caixa[tipoContaCaixa] : outros;
   return {

@@ -1,5 +1,7 @@
 import { InjectionToken } from '@angular/core';
 
+import { doExercicio } from '@services/ambiente/por-exercicio';
+
 /** Gives the exercise of the declaration being edited, which decides what the general names of pages stand for. */
 export const EXERCICIO_CORRENTE = new InjectionToken<() => number | undefined>('EXERCICIO_CORRENTE', {
   factory: () => () => undefined,
@@ -55,9 +57,6 @@ const PAGINAS_POR_EXERCICIO: Record<string, Record<number, string>> = {
 export function paginaDoExercicio(nome: string, exercicio: number | undefined): string {
   const ficha = nome.replace(/Page$/, '').toLowerCase();
   const chave = Object.keys(PAGINAS_POR_EXERCICIO).find((outra) => outra.toLowerCase() === ficha);
-  const inicio = Object.keys(PAGINAS_POR_EXERCICIO[chave ?? ''] ?? {}).findLast((ano) => Number(ano) <= (exercicio ?? 0));
-  if (chave && inicio) {
-    return PAGINAS_POR_EXERCICIO[chave][Number(inicio)];
-  }
-  return nome.endsWith('Page') ? nome : `${nome}Page`;
+  const pagina = chave && doExercicio(PAGINAS_POR_EXERCICIO[chave], exercicio ?? 0);
+  return pagina ?? (nome.endsWith('Page') ? nome : `${nome}Page`);
 }
