@@ -1,23 +1,10 @@
-import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, filter, finalize, firstValueFrom, MonoTypeOperatorFunction } from 'rxjs';
+import { Injectable } from '@angular/core';
 
-import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { PedidosEmAndamento } from './pedidos-em-andamento';
 
 /** Look-ups that are on their way: what they bring belongs to the record on the screen, which is not complete without it. */
 @Injectable({ providedIn: 'root' })
-export class ConsultasEmAndamento {
-  private readonly carregando = inject(LoadingIndicator);
-  private readonly total = new BehaviorSubject(0);
-
-  /** Counts a request from its subscription to its end. */
-  durante<T>(): MonoTypeOperatorFunction<T> {
-    return (fonte) =>
-      defer(() => {
-        this.total.next(this.total.value + 1);
-        return fonte.pipe(finalize(() => this.total.next(this.total.value - 1)));
-      });
-  }
-
+export class ConsultasEmAndamento extends PedidosEmAndamento {
   /** Waits until nothing is being looked up any more. */
   async terminadas(): Promise<void> {
     const { activeElement } = document;
@@ -25,15 +12,6 @@ export class ConsultasEmAndamento {
       // Leaving a field is what looks its value up, and some phones leave none when a button is pressed.
       activeElement.blur();
     }
-    while (this.total.value > 0) {
-      await firstValueFrom(
-        this.total.pipe(
-          filter((total) => total === 0),
-          this.carregando.durante(),
-        ),
-      );
-      // What the answer has changed on the page may lead to another question.
-      await new Promise((resolve) => setTimeout(resolve));
-    }
+    await this.aguardar();
   }
 }

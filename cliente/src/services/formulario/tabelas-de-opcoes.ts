@@ -1,41 +1,28 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, filter, finalize, firstValueFrom, MonoTypeOperatorFunction, retry, Subject, take } from 'rxjs';
+import { finalize, MonoTypeOperatorFunction, retry, Subject, take } from 'rxjs';
 
-import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada } from '@services/rest/texto-falha';
+
+import { PedidosEmAndamento } from './pedidos-em-andamento';
 
 /** Tables of choices that a page fetches for its fields. One that does not come is asked for again when somebody wants to choose. */
 @Injectable({ providedIn: 'root' })
 export class TabelasDeOpcoes {
-  private readonly carregando = inject(LoadingIndicator);
   private readonly notificacao = inject(NotificacaoService);
   private readonly novaTentativa = new Subject<void>();
-  private readonly aCaminho = new BehaviorSubject(0);
+  private readonly pedidos = new PedidosEmAndamento();
   private readonly falhas = new Set<unknown>();
   private aviso?: Promise<unknown>;
 
   acompanhar<T>(): MonoTypeOperatorFunction<T> {
-    return (tabela) =>
-      defer(() => {
-        this.aCaminho.next(this.aCaminho.value + 1);
-        return tabela.pipe(finalize(() => this.aCaminho.next(this.aCaminho.value - 1)));
-      }).pipe(retry({ delay: (falha) => this.esperar(falha) }));
+    return (tabela) => tabela.pipe(this.pedidos.durante(), retry({ delay: (falha) => this.esperar(falha) }));
   }
 
   /** A field without choices was pressed: the page has them when this ends, or the taxpayer knows why not. */
   async buscar(): Promise<void> {
     this.novaTentativa.next();
-    if (this.aCaminho.value > 0) {
-      await firstValueFrom(
-        this.aCaminho.pipe(
-          filter((total) => total === 0),
-          this.carregando.durante(),
-        ),
-      );
-      // Until the page has handed them to its fields.
-      await new Promise((resolve) => setTimeout(resolve));
-    }
+    await this.pedidos.aguardar();
     if (this.falhas.size > 0 && ![...this.falhas].some(falhaAvisada)) {
       const texto = 'Não foi possível carregar as opções. Tente novamente.';
       this.aviso ??= this.notificacao.exibirAlertaRapido(texto).onDescartado.finally(() => (this.aviso = undefined));
