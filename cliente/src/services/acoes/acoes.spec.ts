@@ -91,6 +91,7 @@ describe('actions on a declaration', () => {
         visto.push(texto);
         return { onDescartado: Promise.resolve() };
       },
+      perguntar: NotificacaoService.prototype.perguntar,
       exibirCaixaMensagem: ({ buttons: [sim] }: OpcoesDialogo) => {
         visto.push('pergunta');
         if (respostas.sim) sim.handler?.();

@@ -115,11 +115,8 @@ export abstract class DeclaracaoAcao implements Acao {
   }
 
   /** Leaving the question without a choice is a no. */
-  protected perguntar(pergunta: Pergunta): Promise<boolean> {
-    return new Promise((resolver) => {
-      const dialogo = pergunta(() => resolver(true));
-      void this.notificacao.exibirCaixaMensagem(dialogo).onDescartado.then(() => resolver(false));
-    });
+  protected async perguntar(pergunta: Pergunta): Promise<boolean> {
+    return (await this.notificacao.perguntar((sim) => pergunta(sim))) === true;
   }
 
   /**

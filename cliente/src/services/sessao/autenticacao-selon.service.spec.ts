@@ -4,7 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
-import { TEMPO_LIMITE, tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
+import { REQUEST_TIMEOUT } from '@services/rest/rest-base.service';
+import { tempoLimiteInterceptor } from '@services/rest/tempo-limite.interceptor';
 
 import { AutenticacaoSelonService } from './autenticacao-selon.service';
 import { AutenticacaoStorage } from './autenticacao-storage';
@@ -55,7 +56,7 @@ describe('AutenticacaoSelonService', () => {
   it('gives up on a back end that stays silent', () => {
     vi.useFakeTimers();
     executar(selon.recuperarUrlLogoutSelon());
-    vi.advanceTimersByTime(TEMPO_LIMITE);
+    vi.advanceTimersByTime(REQUEST_TIMEOUT);
     vi.useRealTimers();
     expect((resultado as Error).message).toContain('excedeu o tempo esperado');
   });
