@@ -15,7 +15,11 @@ export class WebAuthenticationSession {
     const fim = firstValueFrom(
       merge(
         this.deepLinks.match(retorno.replace('zefo:/', '')),
-        this.aba.fechada().pipe(map((): string => Promise.reject(new Error('closed by the user')) as never)),
+        this.aba.fechada().pipe(
+          map((): never => {
+            throw new Error('closed by the user');
+          }),
+        ),
       ).pipe(take(1)),
     );
     await this.aba.openUrl(endereco);

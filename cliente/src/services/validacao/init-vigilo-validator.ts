@@ -1,4 +1,5 @@
 import { CHAVE_PUBLICA_BUNDLE, isProducao, urlBundleValidacao } from '@services/ambiente/ambiente';
+import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 
 /** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
@@ -84,8 +85,6 @@ function inserirScript(endereco: URL, integridade: string): Promise<void> {
 
 async function assinado(texto: string, assinatura: string): Promise<boolean> {
   const algoritmo = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
-  const chave = await crypto.subtle.importKey('spki', bytes(CHAVE_PUBLICA_BUNDLE), algoritmo, false, ['verify']);
-  return crypto.subtle.verify(algoritmo, chave, bytes(assinatura), new TextEncoder().encode(texto));
+  const chave = await crypto.subtle.importKey('spki', base64ParaBytes(CHAVE_PUBLICA_BUNDLE), algoritmo, false, ['verify']);
+  return crypto.subtle.verify(algoritmo, chave, base64ParaBytes(assinatura), new TextEncoder().encode(texto));
 }
-
-const bytes = (base64: string) => Uint8Array.from(atob(base64), (letra) => letra.charCodeAt(0));
