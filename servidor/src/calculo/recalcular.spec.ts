@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 
 import { Declaracao, Registro } from '../declaracao/declaracao';
 import { declaracaoEmBranco } from '../declaracao/em-branco';
-import { EXEMPLOS } from './exemplos';
+import { EXEMPLOS } from '../../testes/exemplos-calculo';
 import { recalcular } from './recalcular';
 
 const vazia = (exercicio: number, listas: Partial<Declaracao> = {}) =>

@@ -59,7 +59,6 @@ interface Opcionais {
   programasDeSaude?: boolean;
   parcelaIsentaRRA?: boolean;
   rendaVariavel?: boolean;
-  jurosAcaoJudicial?: boolean;
   /** "99" is a code that the taxpayer chooses for other exempt income. */
   outrosIsentos99?: boolean;
 }
@@ -78,7 +77,6 @@ const REGRAS: Record<number, Regras> = {
     ...regras2020,
     programasDeSaude: false,
     rendaVariavel: true,
-    jurosAcaoJudicial: true,
     outrosIsentos99: true,
   },
 };

@@ -27,12 +27,12 @@ export function conferirDeclaracao(recebida: Registro, dono: Pick<Declaracao, 'c
     declaracao.informacoesBancarias = conferirRegistro(recebida['informacoesBancarias']);
   }
   for (const lista of LISTAS.filter((nome) => declaracao[nome])) {
-    declaracao[lista] = conferirLista(recebida[lista], lista, dono.exercicio);
+    declaracao[lista] = conferirRegistros(recebida[lista], lista, dono.exercicio);
   }
   return declaracao;
 }
 
-function conferirLista(recebida: unknown, lista: Lista, exercicio: number): Registro[] {
+function conferirRegistros(recebida: unknown, lista: Lista, exercicio: number): Registro[] {
   const registros = (Array.isArray(recebida) ? recebida : []).map(conferirRegistro);
   registros.forEach((registro) => conferirTipo(registro, lista, exercicio));
   const ids = new Set(registros.map(({ id }) => id));

@@ -13,8 +13,8 @@ const datas = {
 
 /** Where the delivery did not end on the last day of May. */
 const outrosPrazos: Record<number, { quota: string; fim: string; multa: string }> = {
-  2018: { quota: '10/04/', fim: '30/04/', multa: '01/05/' },
-  2019: { quota: '10/04/', fim: '30/04/', multa: '01/05/' },
+  2018: { quota: '31/03/', fim: '30/04/', multa: '01/05/' },
+  2019: { quota: '31/03/', fim: '30/04/', multa: '01/05/' },
   2020: { quota: '10/06/', fim: '30/06/', multa: '01/07/' },
 };
 

@@ -1,4 +1,4 @@
-import { Declaracao } from '../declaracao/declaracao';
+import { Declaracao } from '../src/declaracao/declaracao';
 
 /** Declarations worked out by hand, with every figure of the summary that is not zero; "C." and "S." mark the two options. */
 export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declaracao>; esperado: Record<string, string> }[] = [
