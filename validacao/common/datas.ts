@@ -6,7 +6,8 @@ const numeroDoDia = (dia: number, mes: number, ano: number): Dia => ano * 10000 
 /** A year divisible by 4 and not by 100, or divisible by 400. */
 export const ehBissexto = (ano: number) => (ano % 4 === 0 && ano % 100 !== 0) || ano % 400 === 0;
 
-const diasDoMes = (mes: number, ano: number) => (mes === 2 ? (ehBissexto(ano) ? 29 : 28) : [4, 6, 9, 11].includes(mes) ? 30 : 31);
+export const diasDoMes = (mes: number, ano: number) =>
+  mes === 2 ? (ehBissexto(ano) ? 29 : 28) : [4, 6, 9, 11].includes(mes) ? 30 : 31;
 
 function ler(padrao: RegExp, texto: unknown): Dia | undefined {
   const [, dia, mes, ano] = (padrao.exec(String(texto)) ?? []).map(Number);

@@ -1,4 +1,5 @@
 import type { Esquema } from '../tipos';
+import { somente } from './campos';
 
 type Campos = Record<string, Esquema>;
 
@@ -11,3 +12,7 @@ export function inserir(campos: Campos, depoisDe: string, novos: Campos): Campos
 
 export const omitir = (campos: Campos, ...nomes: string[]): Campos =>
   Object.fromEntries(Object.entries(campos).filter(([nome]) => !nomes.includes(nome)));
+
+/** The names of a record's members, for the schema that lists them; those that only the client keeps are not among them. */
+export const propriedades = (campos: Campos, ...fora: string[]): Esquema =>
+  somente(...Object.keys(omitir(campos, 'campoEscondido', 'dataAtualizacao', ...fora)));

@@ -1,4 +1,4 @@
-import { diaDe, fimDoAno, lerData } from '../../datas';
+import { diaDe, diasDoMes, fimDoAno, lerData } from '../../datas';
 import { hoje } from '../../hoje';
 import { type Referencia, lerPonteiro, resolveDataPath } from '../../json-pointer-functions';
 import type { Palavra, Verificacao } from '../../tipos';
@@ -9,11 +9,10 @@ const passa: Verificacao = () => true;
 /** The date exists in the calendar. */
 export const dataValida: Palavra = (ativo) => (ativo === true ? seInformado((texto) => lerData(texto) !== undefined) : passa);
 
-/** Day and month exist in some year: 29 February always passes. */
+/** Day and month exist in a leap year: 29 February always passes. */
 export const diaDoMesPossivel = seInformado((texto) => {
   const [dia, mes] = texto.split('/').map(Number);
-  const ultimo = mes === 2 ? 29 : [4, 6, 9, 11].includes(mes) ? 30 : 31;
-  return !(mes < 1 || mes > 12 || dia < 1 || dia > ultimo);
+  return !(mes < 1 || mes > 12 || dia < 1 || dia > diasDoMes(mes, 2000));
 });
 
 export const validarDataNascimento: Palavra = (ativo) => (ativo === true ? diaDoMesPossivel : passa);

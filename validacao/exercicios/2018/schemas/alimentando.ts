@@ -6,12 +6,11 @@ import {
   diferenteDoTitular,
   oculto,
   registro,
-  somente,
   texto,
   validoNaBase,
 } from '../../../common/schemas/campos';
 import { quando } from '../../../common/schemas/condicoes';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { exigeCpfPelaIdade, nascimentoNaBase } from './pessoas';
 
@@ -64,5 +63,5 @@ export const registroAlimentando = (campos: Record<string, Esquema>, condicao: R
 
 export const alimentando: Esquemas = {
   'alimentando-2018': registroAlimentando(campos2018, { dataNascimento: exigeCpfPelaIdade }),
-  'alimentando.properties-2018': somente(...Object.keys(omitir(campos2018, 'campoEscondido', 'dataAtualizacao'))),
+  'alimentando.properties-2018': propriedades(campos2018),
 };

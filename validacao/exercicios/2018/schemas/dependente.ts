@@ -7,12 +7,11 @@ import {
   nitPisPasep,
   oculto,
   registro,
-  somente,
   texto,
   validoNaBase,
 } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { type ValoresExercicio, valores2018 } from '../valores';
 import { exigeCpfPelaIdade, nascimentoNaBase } from './pessoas';
@@ -94,7 +93,5 @@ export const dependente: Esquemas = {
   'dependente-2018': registroDependente(campos2018, ['codigo', 'nome', 'dataNascimento'], valores2018, [
     quando({ properties: { dataNascimento: exigeCpfPelaIdade } }, { required: ['cpf'] }),
   ]),
-  'dependente.properties-2018': somente(
-    ...Object.keys(omitir(campos2018, 'campoEscondido', 'dataAtualizacao', 'isValidTrasnmitido')),
-  ),
+  'dependente.properties-2018': propriedades(campos2018, 'isValidTrasnmitido'),
 };

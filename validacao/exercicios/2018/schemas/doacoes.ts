@@ -8,11 +8,11 @@ import {
   moeda,
   oculto,
   registro,
-  somente,
   texto,
 } from '../../../common/schemas/campos';
 import { com, quando, todas } from '../../../common/schemas/condicoes';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { valores2018 } from '../valores';
 import { siglasUF } from './enderecos';
@@ -20,7 +20,7 @@ import { siglasUF } from './enderecos';
 const beneficiario = (regra: Esquema): Esquema => ({ properties: { cpfCnpjBeneficiario: regra } });
 const pessoa = { maxLength: 14, format: 'cpf', ...cpfValido, ...diferenteDoTitular };
 
-const positivo: Esquema = { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } };
+const positivo: Esquema = { ...moeda, ...acimaDeZero };
 
 const nome: Record<string, Esquema> = {
   nomeBeneficiario: texto(60),
@@ -104,10 +104,10 @@ export const doacoes: Esquemas = {
     required: ['tipo', 'codigo', 'nomeBeneficiario', 'cpfCnpjBeneficiario', 'valorPago'],
     switch: regrasDoacao,
   }),
-  'doacao.properties-2018': somente(...Object.keys(omitir(camposDoacao, 'campoEscondido', 'dataAtualizacao'))),
+  'doacao.properties-2018': propriedades(camposDoacao),
   'doacaoEleitoral-2018': registro(camposEleitoral, { required: obrigatoriosEleitoral }),
   'doacaoEleitoral.properties-2018': {
-    ...somente(...Object.keys(omitir(camposEleitoral, 'campoEscondido', 'dataAtualizacao'))),
+    ...propriedades(camposEleitoral),
     required: obrigatoriosEleitoral,
   },
   'doacaoECA-2018': doacaoECA,

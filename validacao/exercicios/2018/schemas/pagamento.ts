@@ -9,12 +9,11 @@ import {
   nitPisPasep,
   oculto,
   registro,
-  somente,
   texto,
   validoNaBase,
 } from '../../../common/schemas/campos';
 import { com, quando, sem, todas } from '../../../common/schemas/condicoes';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 
 /** The payments that ask for more or less than the others, by what they are about. */
@@ -128,5 +127,5 @@ const campos2018 = camposPagamento(codigos2018);
 
 export const pagamento: Esquemas = {
   'pagamento-2018': registroPagamento(campos2018, codigos2018),
-  'pagamento.properties-2018': somente(...Object.keys(omitir(campos2018, 'campoEscondido', 'dataAtualizacao'))),
+  'pagamento.properties-2018': propriedades(campos2018),
 };

@@ -1,4 +1,5 @@
 import { moeda, oculto, registro, texto } from '../../../common/schemas/campos';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Esquemas } from '../../../common/tipos';
 import { pagamento } from './pagamento';
 
@@ -7,7 +8,7 @@ const impostoPagoRetido = registro(
   {
     id: texto(),
     tipo: oculto({ type: 'string', const: 'ImpostoPagoRetido', tipoUnicoNaLista: { lista: { $data: '/pagamentos' } } }),
-    valorPago: { ...moeda, valorMonetarioMaiorQue: { valor: '0,00' } },
+    valorPago: { ...moeda, ...acimaDeZero },
     campoEscondido: texto(60),
     dataAtualizacao: oculto(texto()),
   },

@@ -7,11 +7,10 @@ import {
   moeda,
   oculto,
   registro,
-  somente,
   texto,
 } from '../../../common/schemas/campos';
 import { quando, seHouver } from '../../../common/schemas/condicoes';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import {
   beneficiario,
@@ -55,7 +54,5 @@ export const rendimentoExigibilidadeSuspensa: Esquemas = {
       quando(seHouver({ rendimentoDe: 'D' }), pagador(diferenteDoBeneficiario)),
     ],
   }),
-  'rendimentoPJExigibilidadeSuspensa.properties-2018': somente(
-    ...Object.keys(omitir(campos, 'campoEscondido', 'dataAtualizacao')),
-  ),
+  'rendimentoPJExigibilidadeSuspensa.properties-2018': propriedades(campos),
 };

@@ -7,10 +7,9 @@ import {
   moeda,
   oculto,
   registro,
-  somente,
   texto,
 } from '../../../common/schemas/campos';
-import { omitir } from '../../../common/schemas/variante';
+import { propriedades } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
@@ -52,5 +51,5 @@ export const rendimentoPJ: Esquemas = {
       { if: pagadorPessoa, then: pagador({ ...cpfValido, ...diferenteDoTitular }) },
     ],
   }),
-  'rendimentoPJ.properties-2018': somente(...Object.keys(omitir(campos, 'tipo', 'campoEscondido', 'dataAtualizacao'))),
+  'rendimentoPJ.properties-2018': propriedades(campos, 'tipo'),
 };

@@ -1,6 +1,6 @@
-import { oculto, registro, somente, texto } from '../../../common/schemas/campos';
-import { inserir, omitir } from '../../../common/schemas/variante';
-import type { Esquema, Esquemas } from '../../../common/tipos';
+import { oculto, registro, texto } from '../../../common/schemas/campos';
+import { inserir, propriedades } from '../../../common/schemas/variante';
+import type { Esquemas } from '../../../common/tipos';
 import { alimentando } from './alimentando';
 import { dependente } from './dependente';
 import { pessoaUnica } from './pessoas';
@@ -10,9 +10,6 @@ const conjuge = inserir(pessoaUnica('Conjuge'), 'anoObito', { hashDataNascimento
 export const inventariante2018 = inserir(pessoaUnica('Inventariante'), 'cpf', {
   endereco: { ...texto(70), title: 'Endereço' },
 });
-
-export const propriedades = (campos: Record<string, Esquema>) =>
-  somente(...Object.keys(omitir(campos, 'campoEscondido', 'dataAtualizacao')));
 
 export const terceiros: Esquemas = {
   ...dependente,

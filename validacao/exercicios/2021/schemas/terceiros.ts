@@ -1,7 +1,7 @@
 import { registro } from '../../../common/schemas/campos';
-import { omitir } from '../../../common/schemas/variante';
+import { omitir, propriedades } from '../../../common/schemas/variante';
 import type { Esquemas } from '../../../common/tipos';
-import { inventariante2018, propriedades } from '../../2018/schemas/terceiros';
+import { inventariante2018 } from '../../2018/schemas/terceiros';
 
 const inventariante = omitir(inventariante2018, 'endereco');
 
