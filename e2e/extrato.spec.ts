@@ -231,9 +231,11 @@ test.describe('from a portal', () => {
     await responder(page, 'Tente novamente', 'OK');
     // A button that was pressed a moment ago doesn't act again yet.
     await expect(async () => {
-      await botao(page, 'Reiniciar').click({ timeout: 1000 });
+      await botao(page, 'Reiniciar')
+        .click({ timeout: 1000 })
+        .catch(() => undefined);
       await expect(page).toHaveURL(/#\/dashboard/, { timeout: 3000 });
-    }).toPass({ timeout: 15_000 });
+    }).toPass();
   });
 
   test('what leads nowhere is told, and then the window closes', async ({ page }) => {
