@@ -1,30 +1,12 @@
-import { ChildProcess, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
 
 import { expect, test as base } from '@playwright/test';
 
-const raiz = fileURLToPath(new URL('..', import.meta.url));
+import { servir } from '../ferramentas/servir.mjs';
 
-/** Starts the whole system on a free port, with data of its own. */
-async function iniciar(dados: string): Promise<{ processo: ChildProcess; endereco: string }> {
-  const processo = spawn(process.execPath, [`${raiz}dist/desenvolvimento/servidor/principal.js`], {
-    cwd: raiz,
-    env: { ...process.env, PORT: '0', DADOS: dados },
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  const endereco = await new Promise<string>((resolve, reject) => {
-    processo.on('exit', (codigo) => reject(new Error(`the back end ended with ${codigo}`)));
-    let saida = '';
-    processo.stdout.on('data', (texto) => {
-      saida += texto;
-      const achado = /http:\/\/localhost:\d+/.exec(saida);
-      if (achado) resolve(achado[0]);
-    });
-  });
-  return { processo, endereco };
-}
+const principal = fileURLToPath(new URL('../dist/desenvolvimento/servidor/principal.js', import.meta.url));
 
 /** A failure or delay of the back end, as docs/servidor.md describes it. */
 interface Falha {
@@ -48,9 +30,9 @@ export const test = base.extend<Apoio, { endereco: string }>({
   endereco: [
     async ({}, usar) => {
       const dados = mkdtempSync(`${tmpdir()}/quadrante-`);
-      const { processo, endereco } = await iniciar(dados);
+      const { endereco, parar } = await servir([principal], { DADOS: dados });
       await usar(endereco);
-      processo.kill();
+      parar();
       rmSync(dados, { recursive: true, force: true });
     },
     { scope: 'worker' },

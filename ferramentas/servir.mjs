@@ -1,17 +1,20 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a program until it prints the address that it serves. */
+/** Runs a program on a free port until it prints the address that it serves. */
 export async function servir(argumentos, ambiente) {
   const inicio = performance.now();
   const processo = spawn(process.execPath, argumentos, {
     env: { ...process.env, PORT: '0', ...ambiente },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
-  const endereco = await new Promise((resolve) => {
+  const endereco = await new Promise((resolve, reject) => {
+    processo.on('exit', (codigo) => reject(new Error(`${argumentos[0]} ended with ${codigo}`)));
+    let saida = '';
     processo.stdout.on('data', (texto) => {
-      const achado = /http:\/\/localhost:\d+/.exec(texto);
+      saida += texto;
+      const achado = /http:\/\/localhost:\d+/.exec(saida);
       if (achado) resolve(achado[0]);
     });
   });
-  return { endereco, tempo: performance.now() - inicio, parar: () => processo.kill() };
+  return { endereco, tempo: performance.now() - inicio, processo, parar: () => processo.kill() };
 }

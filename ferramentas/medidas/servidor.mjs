@@ -1,8 +1,8 @@
-import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 
-import { build } from 'esbuild';
+import { construir } from '../constroi.mjs';
+import { servir } from '../servir.mjs';
 
 const cpf = '12345678909';
 
@@ -31,18 +31,8 @@ const registros = (total) =>
     ][n % 4];
   });
 
-async function iniciar(raiz, dados) {
-  const principal = `${raiz}dist/medidas/servidor/principal.js`;
-  const opcoes = { bundle: true, packages: 'external', platform: 'node', format: 'esm' };
-  await build({ entryPoints: [`${raiz}servidor/src/principal.ts`], outfile: principal, ...opcoes });
-  const env = { ...process.env, PORT: '0', DADOS: dados };
-  const processo = spawn(process.execPath, [principal], { env, stdio: ['ignore', 'pipe', 'inherit'] });
-  const [saida] = await new Promise((resolve) => processo.stdout.once('data', (texto) => resolve([String(texto)])));
-  return { processo, endereco: /http:\S+/.exec(saida)[0] };
-}
-
 /** What the back end's own computation costs, and how many changes of a large declaration it takes in a second. */
-export default async function medir({ cronometrar, importar, raiz }) {
+export default async function medir({ cronometrar, importar }) {
   const { recalcular } = await importar('servidor/src/calculo/recalcular.ts');
   const declaracao = (total) => ({
     ...{ cpf, exercicio: 2023, tipo: 'O', configuracao: {}, identificacao: {}, dadosAnteriores: {} },
@@ -53,7 +43,8 @@ export default async function medir({ cronometrar, importar, raiz }) {
   const tempoDezMil = await cronometrar(() => recalcular(dezMil));
 
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
-  const { processo, endereco } = await iniciar(raiz, dados);
+  const construcao = await construir({ desenvolvimento: true, so: 'servidor' });
+  const { endereco, parar } = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
   let authorization;
   const pedir = async (metodo, caminho, corpo) => {
     const resposta = await fetch(`${endereco}/zefoonline/${caminho}`, {
@@ -76,7 +67,7 @@ export default async function medir({ cronometrar, importar, raiz }) {
   const escrever = () => pedir('PUT', `${caminho}/conteudo/rendimentos/${id}`, registros(1)[0]);
   const uma = await cronometrar(escrever, 50);
   const vinte = await cronometrar(() => Promise.all(Array.from({ length: 20 }, escrever)), 10);
-  processo.kill();
+  parar();
   rmSync(dados, { recursive: true });
 
   return [
