@@ -177,10 +177,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     }
   }
 
-  /** Closing the browser's tab would lose what was typed: the browser asks in its own words. */
+  /** Closing the browser's tab would lose what was typed, or is still being saved: the browser asks in its own words. */
   protected avisarPerda(evento: Event): void {
     const alterada = ({ instancia }: PaginaAberta) => (instancia as { isFormAlterado?: () => boolean }).isFormAlterado?.();
-    if (this.autenticacao.tokenSessao && this.abertas.some(alterada)) {
+    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.abertas.some(alterada))) {
       evento.preventDefault();
     }
   }

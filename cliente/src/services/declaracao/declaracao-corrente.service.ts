@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, EMPTY, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { semResposta } from '@services/rest/erro-rest';
@@ -37,9 +37,15 @@ export class DeclaracaoCorrenteService {
   private cargas = 0;
   private cargaAplicada = 0;
   private gravacoes = 0;
+  private emCurso = 0;
 
   constructor() {
     this.storage.fim.subscribe(() => (this.declaracao = null));
+  }
+
+  /** A write has no answer yet: closing the window could cut it off. */
+  get gravando(): boolean {
+    return this.emCurso > 0;
   }
 
   /** `silenciosa`: nobody hears of a failure. */
@@ -87,6 +93,7 @@ export class DeclaracaoCorrenteService {
         return throwError(() => (this.storage.temToken() ? new Error('Declaração não encontrada.') : sessaoEncerrada()));
       }
       this.preparar();
+      this.emCurso++;
       return pedido(declaracao).pipe(
         tap((resultado) => {
           this.gravacoes++;
@@ -100,6 +107,7 @@ export class DeclaracaoCorrenteService {
           }
           return throwError(() => falha);
         }),
+        finalize(() => this.emCurso--),
       );
     });
   }

@@ -201,6 +201,19 @@ describe('DeclaracaoService', () => {
       vi.useRealTimers();
     });
 
+    it('knows for how long something is still being saved', () => {
+      carregar({ identificacao: {} });
+      const gravando = [servico.gravando];
+      const pedido = servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: {} }, true);
+      gravando.push(servico.gravando);
+      colher(pedido);
+      colher(servico.alterarOpcaoTributacao('S'));
+      rede.expectOne(`${recurso()}/conteudo/identificacao`).flush('{}');
+      gravando.push(servico.gravando);
+      falhar(rede.expectOne(`${recurso()}/opcao-tributacao`), 500);
+      expect([...gravando, servico.gravando]).toEqual([false, false, true, false]);
+    });
+
     it('never puts a record into the declaration of somebody else', () => {
       colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
       const pedido = rede.expectOne(`${recurso()}/conteudo/identificacao`);

@@ -72,6 +72,10 @@ export class DeclaracaoService {
     this.corrente.declaracao = declaracao;
   }
 
+  get gravando(): boolean {
+    return this.corrente.gravando;
+  }
+
   obterDeclaracao(sessao: TokenSessao | null, validar = true): Observable<Declaracao> {
     return sessao ? this.corrente.carregar(sessao, validar) : throwError(sessaoEncerrada);
   }
