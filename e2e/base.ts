@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
 
@@ -25,19 +25,32 @@ export interface Apoio {
   reparar: () => Promise<unknown>;
 }
 
-/** `test` for journeys: each worker has a back end of its own, so journeys never meet. */
-export const test = base.extend<Apoio, { endereco: string }>({
-  endereco: [
+interface Servidor {
+  endereco: string;
+  /** Puts every declaration back to how the samples have it. */
+  recomecar: () => void;
+}
+
+/** `test` for journeys: each worker has a back end of its own, and each journey leaves the samples as it found them, so they never meet. */
+export const test = base.extend<Apoio, { servidor: Servidor }>({
+  servidor: [
     async ({}, usar) => {
-      const dados = mkdtempSync(`${tmpdir()}/quadrante-`);
-      const { endereco, parar } = await servir([principal], { DADOS: dados });
-      await usar(endereco);
+      const pasta = mkdtempSync(`${tmpdir()}/quadrante-`);
+      const declaracoes = `${pasta}/dados/declaracoes`;
+      const amostra = `${pasta}/amostra`;
+      const { endereco, parar } = await servir([principal], { DADOS: `${pasta}/dados` });
+      cpSync(declaracoes, amostra, { recursive: true });
+      const recomecar = () => {
+        rmSync(declaracoes, { recursive: true, force: true });
+        cpSync(amostra, declaracoes, { recursive: true });
+      };
+      await usar({ endereco, recomecar });
       parar();
-      rmSync(dados, { recursive: true, force: true });
+      rmSync(pasta, { recursive: true, force: true });
     },
     { scope: 'worker' },
   ],
-  baseURL: ({ endereco }, usar) => usar(endereco),
+  baseURL: ({ servidor }, usar) => usar(servidor.endereco),
   falhar: ({ request }, usar) => usar((data) => request.post('/desenvolvimento/falhas', { data })),
   /** No page of the client may do what its strict policy forbids. */
   context: async ({ context }, usar) => {
@@ -49,11 +62,12 @@ export const test = base.extend<Apoio, { endereco: string }>({
     expect(faltas).toEqual([]);
   },
   reparar: [
-    async ({ request }, usar) => {
+    async ({ request, servidor }, usar) => {
       const reparar = () => request.delete('/desenvolvimento/falhas');
       await usar(reparar);
       await reparar();
       await request.post('/desenvolvimento/relogio', { data: {} });
+      servidor.recomecar();
     },
     { auto: true },
   ],

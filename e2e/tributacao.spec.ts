@@ -60,7 +60,6 @@ test('a phone opens the choice above its status bar for ten seconds, or until a 
   await page.goto('/?simular=android');
   await abrirDeclaracao(page, 2021);
   await abrir.click();
-  expect(await violacoes(page)).toEqual([]);
   await simplificado.press('Enter');
   await expect(page.getByText('Opção menos benéfica selecionada')).toBeVisible();
   await expect(simplificado).toHaveAttribute('aria-selected', 'true');
@@ -69,6 +68,7 @@ test('a phone opens the choice above its status bar for ten seconds, or until a 
   await expect(abrir).toBeFocused();
 
   await abrir.click();
+  expect(await violacoes(page)).toEqual([]);
   await page.getByRole('button', { name: 'Familiares' }).click();
   await expect(page.getByRole('heading', { name: 'Familiares' })).toBeVisible();
   await expect(quadro).toBeHidden();
