@@ -11,7 +11,7 @@ import {
   garantirChave,
   tirarRendimentosDosBens,
 } from './vinculos-bens';
-import { excluirVinculosDePessoas, marcarDependentes } from './vinculos-pessoas';
+import { conferirPessoa, excluirVinculosDePessoas, marcarDependentes } from './vinculos-pessoas';
 
 /** What every change ends with, whoever made it. */
 export function concluir(declaracao: Declaracao): Declaracao {
@@ -47,12 +47,13 @@ const mesmoMes = (um: Registro) => (outro: Registro) =>
 /** Adds a record and gives its new `id`. */
 export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unknown): string {
   const registro = receber(declaracao, lista, corpo);
-  // A month has one record of each kind: the screens would show one of two and the summary add both.
+  // A month has one record of each kind: the screens would show one of two and the summary add both. Two devices may begin it.
   const existente = lista === 'rendaVariavel' && declaracao.rendaVariavel?.find(mesmoMes(registro));
   if (existente && existente.id) {
-    substituirRegistro(declaracao, lista, existente.id, corpo);
+    substituirRegistro(declaracao, lista, existente.id, { ...existente, ...registro });
     return existente.id;
   }
+  conferirPessoa(declaracao, registro);
   const id = novoId();
   const novo: Registro = { ...registro, id };
   delete novo['manterItensVinculados'];
@@ -72,6 +73,7 @@ export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unk
 export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: string, corpo: unknown): void {
   const { manterItensVinculados, ...registro } = receber(declaracao, lista, corpo);
   const indice = encontrar(declaracao, lista, id);
+  conferirPessoa(declaracao, registro);
   const anterior = declaracao[lista]![indice];
   if (ehDerivado(anterior)) {
     throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser alterado');

@@ -7,7 +7,14 @@ import { conferirTipos } from './conferir-tipos';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
-export const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
+const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
+
+/** Never 404: to a change of a record that says that the record alone is gone. */
+export const foraDePreenchimento = () =>
+  new Recusa(
+    409,
+    'Esta declaração foi entregue ou excluída em outra tela e não recebe mais alterações. Use "Fechar" para ver a situação dela.',
+  );
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
@@ -29,7 +36,7 @@ export class Editor {
   editar<R>(sessao: Sessao, mudanca: (declaracao: Declaracao) => R): Promise<{ resultado: R; declaracao: Declaracao }> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
       if (!documento.emPreenchimento) {
-        throw naoEncontrada();
+        throw foraDePreenchimento();
       }
       const resultado = mudanca(documento.emPreenchimento);
       return { resultado, declaracao: this.guardar(sessao, documento, documento.emPreenchimento) };

@@ -76,14 +76,23 @@ describe('records', () => {
 
   it('keeps one record for a month of variable income', async () => {
     const mes = { mes: 'JAN', rendaVariavelDe: 'T', tipoOcorrencia: 'ComumDayTrade', ganhoPerdaComumAcoes: '100,00' };
-    const id = await incluir('rendaVariavel', mes);
+    const id = await incluir('rendaVariavel', { ...mes, impostoPago: '1,00' });
     expect(await incluir('rendaVariavel', { ...mes, ganhoPerdaComumAcoes: '200,00' })).toBe(id);
+    expect((await ler()).rendaVariavel).toMatchObject([{ ganhoPerdaComumAcoes: '200,00', impostoPago: '1,00' }]);
     await pedir('PUT', `${R()}/conteudo/rendaVariavel`, { ...mes, id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '9,99' });
     expect((await ler()).rendaVariavel).toMatchObject([{ id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '45,00' }]);
   });
 });
 
 describe('lists in step', () => {
+  it('takes no record for a person who was deleted while it was typed', async () => {
+    const idTerceiro = await incluir('terceiros', dependente);
+    await pedir('DELETE', `${R()}/conteudo/terceiros/${idTerceiro}`);
+    const registro = { ...salario, rendimentoDe: 'D', idTerceiro };
+    expect(await pedir('POST', `${R()}/conteudo/rendimentos`, registro)).toMatchObject({ status: 409 });
+    expect((await ler()).rendimentos).toEqual([]);
+  });
+
   it('takes away all that hangs on a deleted person', async () => {
     const idTerceiro = await incluir('terceiros', dependente);
     const alimentando = await incluir('terceiros', { tipo: 'Alimentando', nome: 'RUI', idTerceiro });

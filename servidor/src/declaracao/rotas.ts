@@ -7,7 +7,7 @@ import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, exigirNaoIniciada, Operacao, type Origem } from './criacao';
 import type { OpcaoTributacao } from './declaracao';
-import { Editor, naoEncontrada } from './editor';
+import { Editor, foraDePreenchimento } from './editor';
 import { conferirRegistro } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
@@ -64,7 +64,7 @@ export const declaracao: Area = async (servidor, contexto) => {
       const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
       await editor.iniciar(sessao, async (documento) => {
         if (!documento.emPreenchimento) {
-          throw naoEncontrada();
+          throw foraDePreenchimento();
         }
         const { configuracao } = documento.emPreenchimento;
         return { ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)), configuracao };

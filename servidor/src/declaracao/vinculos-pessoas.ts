@@ -1,6 +1,14 @@
 import { escrever, ler, somar } from '../calculo/dinheiro';
+import { Recusa } from '../recusa';
 import type { Declaracao, Registro } from './declaracao';
 import { excluirRendimentosDosBens } from './vinculos-bens';
+
+/** While a record was typed, its person may have been deleted on another device: it would count, and be nobody's. */
+export function conferirPessoa({ terceiros }: Declaracao, { idTerceiro }: Registro): void {
+  if (idTerceiro && !terceiros.some(({ id }) => id === idTerceiro)) {
+    throw new Recusa(409, 'A pessoa escolhida não está mais na declaração: foi excluída em outra tela. Escolha ou inclua outra.');
+  }
+}
 
 /** Removes what hangs on persons who leave the declaration, or whose records the taxpayer asked to drop. */
 export function excluirVinculosDePessoas(declaracao: Declaracao, ids: Set<unknown>): void {

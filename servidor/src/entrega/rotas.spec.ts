@@ -77,7 +77,7 @@ describe('delivery', () => {
 
   it('closes the declaration: no second delivery, no change', async () => {
     expect(await pedir('POST', 'transmissao/2023', {})).toMatchObject({ status: 404, corpo: expect.stringMatching(/^Não há/) });
-    expect(await pedir('PUT', `${R}/conteudo/identificacao`, {})).toMatchObject({ status: 404 });
+    expect(await pedir('PUT', `${R}/conteudo/identificacao`, {})).toMatchObject({ status: 409 });
     expect((await pedir('GET', `listar/contribuintes/${CPF}/declaracoes/2023`)).corpo).toMatchObject({
       statusPreenchimento: { codigo: 3 },
       situacaoProcessamento: { codigo: 1 },

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Terceiro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Quem } from '@services/dominio/item-dominio';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -64,13 +65,16 @@ it('takes another person when the record can no longer be that one’s', () => {
   expect(para('T', 'D')).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
 });
 
-it('offers a person who was added without an answer', () => {
+it('offers a person who was added without an answer, and no longer who was deleted elsewhere', () => {
   const { form, bloco } = abrir();
   form.controls['rendimentoDe'].setValue('D');
-  bloco.formService.declaracaoCorrente!.terceiros = [
-    ...PESSOAS,
-    { id: 'e', tipo: 'Dependente', nome: 'Eva', cpf: '390.533.447-05' },
-  ];
-  TestBed.inject(DeclaracaoService).subjectRecarregar.next();
-  expect(bloco['pessoas'].map(({ label }) => label)).toEqual(['Ana', 'Eva']);
+  const ana = form.controls['idTerceiro'].value;
+  const eva = { id: 'e', tipo: 'Dependente', nome: 'Eva', cpf: '390.533.447-05' } as const;
+  const recarregar = (terceiros: Terceiro[]) => {
+    bloco.formService.declaracaoCorrente!.terceiros = terceiros;
+    TestBed.inject(DeclaracaoService).subjectRecarregar.next();
+    return [bloco['pessoas'].map(({ label }) => label), form.controls['idTerceiro'].value];
+  };
+  expect(recarregar([...PESSOAS, eva])).toEqual([['Ana', 'Eva'], ana]);
+  expect(recarregar([eva])).toEqual([['Eva'], '']);
 });

@@ -69,8 +69,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   }
 
   ngOnInit(): void {
-    // Somebody may have been added without an answer: offered, he is not added again.
-    this.recarga.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.carregarTerceiros());
+    this.recarga.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.acompanharTerceiros());
     const { [this.nomeCampo]: titular, idTerceiro } = this.grupo.controls;
     if (!titular || this.somenteTerceiros) {
       return;
@@ -139,6 +138,15 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       this.grupo.controls['idTerceiro'].setValue(id);
     } else {
       this.notificacao.exibirAlertaRapido(this.tradutor.obterTexto('gerais.avisoDependenteSemCpf'));
+    }
+  }
+
+  /** Who was added without an answer is offered, and not added again; who was deleted elsewhere is chosen no longer. */
+  private acompanharTerceiros(): void {
+    this.carregarTerceiros();
+    const { idTerceiro } = this.grupo.controls;
+    if (idTerceiro?.value && this.formService.declaracaoCorrente && !this.terceiros.some(({ id }) => id === idTerceiro.value)) {
+      idTerceiro.setValue('');
     }
   }
 

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, EMPTY, finalize, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { semResposta } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -14,6 +14,9 @@ export interface Dono {
   sub: string;
   exercicio: number;
 }
+
+/** The declaration is no longer what the screen shows: another device has changed, delivered or deleted it. */
+const CONFLITO = 409;
 
 const mesmo = (um?: Dono, outro?: Dono) => um?.sub === outro?.sub && um?.exercicio === outro?.exercicio;
 
@@ -102,7 +105,7 @@ export class DeclaracaoCorrenteService {
           }
         }),
         catchError((falha) => {
-          if (semResposta(falha)) {
+          if (semResposta(falha) || statusDe(falha) === CONFLITO) {
             this.conferir(dono);
           }
           return throwError(() => falha);
@@ -128,8 +131,8 @@ export class DeclaracaoCorrenteService {
   }
 
   /**
-   * Without an answer nobody knows whether the change was saved. The caller has told the user; this only asks how things stand, for
-   * about a minute, unless somebody else has loaded the declaration meanwhile.
+   * Without an answer nobody knows whether the change was saved, and a conflict comes from changes made elsewhere. The caller has told
+   * the user; this only asks how things stand, for about a minute, unless somebody else has loaded the declaration meanwhile.
    */
   private conferir(dono?: Dono): void {
     const cargas = this.cargas;

@@ -214,6 +214,14 @@ describe('DeclaracaoService', () => {
       expect([...gravando, servico.gravando]).toEqual([false, false, true, false]);
     });
 
+    it('shows what others have made of the declaration when that is why a change is refused', () => {
+      const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: { tipo: 'BemDireito' } }));
+      falhar(rede.expectOne(`${recurso()}/conteudo/bens`), 409, '{"message":"Entregue em outra tela."}');
+      expect(statusDe(colhido.falha)).toBe(409);
+      responder(rede.expectOne(recurso()), { bens: [{ id: '7' }] });
+      expect(servico.declaracaoCorrente?.bens).toEqual([{ id: '7' }]);
+    });
+
     it('never puts a record into the declaration of somebody else', () => {
       colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
       const pedido = rede.expectOne(`${recurso()}/conteudo/identificacao`);
