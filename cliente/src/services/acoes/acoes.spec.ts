@@ -155,6 +155,7 @@ describe('actions on a declaration', () => {
       ['confere', 'Esta declaração já tinha sido iniciada e foi aberta como estava.', 'continua'],
     ],
     ['was created without an answer', throwError(() => falha(0)), EM_PREENCHIMENTO, ['confere', 'continua']],
+    ['was created while a gateway gave up', throwError(() => falha(502)), EM_PREENCHIMENTO, ['confere', 'continua']],
     ['was not created, and nobody said so', throwError(() => falha(0)), NAO_INICIADA, ['confere']],
     [
       'was refused without a word',

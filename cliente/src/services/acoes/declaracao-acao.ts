@@ -12,7 +12,7 @@ import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { statusDe } from '@services/rest/erro-rest';
+import { semResposta } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -124,7 +124,7 @@ export abstract class DeclaracaoAcao implements Acao {
    * Nothing when there was an answer, or when there is none now either.
    */
   protected async conferirSemResposta(falha: unknown, declaracao: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
-    return statusDe(falha) ? undefined : this.obterAtual(declaracao).catch(() => undefined);
+    return semResposta(falha) ? this.obterAtual(declaracao).catch(() => undefined) : undefined;
   }
 
   /** The entry at hand may be older than what other devices, or this one, have done since. */

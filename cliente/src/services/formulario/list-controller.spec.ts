@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
-import { Registro } from '@services/declaracao/declaracao';
+import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { provideLista } from './ficha.providers';
@@ -67,16 +67,19 @@ describe('ListController', () => {
     expect(pilha.setRoot.mock.lastCall!.slice(0, 2)).toEqual(['TiposPage', { tipos: {} }]);
   });
 
-  it('shows the list as it is after a deletion that came too late', () => {
-    const { controller, declaracao, toast } = preparar();
+  it.each([
+    ['came too late', 404, [false], [[expect.anything()]]],
+    ['was made while a gateway gave up', 502, [true], []],
+  ])('shows the list as it is after a deletion that %s', (_caso, status, terminou, avisos) => {
+    const { controller, declaracao, toast, fins } = preparar();
     const [ana] = controller.data;
-    Object.assign(declaracao, { excluirItemFichaDeclaracao: falha(404) });
+    Object.assign(declaracao, { excluirItemFichaDeclaracao: falha(status) });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
-      declaracao.declaracaoCorrente!.terceiros!.shift();
+      declaracao.declaracaoCorrente!.terceiros = controller.data.filter(({ id }) => id !== ana.id) as Terceiro[];
       return of(declaracao.declaracaoCorrente!);
     });
     controller.confirmarExclusaoItem(ana);
-    expect([nomes(controller.data), toast.mock.lastCall?.[0]]).toEqual([['Bia Souza'], expect.anything()]);
+    expect([nomes(controller.data), fins, toast.mock.calls]).toEqual([['Bia Souza'], terminou, avisos]);
   });
 
   it('deletes the chosen records and shows what the back end has left', () => {

@@ -134,15 +134,17 @@ export class ListController {
   // Deleting
 
   confirmarExclusaoItem(item: Registro): void {
-    this.excluir(this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item }), 'gerais.erroExcluirItem');
+    const pedido = this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item });
+    this.excluir(pedido, [item], 'gerais.erroExcluirItem');
   }
 
   confirmarExclusaoItens(exclusao: ExclusaoItens): void {
-    this.excluir(this.declaracaoService.excluirItensFichaDeclaracao(exclusao), 'gerais.erroExcluirItens');
+    this.excluir(this.declaracaoService.excluirItensFichaDeclaracao(exclusao), exclusao.conteudo, 'gerais.erroExcluirItens');
   }
 
-  private excluir(pedido: Observable<ListasAposExclusao>, chaveErro: string): void {
-    pedido.pipe(this.indicador.durante('Processando...')).subscribe({
+  private excluir(pedido: Observable<ListasAposExclusao>, itens: Registro[], chaveErro: string): void {
+    const conferido = pedido.pipe(catchError((falha) => this.conferirExclusao(itens, falha)));
+    conferido.pipe(this.indicador.durante('Processando...')).subscribe({
       next: (listas) => {
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: listas[this.nomeLista] ?? [] });
         this.notificacaoService.horaSalvamento = new Date();
@@ -161,6 +163,19 @@ export class ListController {
           .subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
       },
     });
+  }
+
+  /** Whoever answered in the back end's place does not know whether the records have gone: the declaration tells. */
+  private conferirExclusao(itens: Registro[], falha: unknown): Observable<ListasAposExclusao> {
+    const falhar = () => throwError(() => falha);
+    if (!semResposta(falha) || falhaAvisada(falha)) {
+      return falhar();
+    }
+    const ficou = ({ id }: Registro) => itens.some((item) => item.id === id);
+    return this.carregarDeclaracao().pipe(
+      catchError(falhar),
+      switchMap(() => (this.data.some(ficou) ? falhar() : of({ [this.nomeLista]: this.data }))),
+    );
   }
 
   /** Changes the list before the back end has answered; gives the way back. */
