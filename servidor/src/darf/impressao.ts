@@ -2,6 +2,7 @@ import type { Entrega } from '../armazem/documento-exercicio';
 import { escrever } from '../calculo/dinheiro';
 import { dados, gerarPdf } from '../documentos/pdf';
 import { linhaDigitavel } from './codigo-barras';
+import { datasDo } from '../sistema/por-exercicio';
 import type { Formulario } from './formularios';
 
 export const linhaDo = ({ valor, dataVencimento, codigoReceita }: Formulario, { recibo }: Entrega): string[] =>
@@ -10,14 +11,17 @@ export const linhaDo = ({ valor, dataVencimento, codigoReceita }: Formulario, { 
 /** The client draws page one and reads the QR code from the picture: the code stands there, large enough for that. */
 export function imprimirFormulario(formulario: Formulario, entrega: Entrega): Promise<Buffer> {
   const { declaracao } = entrega;
-  const { titulo, codigoReceita, valor, dataVencimento, doacao, qrCode } = formulario;
+  const { tipo, titulo, codigoReceita, valor, dataVencimento, doacao, qrCode } = formulario;
+  const { exercicio } = declaracao;
+  // The fine is for the day after the last one of the delivery, all else for the year declared.
+  const periodo = tipo === 'maed' ? datasDo(exercicio).dataPaMaed + exercicio : `31/12/${exercicio - 1}`;
   const linha = linhaDo(formulario, entrega);
   return gerarPdf('Documento de arrecadação', [
     dados([
       ['Nome', declaracao.identificacao['nome']],
       ['CPF', declaracao.cpf],
       ['Referente a', titulo],
-      ['Período de apuração', `31/12/${declaracao.exercicio - 1}`],
+      ['Período de apuração', periodo],
       ['Código da receita', codigoReceita],
       ['Vencimento', dataVencimento],
       ...(doacao ? [['CNPJ do fundo', doacao['cnpjBeneficiario']] as [string, unknown]] : []),
