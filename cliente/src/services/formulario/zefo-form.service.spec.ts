@@ -90,6 +90,24 @@ describe('form of a single record', () => {
     expect(pendencias()).toBe(1);
   });
 
+  it('counts what is typed no longer when it goes, unless another page has come in its place', () => {
+    prepararCenario();
+    const abrir = () => {
+      const fixture = TestBed.createComponent(IdentificacaoPage);
+      fixture.detectChanges();
+      fixture.componentInstance.getSubform('enderecoExterior')!.formControl('cidade').setValue('');
+      fixture.componentInstance.validar();
+      return fixture;
+    };
+    const pendencias = () => TestBed.inject(NotificadorErrosValidacaoService).sumarioErrosValidacao!.pendencias;
+    const anterior = abrir();
+    const atual = abrir();
+    anterior.destroy();
+    expect(pendencias()).toBe(1);
+    atual.destroy();
+    expect(pendencias()).toBe(0);
+  });
+
   it('says "saved" only when it was', async () => {
     const { declaracao } = prepararCenario();
     const pagina = TestBed.createComponent(IdentificacaoPage).componentInstance;

@@ -11,7 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { GrupoFicha } from '@services/validacao/controles';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
-import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { ResultadoValidacao, ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloFormBuilder } from '@services/validacao/vigilo-form-builder';
 
 import { Campo } from './campo';
@@ -53,6 +53,7 @@ export class ZefoFormService {
   private verificando = false;
   /** The last check of the declaration took in what was typed here. */
   private contaRascunho = false;
+  private ultimoResultado: ResultadoValidacao | null = null;
   private transformador: TransformadorPreValidacao = (dados) => dados;
   /** What was filled in for blocks of fields that the page has still to show. */
   private valoresBlocos: Dados;
@@ -77,7 +78,8 @@ export class ZefoFormService {
       .subscribe(() => this.processarValidacao());
     this.destruicao.onDestroy(() => {
       this.encerrado = true;
-      if (this.contaRascunho) {
+      // The page that came in its place may have checked what stands there.
+      if (this.contaRascunho && this.ultimoResultado === this.validador.emissorResultadoValidacao.value) {
         this.verificarDeclaracao();
       }
     });
@@ -160,6 +162,7 @@ export class ZefoFormService {
     const dados = this.transformador(this.dadosParaValidar());
     this.verificando = true;
     this.validador.validar(dados, esquema);
+    this.ultimoResultado = this.validador.emissorResultadoValidacao.value;
     this.verificando = false;
     for (const campo of this.itemComponents) {
       campo.aposValidacao();
