@@ -8,6 +8,7 @@ import { documentoDoCodigo } from '@services/formulario/mascaras';
 import { prepararCenario } from '../../../testes/declaracao';
 import { CpfCnpjComponent } from '../cpf-cnpj/cpf-cnpj.component';
 import { CampoComponent } from './campo.component';
+import { adiantar } from './proximo-campo';
 
 @Component({
   selector: 'page-doacao',
@@ -110,4 +111,14 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   mudarCodigo('');
   valor.setValue('5,00');
   expect(pagina.formService.registro['valorPago']).toBe('5,00');
+});
+
+it('skips no field for whoever presses Tab when the cursor has just gone on by itself', () => {
+  const entrada = document.body.appendChild(document.createElement('input'));
+  const segue = (key: string) => entrada.dispatchEvent(new KeyboardEvent('keydown', { key, cancelable: true }));
+  adiantar(entrada);
+  expect([document.activeElement, segue('Tab'), segue('Tab')]).toEqual([entrada, false, true]);
+  adiantar(entrada);
+  expect([segue('1'), segue('Tab')]).toEqual([true, true]);
+  entrada.remove();
 });

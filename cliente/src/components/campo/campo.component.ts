@@ -34,7 +34,7 @@ import { ConsultaDoCampo } from './consulta-do-campo';
 import { tamanhoCompleto } from './mascara/mascara';
 import { EntradaComponent } from './partes/entrada.component';
 import { PARTES, ParteCampo } from './partes/partes';
-import { alvoDoFoco, proximoAlvo } from './proximo-campo';
+import { adiantar, alvoDoFoco, proximoAlvo } from './proximo-campo';
 import { RotuloAcompanhante } from './rotulo-dinamico';
 import { validarDepois } from './validacao-adiada';
 
@@ -241,7 +241,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private seguirPara(proximo: Campo): void {
     const alvo = alvoDoFoco(proximo.elemento);
     if (alvo) {
-      alvo.focus();
+      adiantar(alvo);
     } else {
       // It waits, closed, for what the look-up of this value brings: that begins when the field is left.
       alvoDoFoco(this.elemento)?.blur();
