@@ -36,9 +36,9 @@ const NO_PAIS: Record<string, Bem> = {
 };
 
 const FORA: Record<string, Bem> = {
-  casa: { ...NO_PAIS['casa'], pais: /ESTADOS UNIDOS/, respostas: {}, campos: { logradouro: 'Main St', cidade: 'Boston' } },
-  barco: { codigo: [/^23 - /, /^02 - /, /^03 - /], pais: /ESTADOS UNIDOS/, campos: { registroVeiculo: 'US-1' } },
-  acoes: { ...NO_PAIS['acoes'], pais: /ESTADOS UNIDOS/, campos: {} },
+  casa: { ...NO_PAIS['casa'], pais: /Estados Unidos/, respostas: {}, campos: { logradouro: 'Main St', cidade: 'Boston' } },
+  barco: { codigo: [/^23 - /, /^02 - /, /^03 - /], pais: /Estados Unidos/, campos: { registroVeiculo: 'US-1' } },
+  acoes: { ...NO_PAIS['acoes'], pais: /Estados Unidos/, campos: {} },
 };
 
 const lista = (page: Page) => page.locator('zefo-list-item');

@@ -111,48 +111,48 @@ export const tiposLogradouro = (
 
 /** "105" is Brazil. */
 export const paises = tabela(`
-  023 ALEMANHA
-  040 ANGOLA
-  063 ARGENTINA
-  069 AUSTRALIA
-  072 AUSTRIA
-  087 BELGICA
-  097 BOLIVIA
-  105 BRASIL
-  127 CABO VERDE
-  149 CANADA
-  158 CHILE
-  160 CHINA
-  169 COLOMBIA
-  190 COREIA DO SUL
-  199 CUBA
-  232 DINAMARCA
-  239 EQUADOR
-  245 ESPANHA
-  249 ESTADOS UNIDOS
-  271 FINLANDIA
-  275 FRANCA
-  301 GRECIA
-  361 INDIA
-  375 IRLANDA
-  383 ISRAEL
-  386 ITALIA
-  399 JAPAO
-  493 MEXICO
-  505 MOCAMBIQUE
-  538 NORUEGA
-  548 NOVA ZELANDIA
-  573 PAISES BAIXOS
-  586 PARAGUAI
-  589 PERU
-  603 POLONIA
-  607 PORTUGAL
-  628 REINO UNIDO
-  756 AFRICA DO SUL
-  764 SUECIA
-  767 SUICA
-  845 URUGUAI
-  850 VENEZUELA
+  023 Alemanha
+  040 Angola
+  063 Argentina
+  069 Austrália
+  072 Áustria
+  087 Bélgica
+  097 Bolívia
+  105 Brasil
+  127 Cabo Verde
+  149 Canadá
+  158 Chile
+  160 China
+  169 Colômbia
+  190 Coreia do Sul
+  199 Cuba
+  232 Dinamarca
+  239 Equador
+  245 Espanha
+  249 Estados Unidos
+  271 Finlândia
+  275 França
+  301 Grécia
+  361 Índia
+  375 Irlanda
+  383 Israel
+  386 Itália
+  399 Japão
+  493 México
+  505 Moçambique
+  538 Noruega
+  548 Nova Zelândia
+  573 Países Baixos
+  586 Paraguai
+  589 Peru
+  603 Polônia
+  607 Portugal
+  628 Reino Unido
+  756 África do Sul
+  764 Suécia
+  767 Suíça
+  845 Uruguai
+  850 Venezuela
 `);
 
 const representacao = (codigo: string, cidade: string, pais: string, representacao = 'CONSULADO-GERAL DO BRASIL') => ({

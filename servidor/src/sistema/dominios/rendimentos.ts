@@ -59,7 +59,7 @@ export const codigosOcorrenciaPF = tabela(`
   06 Dependentes | Dependentes
   07 Pensão alimentícia paga | Pensão paga
   08 Livro caixa | Livro caixa
-  09 Carnê-leão pago | Carnê-leão
+  09 Carnê-Leão pago | Carnê-Leão
 `).map((item) => {
   const [, tipo] = Object.entries(tiposOcorrencia).find(([ultimo]) => Number(item.codigo) <= Number(ultimo))!;
   return { ...item, tipo, tipoOcorrencia: tipo };

@@ -90,7 +90,7 @@ const textos: Textos = {
   doacao: {
     codigo: 'Escolha o tipo de doação.',
     nomeBeneficiario: 'Informe o nome de quem recebeu.',
-    cpfCnpjBeneficiario: 'Informe o CPF ou CNPJ de quem recebeu.',
+    cpfCnpjBeneficiario: 'Identifique quem recebeu a doação.',
     valorPago: 'Informe o valor da doação.',
   },
   doacaoEleitoral: {

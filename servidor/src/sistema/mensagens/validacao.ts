@@ -111,7 +111,7 @@ const pagamentos = {
   validarObrigatoriedadeCpfPrestadorServico: 'Informe o CPF de quem prestou o serviço.',
   validarObrigatoriedadeCpfEmpregadoDomestico: 'Informe o CPF do empregado doméstico.',
   validarObrigatoriedadeCpfProfissional: 'Informe o CPF do profissional.',
-  validarObrigatoriedadeCpfArrendadorRural: 'Informe o CPF ou CNPJ do arrendador rural.',
+  validarObrigatoriedadeCpfArrendadorRural: 'Informe de quem você arrendou o imóvel rural.',
   validarObrigatoriedadeCnpjInstituicao: 'Informe o CNPJ da instituição.',
   validarObrigatoriedadeCnpjOperadora: 'Informe o CNPJ da operadora do plano de saúde.',
   validarObrigatoriedadeCnpjEntidade: 'Informe o CNPJ da entidade de previdência.',
