@@ -1,10 +1,22 @@
 import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { RendimentoPFPage } from './rendimento-pf.page';
-import { desfechoImportacao, ERRO_IMPORTACAO, ResultadoImportacaoCarneLeao, SUCESSO_IMPORTACAO } from './resultado-importacao';
+import {
+  desfechoImportacao,
+  ERRO_IMPORTACAO,
+  ERRO_OCUPACAO,
+  ResultadoImportacaoCarneLeao,
+  SUCESSO_IMPORTACAO,
+} from './resultado-importacao';
+import { SelecaoTitularDependentePFPage } from './selecao-titular-dependente-pf.page';
 
 const deMarco = { id: 'r', tipo: 'RendimentoPF', mes: 'MAR', rendimentoDe: 'T', valor: '100,00' };
 const trabalho = {
@@ -66,4 +78,20 @@ it.each<[ResultadoImportacaoCarneLeao, string]>([
   [{}, 'sem-dados-no-exercicio'],
 ])('an import answered with %j says: %s', (resultado, texto) => {
   expect(desfechoImportacao(resultado)).toBe(texto);
+});
+
+it('an occupation that was not saved is told so, also where the failure has no words', async () => {
+  const { declaracao } = prepararCenario();
+  Object.assign(declaracao, { importarCarneLeao: () => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }) });
+  vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new AppError('', '', { status: 502 })));
+  vi.spyOn(TestBed.inject(AutenticacaoStorage), 'getTokenSessao').mockReturnValue({ sub: '1' } as TokenSessao);
+  const notificacao = TestBed.inject(NotificacaoService);
+  vi.spyOn(notificacao, 'perguntar').mockResolvedValue(true);
+  const ditas = vi
+    .spyOn(notificacao, 'exibirMensagem')
+    .mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: Promise.resolve(undefined) });
+  const fixture = TestBed.createComponent(SelecaoTitularDependentePFPage);
+  fixture.componentInstance.setValue('rendimentoDe', 'T');
+  await fixture.componentInstance['importarCarneLeao']();
+  expect(ditas.mock.calls.map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
 });

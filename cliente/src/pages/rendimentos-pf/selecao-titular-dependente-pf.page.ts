@@ -18,7 +18,13 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
-import { desfechoImportacao, ERRO_IMPORTACAO, MENSAGENS, ResultadoImportacaoCarneLeao } from './resultado-importacao';
+import {
+  desfechoImportacao,
+  ERRO_IMPORTACAO,
+  ERRO_OCUPACAO,
+  MENSAGENS,
+  ResultadoImportacaoCarneLeao,
+} from './resultado-importacao';
 
 /** Brings one person's monthly self-employment records into the declaration, in place of those that it has of him. */
 @Component({
@@ -121,7 +127,7 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
       return await firstValueFrom(pedido.pipe(this.carregando.durante()));
     } catch (falha) {
       if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirMensagem(erro ?? escaparMarcacao(textoFalha(falha)));
+        this.notificacaoService.exibirMensagem(erro ?? escaparMarcacao(textoFalha(falha) || ERRO_OCUPACAO));
       }
       return undefined;
     }
