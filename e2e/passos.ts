@@ -88,9 +88,10 @@ export async function entrar(page: Page, cpf: string): Promise<void> {
 /** Opens an entry of the dashboard's menu, which a phone keeps in a drawer. */
 export async function abrirFicha(page: Page, nome: string, pressionar = (alvo: Locator) => alvo.click()): Promise<void> {
   const entrada = page.getByRole('navigation').getByRole('button', { name: nome });
-  await page.locator('page-dashboard').waitFor();
+  const menu = page.getByRole('button', { name: 'Menu' });
+  await entrada.or(menu).filter({ visible: true }).first().waitFor();
   if (!(await entrada.isVisible())) {
-    await pressionar(page.getByRole('button', { name: 'Menu' }));
+    await pressionar(menu);
   }
   await pressionar(entrada);
 }

@@ -175,6 +175,7 @@ for (const [exercicio, modo, mao, tela] of [
         const doSistema = linha(page, '13º salário');
         await expect(doSistema.locator('.abrir')).toBeDisabled();
         await mostrar('Todos');
+        await expect(linha(page, 'R$ 200,00')).toBeVisible();
 
         const quantas = await linhas(page).count();
         await pressionar(botao(page, 'Excluir vários'));
