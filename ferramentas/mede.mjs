@@ -3,6 +3,7 @@ import { mkdirSync, readdirSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 
 import { instalarPacotes, raiz } from './instala.mjs';
+import { mediana } from './tempos.mjs';
 
 /** Median time of a task in milliseconds, after a first run that doesn't count. */
 async function cronometrar(tarefa, vezes = 15) {
@@ -13,7 +14,7 @@ async function cronometrar(tarefa, vezes = 15) {
     await tarefa();
     tempos.push(performance.now() - inicio);
   }
-  return tempos.sort((a, b) => a - b)[Math.floor(vezes / 2)];
+  return mediana(tempos);
 }
 
 /** Imports a TypeScript module of the project, with what it uses, as production code would run. */

@@ -1,11 +1,10 @@
 import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
+import { mediana, ms } from '../tempos.mjs';
 
 const DESACELERACAO = 4;
 const CAMPO = '[nomecampo=nome] input';
-
-const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
 
 /** In the page: time from a key to the first frame that shows its effect, for each key. */
 function vigiarTeclas() {
@@ -75,7 +74,6 @@ export default async function medir({ importar, raiz }) {
   const depois = await memoriaApos(page, cdp, 100);
   await navegador.close();
 
-  const ms = (tempo) => `${tempo.toFixed(0)} ms`;
   return [
     { medida: 'a key until it shows, median', valor: ms(mediana(digitadas)), alvo: 'under 50 ms' },
     { medida: 'a key until it shows, slowest', valor: ms(Math.max(...digitadas)), alvo: 'under 50 ms' },

@@ -6,6 +6,7 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { ms } from '../tempos.mjs';
 
 /** A phone far from town. The back end here doesn't compress, an installation does: a third of the bytes take a third of the time. */
 const TELEFONE = { offline: false, latency: 562, downloadThroughput: (3 * 1.4e6) / 8, uploadThroughput: 0.7e6 / 8 };
@@ -68,8 +69,8 @@ export default async function medir({ raiz }) {
     { medida: 'script files before the login page, over 1 KB', valor: `${arquivos}`, alvo: 'at most 3' },
     { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 200 KB' },
     { medida: 'validation bundle, compressed', valor: `${regras.toFixed(0)} KB` },
-    { medida: 'request to usable login page, slow processor', valor: `${tempo.toFixed(0)} ms` },
-    { medida: "the same on a phone's network", valor: `${telefone.tempo.toFixed(0)} ms` },
-    { medida: 'warm npm start', valor: `${inicio.tempo.toFixed(0)} ms` },
+    { medida: 'request to usable login page, slow processor', valor: ms(tempo) },
+    { medida: "the same on a phone's network", valor: ms(telefone.tempo) },
+    { medida: 'warm npm start', valor: ms(inicio.tempo) },
   ];
 }

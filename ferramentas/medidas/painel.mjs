@@ -5,6 +5,7 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { mediana, ms } from '../tempos.mjs';
 
 const DESACELERACAO = 4;
 const REGISTROS = 1000;
@@ -12,9 +13,6 @@ const MUITOS = 10 * REGISTROS;
 const VEZES = 5;
 /** A taxpayer looks at the page of the exercise before he goes on. */
 const LEITURA = 3000;
-
-const ms = (tempo) => `${tempo.toFixed(0)} ms`;
-const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
 
 /** Lists of the menu, the type of their records, where one stands for all, and what makes a thousand out of a model. */
 const LISTAS = {

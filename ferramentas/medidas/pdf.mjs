@@ -5,13 +5,12 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { mediana, ms } from '../tempos.mjs';
 
 const REGISTROS = 1000;
 const VEZES = 5;
 /** Slows the page, not the worker that draws the PDF. */
 const DESACELERACAO = 4;
-
-const mediana = (tempos) => tempos.sort((a, b) => a - b)[Math.floor(tempos.length / 2)];
 
 /** Repeats the records of a declaration until it holds that many. */
 function aumentar(declaracao, quantos) {
@@ -90,7 +89,6 @@ export default async function medir() {
   parar();
   rmSync(dados, { recursive: true, force: true });
 
-  const ms = (tempo) => `${tempo.toFixed(0)} ms`;
   return [
     { medida: 'from the press to the PDF, complete sample declaration', valor: ms(exemplo.tempo) },
     { medida: `from the press to the PDF, ${REGISTROS} records`, valor: ms(grande.tempo) },

@@ -1,3 +1,5 @@
+import { ms } from '../tempos.mjs';
+
 /** What one validation of a whole declaration costs, and how that grows with its records. */
 export default async function medir({ cronometrar, importar }) {
   const { validate } = await importar('validacao/validate.ts');
@@ -12,7 +14,7 @@ export default async function medir({ cronometrar, importar }) {
   const [tempoMil, tempoQuatroMil] = [await validar(mil), await validar(quatroMil)];
 
   return [
-    { medida: 'first validation, rules compiled', valor: `${primeira.toFixed(0)} ms`, alvo: '' },
+    { medida: 'first validation, rules compiled', valor: ms(primeira), alvo: '' },
     { medida: '1,000 records', valor: `${tempoMil.toFixed(1)} ms`, alvo: '' },
     { medida: '1,000 records, in deep copies', valor: (tempoMil / copia).toFixed(1), alvo: 'at most 30' },
     { medida: '4,000 records against 1,000', valor: (tempoQuatroMil / tempoMil).toFixed(1), alvo: 'at most 5' },
