@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, botao, responder } from './exercicio';
-import { abrirFicha, campo, entrada } from './passos';
+import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercicio';
+import { campo, entrada } from './passos';
 
 type Registro = Record<string, unknown>;
 
@@ -131,9 +131,7 @@ for (const [exercicio, bens] of [
   test(`assets of ${exercicio} are entered, and saved again as they were`, async ({ page }) => {
     test.slow();
     await abrirExercicio(page, '98765432100', exercicio);
-    await botao(page, 'Preencher declaração').click();
-    await botao(page, 'Continuar').click();
-    await abrirFicha(page, 'Bens e Dívidas');
+    await continuarDeclaracao(page, 'Bens e Dívidas');
     for (const [nome, bem] of Object.entries(bens)) {
       const incluido = await test.step(`enter ${nome}`, () => incluir(page, exercicio, nome, bem));
       expect(incluido).toMatchObject({ discriminacao: nome, situacaoAnoCalendario: '1.000,00' });
@@ -145,9 +143,7 @@ for (const [exercicio, bens] of [
 test("what an asset yielded is its holder's, and goes with it only after a question", async ({ page }) => {
   test.slow();
   await abrirExercicio(page, '98765432100', 2022);
-  await botao(page, 'Preencher declaração').click();
-  await botao(page, 'Continuar').click();
-  await abrirFicha(page, 'Bens e Dívidas');
+  await continuarDeclaracao(page, 'Bens e Dívidas');
   await page.route(/conteudo\/rendimentos/, (rota) => rota.abort());
   const fundo: Bem = { ...NO_PAIS['acoes'], codigo: [/^72 - /, /^07 - /, /^02 - /] };
   const incluido = await incluir(page, 2022, 'fundo', fundo);

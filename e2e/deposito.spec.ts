@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
-import { abrirExercicio, botao } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao } from './exercicio';
 import { abrirFicha, campo, entrada, ler } from './passos';
 
 const TERCEIROS = '*/conteudo/terceiros*';
@@ -13,9 +13,7 @@ const salvo = (page: Page) => page.getByText('Salvo há');
 
 async function abrirFamilia(page: Page, exercicio: number): Promise<void> {
   await abrirExercicio(page, '98765432100', exercicio);
-  await botao(page, 'Preencher declaração').click();
-  await botao(page, 'Continuar').click();
-  await abrirFicha(page, 'Familiares');
+  await continuarDeclaracao(page, 'Familiares');
 }
 
 const RECUSAS: [resposta: Parameters<Apoio['falhar']>[0], aviso: string][] = [

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { prepararDeclaracao, salario } from './declaracao-pronta';
-import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, campo, entrada } from './passos';
 
 const enviar = (page: Page) => botao(page, 'Entregar Declaração');
@@ -26,9 +26,7 @@ async function preencherConta(page: Page): Promise<void> {
 /** Without a certificate, papers open only for the device that holds the proof of the delivery. */
 async function abrirEntrega(page: Page, cpf: string, exercicio: number, nivel = 'BRONZE'): Promise<void> {
   await abrirExercicio(page, cpf, exercicio, nivel);
-  await botao(page, 'Preencher declaração').click();
-  await botao(page, 'Continuar').click();
-  await abrirFicha(page, 'Entregar');
+  await continuarDeclaracao(page, 'Entregar');
 }
 
 const aceitar = (page: Page) => page.getByRole('checkbox', { name: 'Aceito os termos' }).click();

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 
 import { expect } from './base';
-import { entrar } from './passos';
+import { abrirFicha, entrar } from './passos';
 import { violacoes } from './violacoes';
 
 export const botao = (em: Page | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
@@ -12,6 +12,15 @@ export async function abrirExercicio(page: Page, cpf: string, exercicio: number,
   await page.getByText(nivel, { exact: true }).click();
   await entrar(page, cpf);
   await botao(page, `ZEFO ${exercicio}`).click();
+}
+
+/** From the page of its exercise into a declaration that has been begun, and to a page of it. */
+export async function continuarDeclaracao(page: Page, ficha?: string): Promise<void> {
+  await botao(page, 'Preencher declaração').click();
+  await botao(page, 'Continuar').click();
+  if (ficha) {
+    await abrirFicha(page, ficha);
+  }
 }
 
 /** Comes with the session of a portal, which wants one thing done. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirPortal, botao, responder, semViolacoes } from './exercicio';
+import { abrirPortal, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, CELULAR, entrar } from './passos';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
@@ -11,9 +11,8 @@ const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).
 async function abrirDeclaracao(page: Page, endereco: string, exercicio: number): Promise<void> {
   await page.goto(endereco);
   await entrar(page, '98765432100');
-  for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', 'Continuar']) {
-    await botao(page, passo).click();
-  }
+  await botao(page, `ZEFO ${exercicio}`).click();
+  await continuarDeclaracao(page);
   await expect(page.getByText('% campos obrigatórios')).toBeVisible();
   await expect(page).toHaveURL(/#\/dashboard\.page\/inicio\.page$/);
 }
@@ -136,9 +135,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
       });
 
       await test.step('its pendência leads to the field', async () => {
-        for (const passo of ['Preencher declaração', 'Continuar']) {
-          await botao(page, passo).click();
-        }
+        await continuarDeclaracao(page);
         await pendencias(page).click();
         await botao(page, 'Escolha sua ocupação principal.').click();
         await expect(campo(page, 'ocupacaoPrincipal')).toHaveClass(/focused/);
@@ -160,9 +157,7 @@ test('the older address opens the declaration of the session, where there is one
   await page.goto('/#/declaracao.page');
   await entrar(page, '98765432100');
   await botao(page, 'ZEFO 2022').click();
-  await botao(page, 'Preencher declaração').click();
-  await botao(page, 'Continuar').click();
-  await abrirFicha(page, 'Fechar');
+  await continuarDeclaracao(page, 'Fechar');
   for (let visita = 0; visita < 2; visita++) {
     await page.evaluate(() => (location.hash = '#/declaracao.page'));
     await expect(page.getByText('100% campos obrigatórios')).toBeVisible();

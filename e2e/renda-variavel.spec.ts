@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, campo, CELULAR, entrada, entrar, Mao, mouse, toque } from './passos';
 
 const botaoMes = (page: Page, mes: string) => page.getByRole('button', { name: new RegExp(`^${mes} `) });
@@ -149,9 +149,7 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
   page.on('request', (pedido) => pedido.url().endsWith('/conteudo/rendaVariavel') && gravacoes.push(pedido.method()));
   const lista = page.getByText('Informe ou consulte');
   const continuar = async () => {
-    await botao(page, 'Preencher declaração').click();
-    await botao(page, 'Continuar').click();
-    await abrirFicha(page, 'Renda Variável');
+    await continuarDeclaracao(page, 'Renda Variável');
     await expect(lista).toBeVisible();
   };
   const abrirMes = async (mes: string) => {

@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 
 import { expect, test } from './base';
-import { abrirExercicio, botao, dialogo, semViolacoes } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao, dialogo, semViolacoes } from './exercicio';
 import { abrirFicha } from './passos';
 
 type Figuras = Record<string, string>;
@@ -17,8 +17,7 @@ const demonstrativo = (page: Page) => parte(page, 'Alíquota efetiva').getByRole
 
 async function abrirResumo(page: Page, exercicio: number): Promise<Record<string, Grupo>> {
   await abrirExercicio(page, '98765432100', exercicio);
-  await botao(page, 'Preencher declaração').click();
-  await botao(page, 'Continuar').click();
+  await continuarDeclaracao(page);
   await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
   const resposta = page.waitForResponse((outra) => outra.url().endsWith(`/declaracoes/${exercicio}`));
   await abrirFicha(page, 'Resumo');

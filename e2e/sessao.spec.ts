@@ -1,15 +1,15 @@
 import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
+import { botao, continuarDeclaracao } from './exercicio';
 import { abrirFicha, entrar } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
 
 /** From the statement into the declaration, and there to a field of the identification. */
 async function abrirIdentificacao(page: Page): Promise<Locator> {
-  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
-  await page.getByRole('button', { name: 'Preencher declaração' }).click();
-  await page.getByRole('button', { name: 'Continuar' }).click();
+  await botao(page, 'ZEFO 2023').click();
+  await continuarDeclaracao(page);
   await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
   await abrirFicha(page, 'Identificação');
   return page.getByLabel('Registro Profissional');

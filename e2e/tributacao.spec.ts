@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
+import { botao, continuarDeclaracao } from './exercicio';
+import { entrar } from './passos';
 import { violacoes } from './violacoes';
 
 async function abrirDeclaracao(page: Page, exercicio: number): Promise<void> {
-  await page.getByLabel('Informe o CPF').fill('98765432100');
-  await page.getByRole('button', { name: 'Entrar (mock)' }).click();
-  await page.getByRole('button', { name: `ZEFO ${exercicio}` }).click();
-  await page.getByRole('button', { name: 'Preencher declaração' }).click();
-  await page.getByRole('button', { name: 'Continuar' }).click();
+  await entrar(page, '98765432100');
+  await botao(page, `ZEFO ${exercicio}`).click();
+  await continuarDeclaracao(page);
   await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
 }
 
