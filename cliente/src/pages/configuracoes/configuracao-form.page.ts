@@ -11,9 +11,8 @@ import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.compo
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
-import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { Opcao } from './opcoes';
 
@@ -77,12 +76,7 @@ export class ConfiguracaoFormPage extends ZefoFormBaseComponent {
     try {
       await firstValueFrom(gravar(this.declaracaoService, valor as never).pipe(this.carregando.durante()));
     } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirMensagem(
-          escaparMarcacao(textoFalha(falha) || 'Não foi possível salvar a opção.'),
-          'Atenção!',
-        );
-      }
+      explicarFalha(this.notificacaoService, falha, 'Atenção!', 'Não foi possível salvar a opção.');
       return;
     }
     if (this.declaracaoCorrente) {

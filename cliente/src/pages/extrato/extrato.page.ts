@@ -20,15 +20,14 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { CicloPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { formatarCpf } from '@services/texto/cpf';
-import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { iniciaisDe, nomeFormatado } from './nome-formatado';
 import { OrientacoesComponent } from './orientacoes.component';
@@ -138,9 +137,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
         error: (falha) => {
           this.declaracoesExtrato.set([]);
           this.declaracoesError.set(true);
-          if (!falhaAvisada(falha)) {
-            this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Erro');
-          }
+          explicarFalha(this.notificacao, falha, 'Erro');
         },
       });
   }

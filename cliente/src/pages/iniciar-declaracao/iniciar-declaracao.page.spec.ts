@@ -6,6 +6,7 @@ import { ProcessamentoSemExercicioRestService } from '@services/dominio/processa
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { NAO_CONCLUIDA } from '@services/notificacao/explicar-falha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -66,6 +67,7 @@ describe('IniciarDeclaracaoPage', () => {
     ['ano-anterior', ouro, anterior('R', 4), 'ação 2'],
     ['ano-anterior', ouro, anterior('O', 2), 'Não existe declaração transmitida para o ano anterior.'],
     ['ano-anterior', ouro, throwError(() => new Error('sem resposta')), 'sem resposta'],
+    ['ano-anterior', ouro, throwError(() => new SyntaxError('Unexpected end')), NAO_CONCLUIDA],
     ['pré-preenchida', { ...ouro, nivelAcessoGov: 'bronze' }, anterior('O', 3), 'texto-informativo-pre-preenchida'],
     ['pré-preenchida', { ...ouro, nivelAcesso: 'codigo-acesso' }, anterior('O', 3), 'texto-informativo-pre-preenchida'],
   ])('answers a press on "%s" by what the taxpayer may have (%#)', async (titulo, sessao, deAntes, resultado) => {

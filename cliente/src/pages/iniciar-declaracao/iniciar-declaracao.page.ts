@@ -16,9 +16,9 @@ import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { NivelAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -158,9 +158,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
       }
       this.notificacao.exibirMensagem('Não existe declaração transmitida para o ano anterior.', 'ATENÇÃO');
     } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'ATENÇÃO');
-      }
+      explicarFalha(this.notificacao, falha, 'ATENÇÃO');
     }
     return false;
   }

@@ -9,6 +9,7 @@ import type { Acao } from '@services/fluxo/acao-factory';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { NAO_CONCLUIDA } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
@@ -23,8 +24,6 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 /** What the taxpayer brings to prove that the declaration is his. */
 export type Credenciais = Pick<SolicitacaoAutorizacao, 'tokenTransmissao' | 'conteudoArqDEC'>;
-
-const SEM_TEXTO = 'Não foi possível concluir a operação. Tente novamente mais tarde!';
 
 /** A dialog whose "yes" runs what it is given. */
 export type Pergunta = (onSim: () => void) => OpcoesDialogo;
@@ -86,7 +85,7 @@ export abstract class DeclaracaoAcao implements Acao {
       return (await parte()) !== false;
     } catch (falha) {
       if (!falhaAvisada(falha)) {
-        this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || SEM_TEXTO);
+        this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || NAO_CONCLUIDA);
       }
       return false;
     } finally {

@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { Pilha } from '@services/navegacao/pilha';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
-import { escaparMarcacao } from '@services/texto/marcacao';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
@@ -67,9 +67,8 @@ export class PrePreenchidaService {
     } catch (falha) {
       if (statusDe(falha) === 401) {
         void this.pilha.setRoot('ExtratoPage');
-      } else if (!falhaAvisada(falha)) {
-        const texto = escaparMarcacao(textoFalha(falha));
-        this.notificacao.exibirMensagem(texto || 'Contribuinte não possui permissão para iniciar a declaração!', 'ATENÇÃO');
+      } else {
+        explicarFalha(this.notificacao, falha, 'ATENÇÃO', 'Contribuinte não possui permissão para iniciar a declaração!');
       }
     }
     return undefined;

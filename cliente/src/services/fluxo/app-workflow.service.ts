@@ -18,13 +18,12 @@ import { ProcessamentoSemExercicioRestService } from '@services/dominio/processa
 import { VersaoRestService } from '@services/dominio/versao-rest.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
-import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoFactory } from './acao-factory';
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
@@ -154,10 +153,7 @@ export class AppWorkflowService {
       await firstValueFrom(operacao, { defaultValue: undefined });
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        const texto = textoFalha(falha) || 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
-        this.notificacao.exibirMensagem(escaparMarcacao(texto), 'Atenção!');
-      }
+      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível abrir a declaração. Tente novamente mais tarde!');
       return false;
     } finally {
       fechar();

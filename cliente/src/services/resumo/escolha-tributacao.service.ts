@@ -3,9 +3,8 @@ import { firstValueFrom } from 'rxjs';
 
 import { Declaracao, OpcaoTributacao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
-import { escaparMarcacao } from '@services/texto/marcacao';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 /**
@@ -41,10 +40,7 @@ export class EscolhaTributacaoService {
         await this.gravar(this.opcao!);
       }
     } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        const motivo = textoFalha(falha) || 'Não foi possível alterar a opção de tributação.';
-        this.notificacao.exibirMensagem(escaparMarcacao(motivo), 'Atenção!');
-      }
+      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível alterar a opção de tributação.');
     } finally {
       this.pedidas.delete(chave);
     }
