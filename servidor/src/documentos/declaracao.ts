@@ -8,10 +8,10 @@ import type { ItemDominio } from '../sistema/dominios/tabela';
 import { type Ficha, FICHAS } from './fichas';
 import { dados, gerarPdf, tabela } from './pdf';
 
-function resumo({ resumo, opcaoTributacao }: Declaracao): Content[] {
+function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
   const opcao = opcaoTributacao === 'S' ? resumo?.simplificada : resumo?.completa;
   const imposto = opcao?.calculoImposto.impostoDevido ?? {};
-  return tabela(
+  const stack = tabela(
     `Resumo: ${opcaoTributacao === 'S' ? 'desconto simplificado' : 'deduções legais'}`,
     ['', 'Valor'],
     [
@@ -23,11 +23,14 @@ function resumo({ resumo, opcaoTributacao }: Declaracao): Content[] {
       ['Saldo de imposto a pagar', opcao?.impostoPagar ?? ''],
     ],
   );
+  return { stack, unbreakable: true };
 }
 
 /** Gives the text of each cell; a code comes with what it means. */
 function celulas(registro: Registro, { colunas, dominio }: Ficha, exercicio: number): string[] {
-  const textos = dominio ? (obterDominio(dominio, exercicio) as ItemDominio[]) : [];
+  const itens = dominio ? (obterDominio(dominio, exercicio) as ItemDominio[] | Record<string, ItemDominio[]>) : [];
+  // Since 2022 each group of assets has codes of its own.
+  const textos = Array.isArray(itens) ? itens : (itens[String(registro['grupoBem'])] ?? []);
   return Object.values(colunas).map((campo) => {
     const valor = String(registro[campo] ?? '');
     const item = campo.startsWith('codigo') && textos.find(({ codigo }) => codigo === valor);
@@ -55,6 +58,6 @@ export function imprimirDeclaracao({ declaracao, recibo, dataHora }: Entrega): P
         ficha.registros.map((registro) => celulas(registro, ficha, declaracao.exercicio)),
       ),
     ),
-    ...resumo(declaracao),
+    resumo(declaracao),
   ]);
 }

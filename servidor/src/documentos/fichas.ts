@@ -74,8 +74,8 @@ export const FICHAS: Ficha[] = [
   pagamento('DoacaoECA', 'Doações na declaração: criança e adolescente'),
   pagamento('DoacaoIdoso', 'Doações na declaração: pessoa idosa'),
   pagamento('DoacaoEleitoral', 'Doações eleitorais'),
-  { titulo: 'Bens e direitos', lista: 'bens', tipo: 'BemDireito', colunas: situacoes() },
-  { titulo: 'Dívidas e ônus reais', lista: 'bens', tipo: 'DividaOnus', colunas: situacoes() },
+  { titulo: 'Bens e direitos', lista: 'bens', tipo: 'BemDireito', colunas: situacoes(), dominio: 'tipos-bens-direitos' },
+  { titulo: 'Dívidas e ônus reais', lista: 'bens', tipo: 'DividaOnus', colunas: situacoes(), dominio: 'tipos-dividas-onus' },
   {
     titulo: 'Renda variável',
     lista: 'rendaVariavel',
@@ -100,6 +100,7 @@ function pagamento(tipo: string, titulo: string, dominio?: string): Ficha {
 function situacoes() {
   return {
     Discriminação: 'discriminacao',
+    Tipo: 'codigo',
     'Ano anterior': 'situacaoAnoCalendarioAnterior',
     'Ano-calendário': 'situacaoAnoCalendario',
   };
