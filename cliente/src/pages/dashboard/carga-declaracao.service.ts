@@ -5,13 +5,14 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { aposPintura } from '@services/navegador/pintura';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
-import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { ResultadoValidacao, ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 const TOTAIS_BENS = [
   'dividasOnusAnoCalendario',
@@ -51,19 +52,32 @@ export class CargaDeclaracao {
     );
   }
 
-  /** Fetches the declaration again, together with the code of the page that shows it; says so where the declaration does not come. */
-  async recarregar(codigo: Promise<unknown>): Promise<boolean> {
-    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
+  /**
+   * Fetches the declaration again, together with the code of the page that shows it, and has the page opened; says so where the
+   * declaration does not come. Nobody waits for its check, which takes long where there are many records.
+   */
+  async recarregar(codigo: Promise<unknown>, abrir: () => Promise<boolean>): Promise<boolean> {
+    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao);
     // Opening the page asks for missing code again, and fails then.
     const pagina = codigo.catch(() => undefined);
     try {
       await firstValueFrom(forkJoin([pedido, pagina]).pipe(this.carregando.durante('Obtendo dados da declaração...')));
-      return true;
     } catch (falha) {
       if (!falhaAvisada(falha)) {
         this.notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
       }
       return false;
+    }
+    const resultado = this.validador.emissorResultadoValidacao.value;
+    return abrir().finally(() => void this.verificar(resultado));
+  }
+
+  /** Once the page can be seen; a page that needs the result has checked the declaration by itself. */
+  private async verificar(anterior: ResultadoValidacao | null): Promise<void> {
+    await aposPintura();
+    const { declaracaoCorrente } = this.declaracaoService;
+    if (declaracaoCorrente && this.validador.emissorResultadoValidacao.value === anterior) {
+      this.validador.validar(declaracaoCorrente);
     }
   }
 }

@@ -193,13 +193,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     }
   }
 
-  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
-    if (recarregar && !(await this.carga.recarregar(this.paginas.resolver(entrada.component!)))) {
-      return false;
-    }
-    this.configuracao.opcaoFiltro.set('');
-    const { pagina, parametros } = this.destino(entrada);
-    return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
+  private trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
+    const abrir = () => {
+      this.configuracao.opcaoFiltro.set('');
+      const { pagina, parametros } = this.destino(entrada);
+      return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
+    };
+    return recarregar ? this.carga.recarregar(this.paginas.resolver(entrada.component!), abrir) : abrir();
   }
 
   private destino(entrada: PaginaMenu) {

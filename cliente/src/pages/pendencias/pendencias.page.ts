@@ -62,7 +62,6 @@ export class PendenciasPage implements CicloPagina {
 
   async exibirPagina(ficha: string, erro: ErroValidacao): Promise<void> {
     if (ficha === DECLARACAO_NAO_VERIFICADA) {
-      this.validador.validar(this.declaracaoService.declaracaoCorrente);
       this.fichas = this.pendencias();
       return;
     }
@@ -101,8 +100,10 @@ export class PendenciasPage implements CicloPagina {
     });
   }
 
+  /** The declaration may have been fetched again a moment ago, and not been checked since. */
   private pendencias() {
     const declaracao = this.declaracaoService.declaracaoCorrente;
+    this.validador.validar(declaracao);
     return ordenarErrosValidacao(this.processador.mensagensTraduzidas, (nome) => this.validador.camposDe(declaracao, nome));
   }
 }
