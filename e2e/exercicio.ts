@@ -32,7 +32,7 @@ export async function abrirPortal(page: Page, cpf: string, acao: string, exercic
 
 /** The page as it stands once nothing is on its way any more, the page before it included. */
 export async function semViolacoes(page: Page): Promise<void> {
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.espera, ion-loading')).toHaveCount(0);
   await expect.poll(() => violacoes(page)).toEqual([]);
 }
 

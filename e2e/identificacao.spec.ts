@@ -110,7 +110,7 @@ test('who still has a spouse, since the deletion failed, has also said so', asyn
   for (const marcada of ['Sim', 'Não']) {
     await possui.getByText('Não').click();
     await botao(dialogo(page), 'Sim').click();
-    await expect(page.locator('ion-loading, ion-alert')).toHaveCount(0);
+    await expect(page.locator('.espera, ion-loading, ion-alert')).toHaveCount(0);
     await expect(possui.getByRole('radio', { name: marcada })).toBeChecked();
   }
   await expect(botao(page, 'Atualizar Cônjuge')).toBeHidden();

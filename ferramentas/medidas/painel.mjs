@@ -50,7 +50,7 @@ const cronometrar = (page, alvo, pronto) =>
       achar(...alvo).click();
       const quadro = () => new Promise(requestAnimationFrame);
       do await quadro();
-      while (!achar(...pronto)?.checkVisibility() || document.querySelector('ion-loading, ion-alert'));
+      while (!achar(...pronto)?.checkVisibility() || document.querySelector('.espera, ion-loading, ion-alert'));
       await quadro();
       return performance.now() - inicio;
     },

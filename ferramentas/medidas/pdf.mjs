@@ -70,7 +70,7 @@ async function salvar(navegador, endereco, registros) {
     await botao.press('Enter');
     await pronto;
     tempos.push(performance.now() - inicio);
-    await page.locator('ion-loading').waitFor({ state: 'detached' });
+    await page.locator('.espera, ion-loading').first().waitFor({ state: 'detached' });
     paradas.push(await page.evaluate(() => window.parada));
   }
   await page.close();

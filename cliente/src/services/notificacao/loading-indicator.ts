@@ -4,14 +4,19 @@ import { defer, finalize, MonoTypeOperatorFunction } from 'rxjs';
 import { conduzirFoco } from '@services/navegacao/foco-pagina';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
+/** What takes no longer needs no word of waiting. */
+const PACIENCIA = 300;
+
 /**
- * The waiting box over the page ("Carregando..."). Whoever shows it holds the function that takes it away again, so work that
- * overlaps never closes the box of another. While several are open, the last one's text shows.
+ * Covers the page while somebody waits, and says so in a box ("Carregando...") once the wait is felt. Whoever shows it holds the
+ * function that takes it away again, so work that overlaps never uncovers the page of another. While several are open, the last
+ * one's text shows.
  */
 @Injectable({ providedIn: 'root' })
 export class LoadingIndicator {
   private readonly injetor = inject(Injector);
   private readonly abertos: { texto: string }[] = [];
+  private terminar?: () => void;
   /** Nothing inside when its code could not be fetched. */
   private caixa?: Promise<HTMLIonLoadingElement | undefined>;
 
@@ -23,12 +28,12 @@ export class LoadingIndicator {
   showLoadingIndicator(texto = 'Carregando...'): () => void {
     const aberto = { texto };
     this.abertos.push(aberto);
-    void this.atualizar();
+    this.atualizar();
     return () => {
       const indice = this.abertos.indexOf(aberto);
       if (indice >= 0) {
         this.abertos.splice(indice, 1);
-        void this.atualizar();
+        this.atualizar();
       }
     };
   }
@@ -42,30 +47,60 @@ export class LoadingIndicator {
       });
   }
 
-  private async atualizar(): Promise<void> {
-    const texto = this.abertos.at(-1)?.texto;
-    if (texto === undefined) {
+  private atualizar(): void {
+    if (this.visivel) {
+      this.terminar ??= this.esperar();
+      void this.caixa?.then((caixa) => caixa && (caixa.message = this.mensagem));
+    } else {
+      this.terminar?.();
+      this.terminar = undefined;
+    }
+  }
+
+  private get mensagem(): string {
+    return escaparMarcacao(this.abertos.at(-1)?.texto ?? '');
+  }
+
+  private esperar(): () => void {
+    const descobrir = cobrirPagina();
+    const paciencia = setTimeout(() => {
+      this.caixa = this.apresentar().catch(() => undefined);
+      // It covers the page by itself.
+      void this.caixa.then((caixa) => caixa && descobrir());
+    }, PACIENCIA);
+    return async () => {
+      clearTimeout(paciencia);
+      descobrir();
       const caixa = this.caixa;
       this.caixa = undefined;
       await (await caixa)?.dismiss();
       setTimeout(manterFoco);
-    } else if (this.caixa) {
-      const caixa = await this.caixa;
-      if (caixa) {
-        caixa.message = escaparMarcacao(texto);
-      }
-    } else {
-      this.caixa = this.apresentar(texto).catch(() => undefined);
-    }
+    };
   }
 
-  private async apresentar(texto: string): Promise<HTMLIonLoadingElement> {
+  private async apresentar(): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
-    // It covers the page at once and uncovers it at once; the style sheet lets the box appear only where the wait is felt.
-    const caixa = await this.injetor.get(LoadingController).create({ message: escaparMarcacao(texto), animated: false });
+    const caixa = await this.injetor.get(LoadingController).create({ message: this.mensagem, animated: false });
     await caixa.present();
     return caixa;
   }
+}
+
+/** Takes presses and keys from the page at once, which neither shows nor moves the focus. Gives what uncovers it. */
+function cobrirPagina(): () => void {
+  const cobertura = document.createElement('div');
+  cobertura.className = 'espera';
+  document.body.append(cobertura);
+  const teclas = new AbortController();
+  const engolir = (evento: Event) => {
+    evento.preventDefault();
+    evento.stopImmediatePropagation();
+  };
+  addEventListener('keydown', engolir, { capture: true, signal: teclas.signal });
+  return () => {
+    teclas.abort();
+    cobertura.remove();
+  };
 }
 
 /** What was pressed gets the focus back, unless it is closed or gone by now: then the keyboard goes on from the page. */
