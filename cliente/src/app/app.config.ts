@@ -7,6 +7,7 @@ import {
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { createAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
 import { ACOES } from '@services/acoes/tabela-acoes';
@@ -54,6 +55,8 @@ export const appConfig: ApplicationConfig = {
       ]),
     ),
     provideEstado(),
+    // Each sheet that goes or comes back has the browser work out the looks of the whole page again.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     // From the first validation on, results become messages and counts.
     provideAppInitializer(() => inject(ProcessadorErrosValidacao).inicializar()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
