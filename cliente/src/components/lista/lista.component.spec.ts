@@ -41,6 +41,7 @@ function abrir(outros: Registro[] = []) {
     fixture.detectChanges();
   };
   fixture.autoDetectChanges();
+  fixture.componentInstance.ionViewWillEnter();
   const filtrar = (tipo: string) => {
     TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro.set(tipo);
     fixture.detectChanges();
@@ -122,7 +123,8 @@ describe('list of records', () => {
     expect(tela.querySelectorAll('.item-selected').length).toBe(1);
   });
 
-  it('draws the records of a long list when they come near, and finds the others by their text', () => {
+  it('draws the records of a long list when they come near, and finds the others by their text', async () => {
+    vi.stubGlobal('innerHeight', 1000);
     const aproximar: (() => void)[] = [];
     const vista = [{ isIntersecting: true }];
     vi.stubGlobal(
@@ -139,7 +141,7 @@ describe('list of records', () => {
     const { tela, filtrar } = abrir(outros);
     const desenhados = () => [...tela.querySelectorAll('zefo-list-item')].map((linha) => linha.getAttribute('aria-posinset'));
     expect([desenhados().at(-1), aproximar.length]).toEqual(['16', 2]);
-    expect(tela.textContent).toContain('Pessoa 37');
+    await vi.waitFor(() => expect(tela.textContent).toContain('Pessoa 37'));
     aproximar[1]();
     filtrar('');
     expect(desenhados().slice(15)).toEqual(['16', '33', '34', '35', '36', '37', '38', '39', '40']);

@@ -3,7 +3,6 @@ import {
   Component,
   computed,
   DestroyRef,
-  DoCheck,
   effect,
   ElementRef,
   inject,
@@ -23,13 +22,14 @@ import { Subscription } from 'rxjs';
 import { Registro } from '@services/declaracao/declaracao';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { aposPintura } from '@services/navegador/pintura';
 
 import { ListItemComponent } from '../list-item/list-item.component';
 import { PressaoLongaDirective } from '../pressao-longa/pressao-longa.directive';
 import { RegistrosDistantesComponent } from './registros-distantes.component';
 
-/** Records that are drawn together; about as many as a screen shows. */
-const PORCAO = 16;
+/** What a record takes of the screen at least. */
+const ALTURA = 96;
 /** What chooses a record for deletion, in every row that can be deleted. */
 const ESCOLHA = 'button.lead:first-child';
 
@@ -50,7 +50,7 @@ const ESCOLHA = 'button.lead:first-child';
   styles: ':host { display: contents }',
   host: { '(keydown.escape)': 'terminarEscolha()' },
 })
-export class ListaComponent implements OnInit, DoCheck {
+export class ListaComponent implements OnInit {
   readonly pagina = input.required<ListaBasePage>();
   private readonly destruicao = inject(DestroyRef);
   private readonly injetor = inject(Injector);
@@ -62,19 +62,22 @@ export class ListaComponent implements OnInit, DoCheck {
   private voltar?: Subscription;
   protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
 
-  private readonly data = signal<Registro[]>([]);
   protected readonly itens = computed(() => {
-    const tipo = this.pagina().filtro;
-    return tipo ? this.data().filter((item) => item.tipo === tipo) : this.data();
+    const { data, filtro } = this.pagina();
+    return filtro ? data.filter(({ tipo }) => tipo === filtro) : data;
   });
+  /** Records that are drawn together: a screenful, and the half below it that counts as near. */
+  private readonly porcao = Math.ceil((1.5 * innerHeight) / ALTURA);
   protected readonly porcoes = computed(() =>
-    Array.from({ length: Math.ceil(this.itens().length / PORCAO) }, (_, n) => ({
-      inicio: n * PORCAO,
-      itens: this.itens().slice(n * PORCAO, (n + 1) * PORCAO),
+    Array.from({ length: Math.ceil(this.itens().length / this.porcao) }, (_, n) => ({
+      inicio: n * this.porcao,
+      itens: this.itens().slice(n * this.porcao, (n + 1) * this.porcao),
     })),
   );
   /** Portions that have come near the screen: a row is dear to draw, and lists may be very long. */
   protected readonly desenhadas = new Set([0]);
+  /** The text of the records far below can wait until those on the screen are there. */
+  protected readonly pintada = signal(false);
 
   private readonly botoes = viewChild<unknown, ElementRef<HTMLIonFabElement>>('botoes', { read: ElementRef });
 
@@ -82,18 +85,17 @@ export class ListaComponent implements OnInit, DoCheck {
     addIcons({ addOutline, chevronUpOutline, closeOutline, trashOutline });
     effect(() => {
       // Whoever comes back finds the buttons unfolded.
-      this.pagina().visitas();
+      const visitas = this.pagina().visitas();
       Object.assign(this.botoes()?.nativeElement ?? {}, { activated: true });
+      if (visitas === 1) {
+        void aposPintura().then(() => this.pintada.set(true));
+      }
     });
   }
 
   ngOnInit(): void {
     this.controller.itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.terminarEscolha());
     this.destruicao.onDestroy(() => this.voltar?.unsubscribe());
-  }
-
-  ngDoCheck(): void {
-    this.data.set(this.pagina().data);
   }
 
   protected get controller() {

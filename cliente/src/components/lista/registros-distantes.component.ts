@@ -32,9 +32,10 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
 export class RegistrosDistantesComponent {
   readonly itens = input.required<Registro[]>();
   readonly descrever = input.required<(item: Registro) => LinhaRegistro>();
+  readonly comTexto = input.required<boolean>();
   readonly aproximar = output<void>();
 
-  protected readonly texto = computed(() => this.itens().map(this.emUmaLinha).join('\n'));
+  protected readonly texto = computed(() => (this.comTexto() ? this.itens().map(this.emUmaLinha).join('\n') : ''));
 
   constructor() {
     const observador = new IntersectionObserver((vistas) => {

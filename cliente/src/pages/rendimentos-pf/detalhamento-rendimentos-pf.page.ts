@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -68,7 +68,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   /** The nearest months in which the person has records. */
   protected mesAntes?: string;
   protected mesDepois?: string;
-  private doMes: Registro[] = [];
+  private readonly doMes = signal<Registro[]>([]);
   private jaExibida = false;
 
   constructor() {
@@ -94,7 +94,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   override get data(): Registro[] {
-    return this.doMes;
+    return this.doMes();
   }
 
   protected carregarListaRendimentos(mes = this.mes): void {
@@ -105,8 +105,9 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     this.mes = mes;
     this.mesAntes = comDados(MESES.slice(0, lugar).reverse())?.value;
     this.mesDepois = comDados(MESES.slice(lugar + 1))?.value;
-    this.doMes = registros.filter((registro) => registro['mes'] === mes);
-    ordenarPorAtualizacao(this.doMes);
+    const doMes = registros.filter((registro) => registro['mes'] === mes);
+    ordenarPorAtualizacao(doMes);
+    this.doMes.set(doMes);
   }
 
   /** Adds a record of this month and person. */

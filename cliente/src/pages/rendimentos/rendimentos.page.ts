@@ -1,4 +1,4 @@
-import { Component, effect, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import {
   barChartOutline,
@@ -98,15 +98,6 @@ export class RendimentosPage extends ListaBasePage {
     'RendimentoIsento 27': textoInformativo('rendimento-isento', 'texto-informativo-juros-rra'),
     'RendimentoTribExclusiva 05': textoInformativo('rendimento-trib-exclusiva', 'texto-informativo-vinculo-rra'),
   };
-
-  constructor() {
-    super();
-    effect(() => {
-      // They decide what the totals of the months are.
-      this.ocorrencias();
-      this.remontarLista();
-    });
-  }
 
   protected override montarLista(rendimentos: Registro[]): Registro[] {
     return entradasDe(rendimentos, this.ocorrencias());

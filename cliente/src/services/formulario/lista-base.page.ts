@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, OnInit, signal, Type } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, OnInit, signal, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { merge } from 'rxjs';
 
@@ -40,7 +40,12 @@ export abstract class ListaBasePage implements OnInit {
   protected readonly configParams: ConfiguracaoLista = { pagina: this };
   /** How often the page has come to the front. */
   readonly visitas = signal(0);
-  private lista?: Registro[];
+  /** Records change in place. */
+  private readonly mudancas = signal(0);
+  private readonly lista = computed(() => {
+    this.mudancas();
+    return this.ordenar(this.montarLista(this.listController.getLista()));
+  });
 
   ngOnInit(): void {
     const escolha = this.declaracaoService.declaracaoCorrente?.configuracao?.textosCompletoResumido?.opcaoCompletoResumido;
@@ -58,9 +63,11 @@ export abstract class ListaBasePage implements OnInit {
     });
   }
 
-  /** Pages above may have changed records. */
   ionViewWillEnter(): void {
-    this.remontarLista();
+    if (this.visitas() > 0) {
+      // Pages above may have changed records.
+      this.remontarLista();
+    }
     this.visitas.update((vezes) => vezes + 1);
   }
 
@@ -78,7 +85,7 @@ export abstract class ListaBasePage implements OnInit {
 
   /** What the list shows, in the order that its options mark. */
   get data(): Registro[] {
-    return (this.lista ??= this.ordenar(this.montarLista(this.listController.getLista())));
+    return this.lista();
   }
 
   /** The entries for the declaration's records; a page may fold several into one, or leave some out. */
@@ -87,7 +94,7 @@ export abstract class ListaBasePage implements OnInit {
   }
 
   remontarLista(): void {
-    this.lista = undefined;
+    this.mudancas.update((vezes) => vezes + 1);
   }
 
   private ordenar(entradas: Registro[]): Registro[] {
