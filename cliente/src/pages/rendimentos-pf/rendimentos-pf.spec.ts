@@ -80,10 +80,10 @@ it.each<[ResultadoImportacaoCarneLeao, string]>([
   expect(desfechoImportacao(resultado)).toBe(texto);
 });
 
-it('an occupation that was not saved is told so, also where the failure has no words', async () => {
+it('an import does not pass over the occupation that was not saved', async () => {
   const { declaracao } = prepararCenario();
   Object.assign(declaracao, { importarCarneLeao: () => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }) });
-  vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new AppError('', '', { status: 502 })));
+  vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new AppError('', '', { status: 0 })));
   vi.spyOn(TestBed.inject(AutenticacaoStorage), 'getTokenSessao').mockReturnValue({ sub: '1' } as TokenSessao);
   const notificacao = TestBed.inject(NotificacaoService);
   vi.spyOn(notificacao, 'perguntar').mockResolvedValue(true);

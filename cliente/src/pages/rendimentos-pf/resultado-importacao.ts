@@ -25,7 +25,7 @@ export const MENSAGENS: Record<string, string> = {
 };
 
 export const ERRO_IMPORTACAO = 'Erro ao impotar Carnê-Leão! Tente novamente mais tarde.';
-export const ERRO_OCUPACAO = 'Não foi possível salvar a ocupação principal.';
+export const ERRO_OCUPACAO = 'Não foi possível salvar a ocupação principal. Confira-a na identificação.';
 export const SUCESSO_IMPORTACAO = 'Importação realizada com sucesso!';
 
 /** Key or text of what the answer comes to. Only an import that brought something is a success. */

@@ -13,7 +13,7 @@ import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.compo
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { escaparMarcacao } from '@services/texto/marcacao';
@@ -86,7 +86,11 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
       return;
     }
     const pedido = this.declaracaoService.importarCarneLeao<ResultadoImportacaoCarneLeao>(this.cpf);
-    const resposta = await this.enviar(pedido, ERRO_IMPORTACAO);
+    const resposta = await this.enviar(pedido).catch((falha) => {
+      if (!falhaAvisada(falha)) {
+        this.notificacaoService.exibirMensagem(ERRO_IMPORTACAO);
+      }
+    });
     if (!resposta) {
       return;
     }
@@ -106,7 +110,9 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
   private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
     const { ocupacaoPrincipal, registroProfissional } = resultado;
     const conteudo = { ...this.declaracaoCorrente!.identificacao, ocupacaoPrincipal, registroProfissional };
-    await this.enviar(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true));
+    const pedido = this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true);
+    // Whatever else has told of the failure: the import is called a success next.
+    await this.enviar(pedido).catch(() => this.avisar(ERRO_OCUPACAO));
   }
 
   private get pessoa(): PessoaRendimento {
@@ -121,16 +127,8 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     return tipo === 'T' ? this.sessao.sub : (dependente?.cpf ?? '').replace(/\D/g, '');
   }
 
-  /** Gives nothing when the request failed, and has said so. */
-  private async enviar<T>(pedido: Observable<T>, erro?: string): Promise<T | undefined> {
-    try {
-      return await firstValueFrom(pedido.pipe(this.carregando.durante()));
-    } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirMensagem(erro ?? escaparMarcacao(textoFalha(falha) || ERRO_OCUPACAO));
-      }
-      return undefined;
-    }
+  private enviar<T>(pedido: Observable<T>): Promise<T> {
+    return firstValueFrom(pedido.pipe(this.carregando.durante()));
   }
 
   private perguntar(chave: string): Promise<boolean | undefined> {
