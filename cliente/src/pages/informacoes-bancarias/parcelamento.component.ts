@@ -69,12 +69,10 @@ export class ParcelamentoComponent {
     this.debito.aplicarPrazos();
   }
 
-  /** Their payment forms are not part of the debit. */
   private avisarDoacoes(): void {
     const { pagamentos = [] } = this.declaracaoService.declaracaoCorrente!;
     if (this.ficha.exercicio >= AVISO_DOACOES_DESDE && pagamentos.some(({ tipo }) => DOACOES.includes(tipo!))) {
-      const aviso = this.avisoDoacoes() || 'Darf da doação ECA e Idoso não possui opção para débito automático.';
-      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(aviso, 'Atenção!'));
+      this.notificacao.exibirCaixaMensagem(AlertFactory.avisoDoacoesSemDebito(this.avisoDoacoes()));
     }
   }
 }

@@ -13,7 +13,6 @@ import { FundoDoacaoComponent } from './fundo-doacao.component';
 import { restante } from './limites-doacao';
 
 const IDOSO = '92';
-const SEM_DEBITO_AUTOMATICO = 'Darf da doação ECA e Idoso não possui opção para débito automático.';
 const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serão perdidas. Tem certeza de que deseja alterar?';
 
 /** A donation made in the declaration itself, to a fund for children and adolescents or to one for the elderly. */
@@ -90,8 +89,7 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   }
 
   override atualizarDados(_doacao: Registro): Promise<boolean> {
-    const texto = this.aviso() || SEM_DEBITO_AUTOMATICO;
-    return this.notificacaoService.perguntar((ok) => AlertFactory.avisoCampo(texto, 'Atenção!', ok)).then(Boolean);
+    return this.notificacaoService.perguntar((ok) => AlertFactory.avisoDoacoesSemDebito(this.aviso(), ok)).then(Boolean);
   }
 
   private atualizarTipo(): void {

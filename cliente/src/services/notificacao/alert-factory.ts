@@ -103,6 +103,12 @@ export class AlertFactory {
     return { title, message, buttons: [afirmar('Ok', onOk)] };
   }
 
+  /** The forms that pay donations made in the declaration are not part of its automatic debit. */
+  static avisoDoacoesSemDebito(texto?: string, onOk?: Acao): OpcoesDialogo {
+    const semTexto = 'Darf da doação ECA e Idoso não possui opção para débito automático.';
+    return AlertFactory.avisoCampo(texto || semTexto, 'Atenção!', onOk);
+  }
+
   static confirmacaoAtualizacaoAlimentando(
     onManter?: Acao,
     onExcluir?: Acao,
