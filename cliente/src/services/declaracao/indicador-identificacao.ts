@@ -1,21 +1,14 @@
 import { Esquema, ErroEsquema } from '@services/validacao/esquema';
-import { VigiloValidator } from '@services/validacao/vigilo-validator';
+import { varianteDe, VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { Declaracao } from './declaracao';
 
-const PRIMEIRO_EXERCICIO = 2018;
 const OCUPACAO = 'ocupacaoPrincipal';
 const CAMINHOS = ['.identificacao', ".identificacao['enderecoBrasil']", ".identificacao['enderecoExterior']"];
 
 /** The schema of the exercise or of the nearest earlier one; no fall-back to a schema without a year. */
 export function esquemaDoExercicio(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
-  for (let ano = exercicio; ano === exercicio || ano >= PRIMEIRO_EXERCICIO; ano--) {
-    const esquema = validador.getSchema(`${nome}-${ano}`);
-    if (esquema) {
-      return esquema;
-    }
-  }
-  return undefined;
+  return validador.getSchema(varianteDe(nome, exercicio, validador) ?? '');
 }
 
 /** How much of what the identification must tell is told without error, in percent. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 
 import { ErroEsquema, Esquema } from './esquema';
-import { ResultadoEsquema, VigiloValidator } from './vigilo-validator';
+import { ResultadoEsquema, varianteDe, VigiloValidator } from './vigilo-validator';
 
 export interface ResultadoValidacao {
   /** Absent when the run broke off: nothing is known about the data. */
@@ -20,8 +20,6 @@ const FORA_DA_DECLARACAO = [
   'rendaVariavel',
   'selecaoTitularDependentePF',
 ];
-
-const PRIMEIRO_EXERCICIO = 2018;
 
 /** Checks the declaration, or one record, against the schema of its exercise. Listeners have run when `validar` returns. */
 @Injectable({ providedIn: 'root' })
@@ -55,7 +53,8 @@ export class ValidadorDeclaracaoService {
 
   /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */
   resolveSchemaName(declaracao: object | null | undefined, nome: string): string {
-    const variante = this.variante(declaracao, nome) ?? (this.vigiloValidator.getSchema(nome) && nome);
+    const { exercicio } = (declaracao ?? {}) as { exercicio?: number | string };
+    const variante = varianteDe(nome, Number(exercicio), this.vigiloValidator) ?? (this.vigiloValidator.getSchema(nome) && nome);
     if (!variante) {
       throw new Error(`JsonSchema ${nome} não encontrado`);
     }
@@ -77,15 +76,5 @@ export class ValidadorDeclaracaoService {
 
   isFicha(nome?: string | null): boolean {
     return !FORA_DA_DECLARACAO.includes(nome ?? '');
-  }
-
-  private variante(declaracao: object | null | undefined, nome: string): string | undefined {
-    const { exercicio } = (declaracao ?? {}) as { exercicio?: number | string };
-    for (let ano = Number(exercicio); ano >= PRIMEIRO_EXERCICIO; ano--) {
-      if (this.vigiloValidator.getSchema(`${nome}-${ano}`)) {
-        return `${nome}-${ano}`;
-      }
-    }
-    return undefined;
   }
 }

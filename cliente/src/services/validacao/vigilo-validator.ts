@@ -55,3 +55,15 @@ export class VigiloValidator {
     return typeof esquema === 'object' ? esquema : undefined;
   }
 }
+
+const PRIMEIRO_EXERCICIO = 2018;
+
+/** The name under which a schema is registered for an exercise: that of the year itself, or of the nearest one before. */
+export function varianteDe(nome: string, exercicio: number, validador: VigiloValidator): string | undefined {
+  for (let ano = exercicio; ano >= PRIMEIRO_EXERCICIO; ano--) {
+    if (validador.getSchema(`${nome}-${ano}`)) {
+      return `${nome}-${ano}`;
+    }
+  }
+  return undefined;
+}
