@@ -1,7 +1,7 @@
 import { tabela } from './tabela';
 
-/** "T" only for the holder, "D" only for a dependant, "TD" for both. */
-const soDoTitular = new Set(['08', '17']);
+/** Nobody is asked whose these are, so that they count as the holder's: "T" in place of "TD". */
+const semPessoa = new Set(['03', '05', '06', '07', '08', '15', '22', '23', '24', '25', '27']);
 
 /** The system computes 22 and 27. The lists need their texts, though nobody may choose them. */
 export const tiposRendimentoIsento = tabela(`
@@ -34,7 +34,7 @@ export const tiposRendimentoIsento = tabela(`
   27 2022- Juros de rendimentos recebidos acumuladamente | Juros de rendimentos acumulados
   28 2023- Pensão alimentícia | Pensão alimentícia
   99 2022- Outros | Outros
-`).map((item) => ({ ...item, rendimentoDe: soDoTitular.has(item.codigo) ? 'T' : 'TD' }));
+`).map((item) => ({ ...item, rendimentoDe: semPessoa.has(item.codigo) ? 'T' : 'TD' }));
 
 export const tiposRendimentoExclusivo = tabela(`
   01 13º salário do titular | 13º salário
