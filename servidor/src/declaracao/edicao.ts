@@ -50,7 +50,9 @@ export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unk
   // A month has one record of each kind: the screens would show one of two and the summary add both. Two devices may begin it.
   const existente = lista === 'rendaVariavel' && declaracao.rendaVariavel?.find(mesmoMes(registro));
   if (existente && existente.id) {
-    substituirRegistro(declaracao, lista, existente.id, { ...existente, ...registro });
+    // The screens send "0,00" wherever nothing was typed.
+    const informados = Object.entries(registro).filter(([, valor]) => valor !== '0,00');
+    substituirRegistro(declaracao, lista, existente.id, { ...existente, ...Object.fromEntries(informados) });
     return existente.id;
   }
   conferirPessoa(declaracao, registro);

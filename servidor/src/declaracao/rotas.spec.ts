@@ -77,7 +77,7 @@ describe('records', () => {
   it('keeps one record for a month of variable income', async () => {
     const mes = { mes: 'JAN', rendaVariavelDe: 'T', tipoOcorrencia: 'ComumDayTrade', ganhoPerdaComumAcoes: '100,00' };
     const id = await incluir('rendaVariavel', { ...mes, impostoPago: '1,00' });
-    expect(await incluir('rendaVariavel', { ...mes, ganhoPerdaComumAcoes: '200,00' })).toBe(id);
+    expect(await incluir('rendaVariavel', { ...mes, ganhoPerdaComumAcoes: '200,00', impostoPago: '0,00' })).toBe(id);
     expect((await ler()).rendaVariavel).toMatchObject([{ ganhoPerdaComumAcoes: '200,00', impostoPago: '1,00' }]);
     await pedir('PUT', `${R()}/conteudo/rendaVariavel`, { ...mes, id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '9,99' });
     expect((await ler()).rendaVariavel).toMatchObject([{ id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '45,00' }]);
