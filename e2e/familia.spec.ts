@@ -2,39 +2,27 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { botao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha, campo, CELULAR, entrada, entrar, Mao, teclado, toque } from './passos';
+import { usarFichas } from './fichas';
+import { campo, CELULAR, entrada, Mao, teclado, toque } from './passos';
 
 const linhas = (page: Page) => page.locator('zefo-list-item');
 
 /** Two taxpayers who have begun nothing. */
-const modos: [string, (page: Page) => Mao, object, string, string][] = [
-  ['by keyboard alone', teclado, { viewport: { width: 1280, height: 800 } }, '/', '39053344705'],
-  ['by touch', toque, CELULAR, '/?simular=android', '52998224725'],
+const modos: [string, (page: Page) => Mao, object, string][] = [
+  ['by keyboard alone', teclado, { viewport: { width: 1280, height: 800 } }, '39053344705'],
+  ['by touch', toque, CELULAR, '52998224725'],
 ];
 
-for (const [modo, usar, tela, endereco, cpf] of modos) {
+for (const [modo, mao, tela, cpf] of modos) {
   test.describe(modo, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
     for (const exercicio of [2018, 2023]) {
       test(`a whole family of ${exercicio} is filled in, and is all there after another login`, async ({ page }) => {
         test.slow();
-        const { pressionar, responder, digitar } = usar(page);
-        const adicionar = async (tipo: string) => {
-          await pressionar(botao(page, 'Adicionar'));
-          await pressionar(botao(page, tipo));
-        };
-        const salvar = () => pressionar(botao(page, 'Salvar'));
-        const abrirFamilia = async (...caminho: string[]) => {
-          await page.goto(endereco);
-          await entrar(page, cpf);
-          for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', ...caminho]) {
-            await pressionar(botao(page, passo));
-          }
-          await abrirFicha(page, 'Familiares', pressionar);
-        };
+        const { abrirPagina, adicionar, escolher, pressionar, responder, digitar, salvar } = usarFichas(page, mao);
 
-        await abrirFamilia('Iniciar Em Branco');
+        await abrirPagina(cpf, exercicio, 'Familiares', 'Iniciar Em Branco');
         await test.step('the spouse is a dependant too, with the birth date that the registry knows', async () => {
           await pressionar(botao(page, 'Cônjuge'));
           await digitar(entrada(page, 'cpf'), '40450560686');
@@ -50,8 +38,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
 
         await test.step('a corrected CPF leaves nothing of the wrong ones behind', async () => {
           await adicionar('Dependente');
-          await pressionar(entrada(page, 'codigo'));
-          await pressionar(botao(page, /^21 - /));
+          await escolher('codigo', /^21 - /);
           for (const [errado, motivo] of [
             ['30340450508', 'CPF inválido'],
             ['70780890906', 'pessoa falecida'],
@@ -82,8 +69,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
           await digitar(entrada(page, 'dataNascimento'), '03102009');
           if (exercicio >= 2022) {
             await responder(campo(page, 'alimentandoDo'), 'Dependente');
-            await pressionar(entrada(page, 'idTerceiro'));
-            await pressionar(botao(page, 'LIA MOURA TAVARES'));
+            await escolher('idTerceiro', 'LIA MOURA TAVARES');
           }
           await salvar();
           await expect(linhas(page)).toHaveCount(4);
@@ -98,7 +84,7 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         await expect(linhas(page)).toHaveCount(5);
 
         await page.evaluate(() => sessionStorage.clear());
-        await abrirFamilia('Continuar');
+        await abrirPagina(cpf, exercicio, 'Familiares');
         const pessoas = {
           'DALVA MOURA': { cpf: '505.606.707-53', ...(exercicio <= 2020 && { endereco: 'Rua das Acácias, 12' }) },
           'Rita Alves Pinto': { cpf: '777.666.555-00', dataNascimento: '03/10/2009' },

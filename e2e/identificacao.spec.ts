@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirPortal, botao, dialogo } from './exercicio';
-import { abrirFicha, campo, entrada, entrar, IPHONE, Mao, teclado, toque } from './passos';
+import { usarFichas } from './fichas';
+import { abrirFicha, campo, entrada, IPHONE, Mao, teclado, toque } from './passos';
 
 const contato = (page: Page) => page.locator('ion-segment-button').filter({ hasText: 'Contato' });
 
@@ -11,32 +12,21 @@ const modos: [number, string, (page: Page) => Mao, object, string][] = [
   [2018, 'by touch', toque, IPHONE, '/?simular=ios'],
 ];
 
-for (const [exercicio, modo, usar, tela, endereco] of modos) {
+for (const [exercicio, modo, mao, tela, endereco] of modos) {
   test.describe(`the identification of ${exercicio}`, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
     test(`is filled in ${modo}, and survives a spouse, lost look-ups and a failed save`, async ({ page, falhar }) => {
       test.slow();
-      const { pressionar, responder, digitar } = usar(page);
-      const escolher = async (nome: string, opcao: RegExp) => {
-        await pressionar(entrada(page, nome));
-        await pressionar(botao(page, opcao));
-      };
-      const abrir = async (...caminho: string[]) => {
-        await page.goto(endereco);
-        await entrar(page, '15350946056');
-        for (const passo of [`ZEFO ${exercicio}`, 'Preencher declaração', ...caminho]) {
-          await pressionar(botao(page, passo));
-        }
-        await abrirFicha(page, 'Identificação', pressionar);
-      };
+      const { abrirPagina, escolher, pressionar, responder, digitar, salvar } = usarFichas(page, mao, endereco);
+      const cpf = '15350946056';
 
-      await abrir('Iniciar Em Branco');
+      await abrirPagina(cpf, exercicio, 'Identificação', 'Iniciar Em Branco');
       await responder(campo(page, 'portadorDoencaGrave'), 'Não');
       await responder(campo(page, 'possuiConjuge'), 'Sim');
       await pressionar(botao(page, 'Incluir Cônjuge'));
       await digitar(entrada(page, 'cpf'), '50560670753');
-      await pressionar(botao(page, 'Salvar'));
+      await salvar();
       await pressionar(botao(dialogo(page), 'Não'));
       await expect(botao(page, 'Atualizar Cônjuge')).toBeVisible();
       await expect(campo(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Não' })).toBeChecked();
@@ -45,7 +35,7 @@ for (const [exercicio, modo, usar, tela, endereco] of modos) {
       await digitar(entrada(page, 'registroProfissional'), 'CRM 52 1234');
 
       // Keyboards simply go on to the second part.
-      if (usar === toque) {
+      if (mao === toque) {
         await contato(page).tap();
       }
       // Without an earlier declaration there is no address that could stand.
@@ -71,7 +61,7 @@ for (const [exercicio, modo, usar, tela, endereco] of modos) {
       await expect(page.getByRole('button', { name: /^Identificação \d+%/ })).toBeVisible();
 
       await page.evaluate(() => sessionStorage.clear());
-      await abrir('Continuar');
+      await abrirPagina(cpf, exercicio, 'Identificação');
       await expect(entrada(page, 'naturezaOcupacao')).toHaveValue(/^11 - /);
       await expect(entrada(page, 'registroProfissional')).toHaveValue('CRM 52 1234');
       await contato(page).click();

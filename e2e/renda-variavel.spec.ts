@@ -2,24 +2,25 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, campo, CELULAR, entrada, entrar, Mao, mouse, toque } from './passos';
+import { usarFichas } from './fichas';
+import { abrirFicha, CELULAR, entrada, entrar, Mao, mouse, toque } from './passos';
 
 const botaoMes = (page: Page, mes: string) => page.getByRole('button', { name: new RegExp(`^${mes} `) });
 /** The lines of the month that is open. */
 const linha = (page: Page, rotulo: string) => page.locator('app-expandable.expanded').getByRole('button', { name: rotulo });
 
-const modos: [string, (page: Page) => Mao, object, string, string][] = [
-  ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '/', '80818283890'],
-  ['on a phone', toque, { ...CELULAR, viewport: { width: 360, height: 740 } }, '/?simular=android', '90919293913'],
+const modos: [string, (page: Page) => Mao, object, string][] = [
+  ['on a desktop', mouse, { viewport: { width: 1280, height: 800 } }, '80818283890'],
+  ['on a phone', toque, { ...CELULAR, viewport: { width: 360, height: 740 } }, '90919293913'],
 ];
 
-for (const [modo, usar, tela, endereco, cpf] of modos) {
+for (const [modo, mao, tela, cpf] of modos) {
   test.describe(modo, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
     test('a year of gains and losses carries the losses on, for each person apart', async ({ page }) => {
       test.slow();
-      const { pressionar, digitar } = usar(page);
+      const { abrirPagina, preencher, pressionar, digitar } = usarFichas(page, mao);
       const celular = modo === 'on a phone';
       const acao = async (nome: string) => {
         if (celular) {
@@ -50,23 +51,9 @@ for (const [modo, usar, tela, endereco, cpf] of modos) {
         }
       };
 
-      await page.goto(endereco);
-      await entrar(page, cpf);
-      for (const passo of ['ZEFO 2023', 'Preencher declaração', 'Iniciar Em Branco']) {
-        await pressionar(botao(page, passo));
-      }
-      if (celular) {
-        await abrirFicha(page, 'Familiares', pressionar);
-        await pressionar(botao(page, 'Dependente'));
-      } else {
-        await abrirFicha(page, 'Renda Variável', pressionar);
-        await pressionar(botao(page, 'Novo Dependente'));
-      }
-      await pressionar(entrada(page, 'codigo'));
-      await pressionar(botao(page, /^21 - /));
-      await digitar(entrada(page, 'cpf'), '30340450509');
-      await digitar(entrada(page, 'dataNascimento'), '14062012');
-      await usar(page).responder(campo(page, 'inEnderecoTitular'), 'Sim');
+      await abrirPagina(cpf, 2023, celular ? 'Familiares' : 'Renda Variável', 'Iniciar Em Branco');
+      await pressionar(botao(page, celular ? 'Dependente' : 'Novo Dependente'));
+      await preencher({ codigo: /^21 - /, cpf: '30340450509', dataNascimento: '14062012', inEnderecoTitular: 'Sim' });
       await pressionar(botao(page, 'Salvar'));
       if (celular) {
         await expect(page.locator('zefo-list-item')).toHaveCount(1);
