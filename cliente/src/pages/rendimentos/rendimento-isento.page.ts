@@ -16,6 +16,8 @@ import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-co
 
 /** Before, the rules refuse what passes the limit. */
 const DIVIDE_PARCELA_DESDE = 2021;
+/** The field explains the exempt part; later only a pension without amounts brings that text. */
+const EXPLICA_NO_CAMPO_ATE = 2022;
 /** Asks about a pension without 13th salary. */
 const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 /** The 13th salary alone can be exempt. */
@@ -61,7 +63,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   }
 
   protected override get aviso(): string {
-    return super.aviso || (this.ehParcela && this.textoParcela()) || '';
+    return super.aviso || (this.ehParcela && this.exercicio <= EXPLICA_NO_CAMPO_ATE && this.textoParcela()) || '';
   }
 
   /** The form keeps what was typed: after a failed save all of it is looked at anew. */
