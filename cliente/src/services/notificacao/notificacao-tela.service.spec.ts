@@ -58,4 +58,19 @@ describe('NotificacaoTelaService', () => {
     await onDescartado;
     expect(respostas).toEqual(['não']);
   });
+
+  it('asks once, and takes one answer, of who presses everything twice', async () => {
+    const respostas: string[] = [];
+    const responder = (resposta: string) => () => void respostas.push(resposta);
+    const dialogo = AlertFactory.confirmacaoExclusao('item', responder('sim'), responder('não'));
+    const fechados = [dialogo, dialogo].map((pergunta) => notificacao.exibirCaixaMensagem(pergunta).onDescartado);
+    const fundo = await elemento<HTMLElement>('ion-alert:not(.overlay-hidden) ion-backdrop');
+    fundo.dispatchEvent(new CustomEvent('ionBackdropTap', { bubbles: true }));
+    const sim = await elemento<HTMLElement>('ion-alert .alert-button');
+    sim.click();
+    sim.click();
+    await Promise.all(fechados);
+    await vi.waitUntil(() => !document.querySelector('ion-alert'));
+    expect(respostas).toEqual(['sim']);
+  });
 });

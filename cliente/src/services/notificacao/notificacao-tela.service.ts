@@ -15,6 +15,9 @@ interface ToastNaTela {
   dispensar: () => Promise<void>;
 }
 
+/** Milliseconds in which whoever aimed at the page may not have seen the dialog over it. */
+const TOQUE_ATRASADO = 400;
+
 /** Shows toasts and dialogs in the look of the client. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
 export class NotificacaoTelaService extends NotificacaoService {
@@ -24,6 +27,8 @@ export class NotificacaoTelaService extends NotificacaoService {
   private readonly zona = inject(NgZone);
   private readonly log = LoggerFactory('NotificacaoTelaService');
   private avisoSair?: ToastNaTela;
+  /** Dialogs that do not cover the page yet: who presses the button that asks once more asks the same. */
+  private readonly chegando = new Map<string, Promise<undefined>>();
 
   override exibirAlertaRapido(
     mensagem: string,
@@ -57,7 +62,13 @@ export class NotificacaoTelaService extends NotificacaoService {
   }
 
   override exibirCaixaMensagem(dialogo: OpcoesDialogo): ResultadoNotificacao {
-    return { conteudo: { mensagem: '' }, onDescartado: this.mostrarDialogo(dialogo) };
+    const pergunta = `${dialogo.title}\n${dialogo.message}`;
+    let onDescartado = this.chegando.get(pergunta);
+    if (!onDescartado) {
+      onDescartado = this.mostrarDialogo(dialogo, () => this.chegando.delete(pergunta));
+      this.chegando.set(pergunta, onDescartado);
+    }
+    return { conteudo: { mensagem: '' }, onDescartado };
   }
 
   override exibirAvisoSair({ mensagem, acaoVoltar }: OpcoesAvisoSair): Promise<unknown> {
@@ -75,32 +86,48 @@ export class NotificacaoTelaService extends NotificacaoService {
     await this.avisoSair?.dispensar();
   }
 
-  private async mostrarDialogo(dialogo: OpcoesDialogo): Promise<undefined> {
+  private async mostrarDialogo(dialogo: OpcoesDialogo, aoChegar: () => void): Promise<undefined> {
+    const responder = this.umaResposta();
     try {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alerta = await this.injetor.get(AlertController).create({
         header: dialogo.title,
         message: sanearMarcacao(dialogo.message),
         cssClass: dialogo.cssClass,
-        buttons: dialogo.buttons.map((botao) => this.botao(botao)),
+        buttons: dialogo.buttons.map((botao) => this.botao(botao, responder)),
       });
+      const liberar = ignorarToquesAoLado(alerta);
       await alerta.present();
+      aoChegar();
+      setTimeout(liberar, TOQUE_ATRASADO);
       await alerta.onDidDismiss();
     } catch (falha) {
+      aoChegar();
       // Without a connection the dialog's code may be missing, and its text may be the reason.
       this.log(`O diálogo não foi exibido: ${(falha as Error).message}`, 'error');
       super.exibirMensagem(dialogo.message.replace(/<[^>]*>/g, ' '), dialogo.title);
     }
   }
 
-  private botao({ text, cssClass, role, handler }: BotaoDialogo) {
+  /** A dialog that goes can still be pressed: the first answer counts. */
+  private umaResposta() {
+    let respondido = false;
+    return (acao?: () => void) => {
+      if (!respondido) {
+        respondido = true;
+        this.zona.run(() => acao?.());
+      }
+    };
+  }
+
+  private botao({ text, cssClass, role, handler }: BotaoDialogo, responder: (acao?: () => void) => void) {
     return {
       text,
       role,
       cssClass,
       htmlAttributes: text ? undefined : { 'aria-label': 'Fechar' },
       // Whatever the action returns, the dialog closes.
-      handler: () => void this.zona.run(() => handler?.()),
+      handler: () => responder(handler),
     };
   }
 
@@ -119,6 +146,16 @@ export class NotificacaoTelaService extends NotificacaoService {
     });
     return { exibido: criado.then((toast) => toast.present()), descartado, dispensar };
   }
+}
+
+/**
+ * A press beside a dialog leaves it without a choice. One that comes as the dialog appears was meant for the page. Gives what ends
+ * this.
+ */
+function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
+  const ignorar = (toque: Event) => toque.stopPropagation();
+  alerta.addEventListener('ionBackdropTap', ignorar, true);
+  return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
 }
 
 /** At the bottom of a page toasts stand above its buttons: a long text would keep them covered for seconds. */
