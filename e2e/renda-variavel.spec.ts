@@ -164,8 +164,8 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
     await abrirMes('AGO');
     await expect(entrada(page, 'impostoPago')).toHaveValue('1.000,00');
     await botao(page, 'Salvar').click();
+    await expect.poll(() => gravacoes).toEqual(['POST', 'PUT']);
     await expect(lista).toBeVisible();
-    expect(gravacoes.splice(0)).toEqual(['POST', 'PUT']);
   });
 
   await test.step('the session has expired', async () => {
