@@ -53,7 +53,7 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
       await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
       await digitar(entrada(page, 'numero'), '1578');
 
-      await falhar({ caminho: '*/conteudo/identificacao', metodo: 'PUT', status: 500, vezes: 1 });
+      await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
       await abrirFicha(page, 'Início', pressionar);
       await pressionar(botao(dialogo(page), 'Não'));
       await expect(entrada(page, 'numero')).toHaveValue('1578');

@@ -133,11 +133,7 @@ for (const [modo, mao, tela, cpf] of modos) {
 test('a month is stored once, whatever becomes of the answers', async ({ page, falhar, reparar }) => {
   test.slow();
   const gravacoes: string[] = [];
-  page.on('request', (pedido) => {
-    if (pedido.url().endsWith('/conteudo/rendaVariavel') && pedido.method() !== 'GET') {
-      gravacoes.push(pedido.method());
-    }
-  });
+  page.on('request', (pedido) => pedido.url().endsWith('/conteudo/rendaVariavel') && gravacoes.push(pedido.method()));
   const lista = page.getByText('Informe ou consulte');
   const continuar = async () => {
     await continuarDeclaracao(page, 'Renda Variável');

@@ -109,10 +109,8 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
 
   private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
     const { ocupacaoPrincipal, registroProfissional } = resultado;
-    const { identificacao = {} } = this.declaracaoCorrente!;
-    const conteudo = { ...identificacao, ocupacaoPrincipal, registroProfissional };
-    const ficha = { nome: 'identificacao' as const, conteudo, versoes: [identificacao] };
-    const pedido = this.declaracaoService.atualizarFichaDeclaracao(ficha, true);
+    const conteudo = { ...this.declaracaoCorrente!.identificacao, ocupacaoPrincipal, registroProfissional };
+    const pedido = this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true);
     // Whatever else has told of the failure: the import is called a success next.
     await this.enviar(pedido).catch(() => this.avisar(ERRO_OCUPACAO));
   }

@@ -12,15 +12,7 @@ import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
 import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';
 import { DadosDarfs, ParametrosDarf, RetornoDarf } from './darf';
-import {
-  Configuracao,
-  Declaracao,
-  InformacoesBancarias,
-  NomeFicha,
-  OpcaoCompletoResumido,
-  OpcaoTributacao,
-  Registro,
-} from './declaracao';
+import { Configuracao, Declaracao, InformacoesBancarias, OpcaoCompletoResumido, OpcaoTributacao, Registro } from './declaracao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { ArquivoDeclaracao, DocumentoArquivo, DocumentoImpressao, ServicoZefo, SERVICOS_ZEFO } from './documentos';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao } from './ficha-declaracao';
@@ -150,11 +142,6 @@ export class DeclaracaoRestService extends RestBaseService {
 
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
     return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo);
-  }
-
-  /** A list, or a single record, as it is stored now. Nobody hears of a failure. */
-  getFichaDeclaracao(nome: NomeFicha): Observable<Registro | Registro[]> {
-    return this.http.get(this.buildUrl(`/conteudo/${nome}`)).pipe(map(({ body }) => JSON.parse(body ?? '{}')));
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {

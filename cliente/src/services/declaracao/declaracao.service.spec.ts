@@ -160,25 +160,6 @@ describe('DeclaracaoService', () => {
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe(ficha.nome === 'bens' ? 'Ana' : 'Bia');
     });
 
-    it('keeps what another device has changed in a record since it was opened, unless it was changed here as well', () => {
-      const aberto = { id: '1', tipo: 'BemDireito', codigo: '11', valor: '1,00', enderecoBrasil: { cep: '1', numero: '2' } };
-      const versoes = [aberto];
-      const salvar = (mudancas: object, guardado: object) => {
-        colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: { ...aberto, ...mudancas }, versoes }, true));
-        rede.expectOne({ method: 'GET', url: `${recurso()}/conteudo/bens` }).flush(JSON.stringify([guardado]));
-        const pedido = rede.expectOne({ method: 'PUT', url: `${recurso()}/conteudo/bens/1` });
-        pedido.error(new ProgressEvent('error'));
-        responder(rede.expectOne(recurso()));
-        return pedido.request.body;
-      };
-      const enderecoBrasil = { numero: '2', cep: '1', complemento: '' };
-      const daqui = { valor: '2,00', enderecoBrasil };
-      const deFora = { ...aberto, codigo: '12', valor: '3,00', nome: 'X', enderecoBrasil: { cep: '9' } };
-      expect(salvar(daqui, deFora)).toEqual({ ...deFora, valor: '2,00' });
-      // It had arrived: taking a change back is not undone by what was sent first.
-      expect(salvar({}, { ...aberto, valor: '2,00' })).toEqual(aberto);
-    });
-
     it.each([
       [400, '{"message":"Valor inválido."}', 'Valor inválido. Erro: 400'],
       [400, 'x', 'x. Erro: 400'],

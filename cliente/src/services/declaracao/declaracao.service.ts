@@ -38,7 +38,6 @@ import { falhaGravacao } from './falha-gravacao';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
 import { esquemaDoExercicio, indicadorIdentificacao } from './indicador-identificacao';
 import { possuiRegistrosNaoSuportados } from './registros-suportados';
-import { manterMudancasAlheias } from './mudancas-alheias';
 import { Resumo } from './resumo';
 import { OpcoesTransmissao, RetornoTransmissao } from './transmissao';
 import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
@@ -100,12 +99,10 @@ export class DeclaracaoService {
     const limpa = { ...ficha, conteudo };
     return this.corrente
       .gravar(
-        (declaracao): Observable<unknown> =>
+        ({ exercicio }): Observable<unknown> =>
           substituir
-            ? this.substituirFicha(declaracao, limpa, ehLista && ficha.nome !== ID_SO_NO_REGISTRO)
-            : this.rest
-                .postFichaDeclaracao(limpa)
-                .pipe(tap(() => this.registrarInclusao(conteudo, declaracao.exercicio, atalho))),
+            ? this.rest.putItemFichaDeclaracao(limpa, ehLista && ficha.nome !== ID_SO_NO_REGISTRO)
+            : this.rest.postFichaDeclaracao(limpa).pipe(tap(() => this.registrarInclusao(conteudo, exercicio, atalho))),
         (declaracao) => {
           if (!ehLista) {
             Object.assign(declaracao, { [ficha.nome]: conteudo });
@@ -116,30 +113,6 @@ export class DeclaracaoService {
         map((resposta) => (typeof resposta === 'string' ? Object.assign(conteudo, { id: resposta }) : conteudo)),
         catchError((falha) => throwError(() => falhaGravacao(falha))),
       );
-  }
-
-  private substituirFicha({ cpf, exercicio }: Declaracao, ficha: FichaDeclaracao, comId: boolean): Observable<unknown> {
-    const { nome, conteudo, versoes = [] } = ficha;
-    const gravar = () => this.rest.putItemFichaDeclaracao(ficha, comId);
-    if (!versoes.length) {
-      return gravar();
-    }
-    return this.rest.getFichaDeclaracao(nome).pipe(
-      tap((guardada) => {
-        const registro = [guardada].flat().find(({ id }) => id === conteudo.id);
-        if (registro) {
-          manterMudancasAlheias(conteudo, registro, versoes);
-        }
-      }),
-      // Whatever is wrong, the write itself says so.
-      catchError(() => of(null)),
-      switchMap(() => {
-        versoes.push(conteudo);
-        // Another declaration may have been asked for meanwhile.
-        this.rest.prepararParaDeclaracao(cpf.replace(/\D/g, ''), exercicio);
-        return gravar();
-      }),
-    );
   }
 
   private registrarInclusao({ tipo, codigo }: Registro, exercicio: number, atalho: boolean): void {

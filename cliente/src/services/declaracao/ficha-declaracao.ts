@@ -4,8 +4,6 @@ import { NomeFicha, NomeLista, Registro } from './declaracao';
 export interface FichaDeclaracao<T extends Registro = Registro> {
   nome: NomeFicha;
   conteudo: T;
-  /** The record as it was opened, then as it was sent from here: what others have changed since then stays. */
-  versoes?: Registro[];
 }
 
 /** One record to delete; only its `id` counts. */

@@ -41,8 +41,7 @@ export class ListController {
   private readonly parametros = inject(ParametrosPagina);
   private readonly destruicao = inject(DestroyRef);
 
-  /** Of the record that the next save replaces; none when it adds one. */
-  private versoes?: Registro[];
+  private emEdicao = false;
   /**
    * A new record that was sent without being taken or refused: the back end may have it all the same. It has this time of change,
    * to the second, and is none of the records known before.
@@ -82,9 +81,9 @@ export class ListController {
 
   // Saving
 
-  /** The next save replaces the record of that `id` instead of adding one. `versoes`: as in `FichaDeclaracao`. */
-  prepararEdicao(_item: Registro, versoes: Registro[] = []): void {
-    this.versoes = versoes;
+  /** The next save replaces the record of that `id` instead of adding one. */
+  prepararEdicao(_item: Registro): void {
+    this.emEdicao = true;
   }
 
   /**
@@ -92,29 +91,26 @@ export class ListController {
    * back end has the record, the save has succeeded, whatever becomes of the reload: a second try would make a second record.
    */
   confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
-    const { versoes } = this;
-    const edicao = versoes !== undefined;
+    const edicao = this.emEdicao;
     item['dataAtualizacao'] = momentoAtual();
     const conhecidos = this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
-    return this.declaracaoService
-      .atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item, versoes }, edicao, atalho)
-      .pipe(
-        map((salvo) => {
-          this.notificacaoService.horaSalvamento = new Date();
-          return (item.id = salvo.id);
-        }),
-        catchError((falha) => {
-          desfazer();
-          this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : { momento: momentoDe(item), conhecidos };
-          return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
-        }),
-        switchMap((id) => this.recarregar().pipe(map(() => id))),
-        tap({
-          next: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(true),
-          error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
-        }),
-      );
+    return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
+      map((salvo) => {
+        this.notificacaoService.horaSalvamento = new Date();
+        return (item.id = salvo.id);
+      }),
+      catchError((falha) => {
+        desfazer();
+        this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : { momento: momentoDe(item), conhecidos };
+        return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
+      }),
+      switchMap((id) => this.recarregar().pipe(map(() => id))),
+      tap({
+        next: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(true),
+        error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
+      }),
+    );
   }
 
   get possuiInclusaoIncerta(): boolean {

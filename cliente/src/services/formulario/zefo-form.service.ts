@@ -38,8 +38,6 @@ export class ZefoFormService {
 
   /** The stored record that the page opened with; none when it adds one. */
   readonly registroInicial: Registro | undefined;
-  /** The record as it was opened, then as it was sent from here. The bank record has none: it is delivered as its page shows it. */
-  readonly versoes: Registro[];
   readonly form: GrupoFicha;
   readonly errorsHandler: FormErrorsHandler;
   readonly itemComponents: RegistroCampos;
@@ -62,7 +60,6 @@ export class ZefoFormService {
 
   constructor() {
     this.registroInicial = this.registroGuardado();
-    this.versoes = this.registroInicial && this.nome !== 'informacoesBancarias' ? [copiar(this.registroInicial)] : [];
     this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
     this.valoresBlocos = { ...this.registroInicial };
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
@@ -191,7 +188,7 @@ export class ZefoFormService {
 
   /** Sends a single record; nothing happens until somebody subscribes. */
   salvar(): Observable<unknown> {
-    return this.declaracaoService.atualizarFichaDeclaracao({ ...this.getFichaDeclaracao(), versoes: this.versoes }, true);
+    return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(), true);
   }
 
   /** Empties fields, which count as new afterwards: nothing is held against them until the user has been there again. */

@@ -82,7 +82,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       return;
     }
     if (this.inEditionMode) {
-      this.listController.prepararEdicao(item, this.formService.versoes);
+      this.listController.prepararEdicao(item);
     }
     this.notificacaoService.eventoItemIniciouSalvamento.next();
     const id = await firstValueFrom(this.listController.confirmarItem(item, this.adicionadoPorAtalho)).catch((falha) => {
