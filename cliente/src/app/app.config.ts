@@ -30,7 +30,8 @@ import { PAGINAS } from './tabela-paginas';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideZoneChangeDetection({ eventCoalescing: true }),
+    // A new page sets off many runs of the zone within a frame, and one look at what changed serves them all.
+    provideZoneChangeDetection({ eventCoalescing: true, runCoalescing: true }),
     provideIonic({
       mode: 'md',
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
