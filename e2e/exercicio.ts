@@ -38,6 +38,8 @@ export async function semViolacoes(page: Page): Promise<void> {
 
 /** Answers the question on the screen. */
 export async function responder(page: Page, pergunta: string | RegExp, resposta: string): Promise<void> {
-  await expect(dialogo(page)).toContainText(pergunta);
-  await botao(dialogo(page), resposta).click();
+  // The one before may still be on its way out.
+  const aberto = dialogo(page).filter({ hasText: pergunta });
+  await expect(aberto).toContainText(pergunta);
+  await botao(aberto, resposta).click();
 }

@@ -86,6 +86,7 @@ test('a change of mind about the contact data in a portal takes nothing that was
   ]) {
     await mudou.getByText('Não').click();
     await botao(dialogo(page), resposta).click();
+    await expect(dialogo(page)).toHaveCount(0);
     await expect(mudou.getByRole('radio', { name: marcada })).toBeChecked();
     await expect(entrada(page, 'numero')).toHaveValue(numero);
   }

@@ -63,9 +63,14 @@ export function teclado(page: Page): Mao {
     async responder(pergunta, resposta) {
       await alcancar(pergunta.locator('ion-radio-group'));
       const escolhida = pergunta.getByRole('radio', { name: resposta, exact: true });
-      await page.keyboard.press('Space');
+      const marcar = async (tecla: string) => {
+        await page.keyboard.press(tecla);
+        // The mark follows the key a moment later: whoever doesn't look presses once too often.
+        await expect(pergunta.locator('ion-radio:focus')).toHaveAttribute('aria-checked', 'true');
+      };
+      await marcar('Space');
       while ((await escolhida.getAttribute('aria-checked')) !== 'true') {
-        await page.keyboard.press('ArrowDown');
+        await marcar('ArrowDown');
       }
     },
     async digitar(campo, texto) {
@@ -100,6 +105,8 @@ export async function abrirFicha(page: Page, nome: string, pressionar = (alvo: L
 export async function ler(page: Page, aviso: string): Promise<void> {
   const toast = page.locator('ion-toast');
   await expect(toast).toContainText(aviso);
+  // It has its text before it shows, and can't go until then.
+  await expect(toast).toBeVisible();
   await toast.evaluate((elemento: HTMLIonToastElement) => elemento.dismiss());
   await expect(toast).toHaveCount(0);
 }

@@ -169,6 +169,8 @@ for (const [exercicio, modo, mao, tela] of [
         await pressionar(botao(page, 'FEV Fevereiro, com dados'));
         await expect(linhas(page)).toHaveText([/R\$ 1\.000,00/]);
         await pressionar(botao(page, 'Voltar'));
+        // The months have come to the front, and the page before them is gone.
+        await expect(botao(page, 'FEV Fevereiro, com dados')).toBeFocused();
         await pressionar(botao(page, 'Voltar'));
         await mostrar('Tributação Exclusiva');
         await expect(linhas(page)).toHaveCount(2);

@@ -51,9 +51,8 @@ export class ZefoFormService {
   private readonly indice = new BehaviorSubject(-1);
   private encerrado = false;
   private verificando = false;
-  /** The last check of the declaration took in what was typed here. */
-  private contaRascunho = false;
-  private ultimoResultado: ResultadoValidacao | null = null;
+  /** What the last check of the declaration came to, if it took in what was typed here. */
+  private doRascunho: ResultadoValidacao | null = null;
   private transformador: TransformadorPreValidacao = (dados) => dados;
   /** What was filled in for blocks of fields that the page has still to show. */
   private valoresBlocos: Dados;
@@ -72,14 +71,14 @@ export class ZefoFormService {
     // The declaration was checked as it is stored, while this record is being typed.
     inject(NotificacaoService)
       .eventoItemAlterouTributacao.pipe(
-        filter(() => this.contaRascunho),
+        filter(() => this.doRascunho !== null),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.processarValidacao());
     this.destruicao.onDestroy(() => {
       this.encerrado = true;
       // The page that came in its place may have checked what stands there.
-      if (this.contaRascunho && this.ultimoResultado === this.validador.emissorResultadoValidacao.value) {
+      if (this.doRascunho && this.doRascunho === this.validador.emissorResultadoValidacao.value) {
         this.verificarDeclaracao();
       }
     });
@@ -158,11 +157,10 @@ export class ZefoFormService {
     }
     this.limparErros();
     const esquema = this.validarEsquemaPadrao ? undefined : this.nome;
-    this.contaRascunho = !esquema;
     const dados = this.transformador(this.dadosParaValidar());
     this.verificando = true;
     this.validador.validar(dados, esquema);
-    this.ultimoResultado = this.validador.emissorResultadoValidacao.value;
+    this.doRascunho = esquema ? null : this.validador.emissorResultadoValidacao.value;
     this.verificando = false;
     for (const campo of this.itemComponents) {
       campo.aposValidacao();
@@ -174,7 +172,7 @@ export class ZefoFormService {
 
   /** Checks the declaration as it is stored: what was typed here counts no longer. */
   verificarDeclaracao(): void {
-    this.contaRascunho = false;
+    this.doRascunho = null;
     if (this.declaracaoCorrente) {
       this.validador.validar(this.declaracaoCorrente);
     }
