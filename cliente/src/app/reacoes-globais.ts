@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { exhaustMap } from 'rxjs';
+import { throttleTime } from 'rxjs';
 
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -13,6 +13,9 @@ import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { recusaExplicada } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
+
+/** Milliseconds in which requests that were sent together fail. A later one was asked for by somebody who waits for its outcome. */
+const JUNTAS = 1000;
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
@@ -29,14 +32,13 @@ export class ReacoesGlobais {
 
   iniciar(): void {
     this.falhas.Unauthorized.subscribe((texto) => void this.sessaoExpirada(texto));
-    this.falhas.ServiceUnavailable.pipe(exhaustMap(() => this.servicoIndisponivel())).subscribe();
+    this.falhas.ServiceUnavailable.pipe(throttleTime(JUNTAS)).subscribe(() => this.servicoIndisponivel());
     this.rede.onDisconnect.subscribe(() => void this.conexaoPerdida());
   }
 
-  /** Settles when the toast has gone: what fails meanwhile fails for the same reason. */
-  private servicoIndisponivel(): Promise<unknown> {
+  private servicoIndisponivel(): void {
     const { onDescartado } = this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!');
-    return onDescartado.catch(() => undefined);
+    onDescartado.catch(() => undefined);
   }
 
   private async sessaoExpirada(texto?: string): Promise<void> {

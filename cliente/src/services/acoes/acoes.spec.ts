@@ -12,6 +12,7 @@ import { AcaoFactory, TABELA_ACOES } from '@services/fluxo/acao-factory';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
+import { NAO_CONCLUIDA } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -154,15 +155,10 @@ describe('actions on a declaration', () => {
       EM_PREENCHIMENTO,
       ['confere', 'Esta declaração já tinha sido iniciada e foi aberta como estava.', 'continua'],
     ],
-    ['was created without an answer', throwError(() => falha(0)), EM_PREENCHIMENTO, ['confere', 'continua']],
+    ['was created without an answer', throwError(() => new Error()), EM_PREENCHIMENTO, ['confere', 'continua']],
     ['was created while a gateway gave up', throwError(() => falha(502)), EM_PREENCHIMENTO, ['confere', 'continua']],
-    ['was not created, and nobody said so', throwError(() => falha(0)), NAO_INICIADA, ['confere']],
-    [
-      'was refused without a word',
-      throwError(() => falha(500)),
-      NAO_INICIADA,
-      ['Não foi possível concluir a operação. Tente novamente mais tarde!'],
-    ],
+    ['was not created, and nobody said so', throwError(() => new Error()), NAO_INICIADA, ['confere', NAO_CONCLUIDA]],
+    ['was refused without a word', throwError(() => falha(500)), NAO_INICIADA, [NAO_CONCLUIDA]],
   ])('start a declaration that %s', async (_caso, criacao, statusAtual, esperado) => {
     Object.assign(respostas, { criacao, statusAtual });
     expect(await executar(INICIAR_ZERADA, entrada(NAO_INICIADA))).toEqual(['autoriza 1', 'cria 1', ...esperado]);
@@ -207,9 +203,9 @@ describe('actions on a declaration', () => {
 
   it.each([
     ['gone', NAO_INICIADA, ['Declaração excluída com sucesso!']],
-    ['still there', EM_PREENCHIMENTO, []],
+    ['still there', EM_PREENCHIMENTO, [NAO_CONCLUIDA]],
   ])('call a declaration deleted only when it is: %s', async (_caso, statusAtual, esperado) => {
-    Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => falha(0)), statusAtual });
+    Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => new Error()), statusAtual });
     expect(await executar(LIMPAR, entrada(EM_PREENCHIMENTO))).toEqual([
       ...['autoriza 8', 'pergunta', 'exclui', 'confere'],
       ...esperado,

@@ -120,10 +120,10 @@ export abstract class DeclaracaoAcao implements Acao {
 
   /**
    * After a change without an answer: the declaration as the back end has it now, since the change may have been made all the same.
-   * Nothing when there was an answer, or when there is none now either.
+   * Nothing when there was an answer. Who can't be told fails as this question did.
    */
   protected async conferirSemResposta(falha: unknown, declaracao: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
-    return semResposta(falha) ? this.obterAtual(declaracao).catch(() => undefined) : undefined;
+    return semResposta(falha) ? this.obterAtual(declaracao) : undefined;
   }
 
   /** The entry at hand may be older than what other devices, or this one, have done since. */

@@ -28,6 +28,9 @@ const caminhoDeclaracao = (cpf: string, exercicio: number) => `api/contribuintes
 /** For paths that stand as given, without the prepared declaration in front. */
 const SEM_RECURSO = { concatBaseUrl: false };
 
+/** Who starts or deletes something looks at what is there when the answer gets lost. */
+const CONFERIDA = { conferida: true };
+
 const PARAMETROS_DARF = [
   'valorDarf',
   'nomeContribuinte',
@@ -80,7 +83,7 @@ export class DeclaracaoRestService extends RestBaseService {
 
   postDeclaracao(cpf: string, dataNascimento: string, exercicio: number, dados: DadosCriacao): Observable<TokenSessao> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.post('', { ...dados, cpf, dataNascimento, exercicio }).pipe(
+    return this.post('', { ...dados, cpf, dataNascimento, exercicio }, CONFERIDA).pipe(
       map((resposta) => {
         const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
         if (!token) {
@@ -104,7 +107,7 @@ export class DeclaracaoRestService extends RestBaseService {
 
   deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.delete('').pipe(map(() => undefined));
+    return this.delete('', CONFERIDA).pipe(map(() => undefined));
   }
 
   // Options of the whole declaration
@@ -145,12 +148,12 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {
-    return this.delete(`/conteudo/${nome}/${item.id}`).pipe(map(({ body }) => body));
+    return this.delete(`/conteudo/${nome}/${item.id}`, CONFERIDA).pipe(map(({ body }) => body));
   }
 
   deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens): Observable<unknown> {
     const ids = conteudo.map(({ id }) => id);
-    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids).pipe(map(({ body }) => body));
+    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids, CONFERIDA).pipe(map(({ body }) => body));
   }
 
   // Statement

@@ -20,7 +20,7 @@ function preparar() {
   return { declaracao, pilha, notificacao, toast, fins, controller: TestBed.inject(ListController) };
 }
 
-const falha = (status: number) => () => throwError(() => Object.assign(new Error('Recusado.'), { status }));
+const falha = (status?: number) => () => throwError(() => Object.assign(new Error('Recusado.'), { status }));
 const nomes = (lista: Registro[]) => lista.map(({ nome }) => nome);
 
 describe('ListController', () => {
@@ -70,6 +70,7 @@ describe('ListController', () => {
   it.each([
     ['came too late', 404, [false], [[expect.anything()]]],
     ['was made while a gateway gave up', 502, [true], []],
+    ['was made and lost its answer', undefined, [true], []],
   ])('shows the list as it is after a deletion that %s', (_caso, status, terminou, avisos) => {
     const { controller, declaracao, toast, fins } = preparar();
     const [ana] = controller.data;

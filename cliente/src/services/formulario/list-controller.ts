@@ -157,7 +157,7 @@ export class ListController {
         const inexistente = statusDe(falha) === NAO_ENCONTRADO;
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
         // Deleted elsewhere, or here without an answer, after which the declaration is loaded again without a word.
-        const carga = inexistente ? this.recarregar() : semResposta(falha) ? this.declaracaoService.subjectRecarregar : EMPTY;
+        const carga = inexistente ? this.recarregar() : foiRecusado(falha) ? EMPTY : this.declaracaoService.subjectRecarregar;
         carga
           .pipe(take(1), takeUntilDestroyed(this.destruicao))
           .subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
@@ -165,15 +165,14 @@ export class ListController {
     });
   }
 
-  /** Whoever answered in the back end's place does not know whether the records have gone: the declaration tells. */
+  /** Without an answer from the back end itself nobody knows whether the records have gone: the declaration tells. */
   private conferirExclusao(itens: Registro[], falha: unknown): Observable<ListasAposExclusao> {
     const falhar = () => throwError(() => falha);
-    if (!semResposta(falha) || falhaAvisada(falha)) {
+    if (!semResposta(falha)) {
       return falhar();
     }
     const ficou = ({ id }: Registro) => itens.some((item) => item.id === id);
     return this.carregarDeclaracao().pipe(
-      catchError(falhar),
       switchMap(() => (this.data.some(ficou) ? falhar() : of({ [this.nomeLista]: this.data }))),
     );
   }

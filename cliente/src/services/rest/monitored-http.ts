@@ -8,6 +8,8 @@ import { COM_SESSAO } from './com-sessao';
 export interface OpcoesRest {
   headers?: HttpHeaders | Record<string, string | string[]>;
   params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
+  /** The caller looks up what a request without an answer came to: nobody is told of a failure before. */
+  conferida?: boolean;
 }
 
 /** The entrance to the back end for every REST client: its requests carry the session. */

@@ -7,11 +7,11 @@ import { TimeoutError } from 'rxjs';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 
-import { ErroRest, statusDe } from './erro-rest';
+import { ErroRest, semResposta, statusDe } from './erro-rest';
 import { RestBaseService } from './rest-base.service';
 import { RestErrorHandler } from './rest-error-handler';
 import { RestGetBaseService } from './rest-get-base.service';
-import { textoFalha } from './texto-falha';
+import { falhaAvisada, textoFalha } from './texto-falha';
 
 @Injectable({ providedIn: 'root' })
 class Cpfs extends RestBaseService {
@@ -74,13 +74,14 @@ describe('REST layer', () => {
     ['a 401 with JSON hands its body over', 401, 'application/json', [['Unauthorized', '{"a":1}']]],
     ['a 503 that is not JSON is an unavailable service', 503, 'text/html', [['ServiceUnavailable', undefined]]],
     ['a 503 with JSON is not', 503, 'application/json', []],
-  ])('%s', (_nome, status, tipo, esperados) => {
+    ['an empty 503 is one again', 503, 'application/json', [['ServiceUnavailable', undefined]], ''],
+  ])('%s', (_nome, status, tipo, esperados, corpo = '{"a":1}') => {
     TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
     TestBed.inject(Cpfs).put('/1', {}).subscribe({ error: falhar });
     for (const pedido of rede.match(() => true)) {
-      pedido.flush('{"a":1}', { status, statusText: 'Texto', headers: { 'content-type': tipo } });
+      pedido.flush(corpo, { status, statusText: 'Texto', headers: { 'content-type': tipo } });
     }
-    expect(falhas[0]).toEqual(new ErroRest(status, 'Texto', '{"a":1}'));
+    expect(falhas[0]).toEqual(new ErroRest(status, 'Texto', corpo));
     expect(falhas[1]).toBeInstanceOf(HttpErrorResponse);
     expect(eventos).toEqual([...esperados, ...esperados]);
   });
@@ -103,6 +104,12 @@ describe('REST layer', () => {
     TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
     rede.expectOne('/zefoonline/sistema/x').error(new ProgressEvent('error'));
     expect(eventos).toEqual([['ServiceUnavailable', undefined]]);
+  });
+
+  it('tells nobody of a lost answer that will be looked up', () => {
+    TestBed.inject(Cpfs).delete('/1', { conferida: true }).subscribe({ error: falhar });
+    rede.expectOne('/zefoonline/api/cpfs/1').error(new ProgressEvent('error'));
+    expect([eventos, semResposta(falhas[0]), falhaAvisada(falhas[0])]).toEqual([[], true, false]);
   });
 
   it('refuses an empty table', () => {

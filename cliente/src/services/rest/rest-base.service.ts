@@ -2,7 +2,7 @@ import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, defer, map, Observable, tap, throwError, timeout } from 'rxjs';
 
-import { ErroRest } from './erro-rest';
+import { ErroRest, statusDe } from './erro-rest';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { RestErrorHandler } from './rest-error-handler';
 
@@ -40,7 +40,7 @@ export abstract class RestBaseService {
   post<T = unknown>(path: string, body: unknown, options: OpcoesRest = {}): Observable<HttpResponse<T>> {
     const { replaceUrl, ...params } = (options.params ?? {}) as Record<string, string>;
     const url = () => (replaceUrl ? path : this.buildUrl(path)).replace(/(?<!^)\/\//, '/');
-    return this.enviar(() => this.http.post(url(), body, { ...options, params })).pipe(map(comJson<T>));
+    return this.enviar(() => this.http.post(url(), body, { ...options, params }), options).pipe(map(comJson<T>));
   }
 
   put<T = unknown>(path: string, body: unknown, options?: OpcoesRest): Observable<HttpResponse<T>> {
@@ -48,13 +48,18 @@ export abstract class RestBaseService {
   }
 
   delete<T = unknown>(path: string, options?: OpcoesRest): Observable<HttpResponse<T>> {
-    return this.enviar(() => this.http.delete(this.buildUrl(path), options)).pipe(map(comJson<T>));
+    return this.enviar(() => this.http.delete(this.buildUrl(path), options), options).pipe(map(comJson<T>));
   }
 
-  private enviar(pedido: () => Observable<HttpResponse<string>>): Observable<HttpResponse<string>> {
+  private enviar(
+    pedido: () => Observable<HttpResponse<string>>,
+    { conferida }: OpcoesRest = {},
+  ): Observable<HttpResponse<string>> {
     const excedido = () => throwError(() => new Error('Essa operação excedeu o tempo esperado.'));
     return defer(pedido).pipe(
       timeout({ first: REQUEST_TIMEOUT, with: excedido }),
+      // A lost answer travels as one that came too late: no status says that the taxpayer knows.
+      catchError((falha) => throwError(() => (conferida && statusDe(falha) === 0 ? new Error() : falha))),
       tap({ error: (falha) => this.errorHandler.handle(falha) }),
     );
   }

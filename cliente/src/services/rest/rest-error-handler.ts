@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 
 import { isPortalIvex } from '@services/ambiente/portal';
 
-import { corpoTexto, statusDe } from './erro-rest';
+import { corpoJson, corpoTexto, statusDe } from './erro-rest';
 
 /** Statuses that the whole app may react to, whoever sent the request. */
 const CONHECIDOS = {
@@ -38,6 +38,8 @@ export class RestErrorHandler {
       this.knonwErrors[isPortalIvex() ? 'MovedTemporarily' : 'ServiceUnavailable'].next(undefined);
     } else if (status === 401) {
       this.knonwErrors.Unauthorized.next(falha instanceof HttpErrorResponse ? corpoTexto(falha) : '');
+    } else if (status === 503 && !corpoJson(falha)) {
+      this.knonwErrors.ServiceUnavailable.next(undefined);
     }
   }
 }
