@@ -13,9 +13,9 @@ export function pendencias(exercicio: number, alterar: (declaracao: Registro) =>
   });
 }
 
-/** What is found in one list of the sample when it holds only these records; the place in the list is left out where there is one. */
+/** What is found once a list of the sample holds only these records. Of a single record its place in the list is left out. */
 export function pendenciasDe(exercicio: number, lista: string, registros: Registro[], resto: Registro = {}): string[] {
   const encontradas = pendencias(exercicio, (declaracao) => Object.assign(declaracao, { [lista]: registros }, resto));
-  const daLista = encontradas.filter((pendencia) => pendencia.startsWith(`.${lista}[`));
-  return registros.length === 1 ? daLista.map((pendencia) => pendencia.replace(/^.*?\]\.?/, '')) : daLista;
+  const lugar = new RegExp(`^\\.${lista}\\[0\\]\\.?`);
+  return registros.length === 1 ? encontradas.map((pendencia) => pendencia.replace(lugar, '')) : encontradas;
 }

@@ -21,7 +21,7 @@ export const terceiros = (exercicio: number): Registro[] => [
     codigo: '31',
     nome: 'ANTONIO DUARTE',
     cpf: '730.281.946-78',
-    dataNascimento: '02/11/1947',
+    dataNascimento: '02/11/1937',
     ...(exercicio >= 2022 && { inEnderecoTitular: false, celular: '(19) 99614-2075' }),
   },
   { id: idsTerceiros.conjuge, tipo: 'Conjuge', nome: 'RAFAEL NOGUEIRA FALCAO', cpf: '406.915.273-34' },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 
 import type { Registro } from '../common/tipos';
-import { pendencias, pendenciasDe } from '../exemplos/pendencias';
+import { pendenciasDe } from '../exemplos/pendencias';
 
 const pago = (exercicio: number, pagamentos: Registro[], resto: Registro = {}) =>
   pendenciasDe(exercicio, 'pagamentos', pagamentos, resto);
@@ -92,9 +92,7 @@ it.each([
   ['76', 'CpfArrendadorRural'],
 ])('names who is missing in a payment of code %s', (codigo, quem) => {
   const falta = { ...domestico, codigo, despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' };
-  expect(pendencias(2022, (d) => (d['pagamentos'] = [falta]))).toEqual([
-    `.pagamento.cpfCnpjBeneficiario: validarObrigatoriedade${quem}`,
-  ]);
+  expect(pago(2022, [falta])).toEqual([`.pagamento.cpfCnpjBeneficiario: validarObrigatoriedade${quem}`]);
 });
 
 it('takes a company as lessor of land, and a description, from 2022 on', () => {

@@ -93,10 +93,10 @@ it.each<[number, Registro, string[]]>([
 it('limits the exempt parts of a month: each dependant’s, and with the taxpayer’s those of everybody', () => {
   const parcela = (resto: Registro = {}) => ({ ...rra, parcelaIsenta: '1.000,00', ...resto });
   const erro = 'parcelaIsenta: validarValorMensalParcelaIsenta65';
-  expect(renda(2022, [parcela(), parcela()])).toEqual([`.rendimentos[0].${erro}`, `.rendimentos[1].${erro}`]);
+  expect(renda(2022, [parcela({ id: '1' }), parcela()])).toEqual([`.rendimentos[0].${erro}`, `.rendimentos[1].${erro}`]);
   expect(renda(2022, [parcela(), parcela(pai)])).toEqual([`.rendimentos[0].${erro}`]);
   expect(renda(2022, [parcela(), parcela({ mes: 'ABR' })])).toEqual([]);
-  expect(renda(2022, [parcela(exclusiva), parcela(exclusiva)])).toEqual([]);
+  expect(renda(2022, [parcela({ ...exclusiva, id: '1' }), parcela(exclusiva)])).toEqual([]);
 });
 
 it('brings the text about the month’s limit itself', () => {

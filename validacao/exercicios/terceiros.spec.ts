@@ -1,17 +1,15 @@
 import { expect, it } from 'vitest';
 
 import type { Registro } from '../common/tipos';
-import { pendencias } from '../exemplos/pendencias';
+import { pendenciasDe } from '../exemplos/pendencias';
 
 const dependente = { tipo: 'Dependente', codigo: '11', nome: 'CELIA ROCHA', cpf: '195.738.402-60', dataNascimento: '01/01/1980' };
 const alimentando = { tipo: 'Alimentando', nome: 'ENZO PRADO', dataNascimento: '05/06/2008', residenteBrasil: true };
 const titular = { cpf: '284.617.035-53' };
 
-/** What a declaration with only these family members is told, the position in the list left out where there is one member. */
+/** What a declaration is told in which these family members have no records of their own. */
 const familia = (exercicio: number, terceiros: Registro[], resto: Registro = {}) =>
-  pendencias(exercicio, (d) => Object.assign(d, { terceiros, rendimentos: [], pagamentos: [], bens: [] }, resto)).map((erro) =>
-    terceiros.length === 1 ? erro.replace('.terceiros[0].', '') : erro,
-  );
+  pendenciasDe(exercicio, 'terceiros', terceiros, { rendimentos: [], pagamentos: [], bens: [], ...resto });
 
 it.each<[number, Registro, string[]]>([
   [2022, {}, []],
@@ -79,13 +77,13 @@ it('takes a person of no kind for an alimony recipient, and refuses other kinds'
   expect(familia(2022, [{ nome: 'ENZO PRADO', dataNascimento: '05/06/2008', residenteBrasil: false }])).toEqual([
     'tipo: required',
   ]);
-  expect(familia(2022, [{ tipo: 'Vizinho' }])).toEqual(['.terceiros[0]: switch']);
+  expect(familia(2022, [{ tipo: 'Vizinho' }])).toEqual([': switch']);
 });
 
 it('needs an address of the estate administrator in no year, and admits one until 2020', () => {
   const inventariante = { tipo: 'Inventariante', nome: 'CELIA ROCHA', cpf: '195.738.402-60', endereco: 'Rua Sete, 7' };
   expect(familia(2020, [inventariante])).toEqual([]);
-  expect(familia(2021, [inventariante])).toEqual(['.terceiros[0]: additionalProperties']);
+  expect(familia(2021, [inventariante])).toEqual([': additionalProperties']);
 });
 
 it('finds the same CPF or NIT on two persons of one kind only', () => {
