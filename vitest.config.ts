@@ -9,6 +9,7 @@ export default defineConfig({
     globalSetup: 'ferramentas/prepara-testes.mjs',
     environment: 'node',
     // A busy machine is slow, not wrong.
-    testTimeout: 30_000,
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

@@ -143,17 +143,19 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false, testes = false, so } = {}) {
+export async function construir({ desenvolvimento = false, testes = false, cliente = true } = {}) {
   const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
     { nome: 'servidor', fontes: ['servidor', 'validacao/exemplos'], fazer: () => construirServidor(destino) },
-    {
+  ];
+  if (cliente) {
+    partes.push({
       nome: 'cliente',
       fontes: ['cliente', 'angular.json'],
       fazer: () => construirCliente(desenvolvimento ? 'development' : 'production'),
-    },
-  ];
+    });
+  }
   if (testes) {
     partes.push({
       nome: 'campos',
@@ -161,7 +163,7 @@ export async function construir({ desenvolvimento = false, testes = false, so } 
       fazer: () => construirCliente('development,campos'),
     });
   }
-  for (const { nome, fontes, fazer } of partes.filter(({ nome }) => !so || nome === so)) {
+  for (const { nome, fontes, fazer } of partes) {
     const arquivo = `${destino}/${nome}.carimbo`;
     const atual = carimbo(fontes);
     if (desenvolvimento && existsSync(arquivo) && readFileSync(arquivo, 'utf8') === atual) {

@@ -1,13 +1,15 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a program on a free port until it prints the address that it serves. */
-export async function servir(argumentos, ambiente) {
+/** Runs a program on a free port, and answers when it has printed the address that it serves. `opcoes` are those of `spawn`. */
+export async function servir(argumentos, ambiente, opcoes = {}) {
   const inicio = performance.now();
   const processo = spawn(process.execPath, argumentos, {
     env: { ...process.env, PORT: '0', ...ambiente },
     stdio: ['ignore', 'pipe', 'inherit'],
+    ...opcoes,
   });
   const endereco = await new Promise((resolve, reject) => {
+    processo.on('error', reject);
     processo.on('exit', (codigo) => reject(new Error(`${argumentos[0]} ended with ${codigo}`)));
     let saida = '';
     processo.stdout.on('data', (texto) => {

@@ -43,7 +43,7 @@ export default async function medir({ cronometrar, importar }) {
   const tempoDezMil = await cronometrar(() => recalcular(dezMil));
 
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
-  const construcao = await construir({ desenvolvimento: true, so: 'servidor' });
+  const construcao = await construir({ desenvolvimento: true, cliente: false });
   const { endereco, parar } = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
   let authorization;
   const pedir = async (metodo, caminho, corpo) => {

@@ -1,18 +1,26 @@
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { setTimeout as esperar } from 'node:timers/promises';
 
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 
-import { iniciarProcesso } from '../../testes/processo';
+import { servir } from '../../../ferramentas/servir.mjs';
 import { CPF, tokenDeTeste } from '../../testes/servidor-de-teste';
 import { Armazem } from '../armazem/armazem';
 
-it('a kill during writes loses nothing that was answered and leaves nothing half done', { timeout: 30_000 }, async () => {
-  const pasta = mkdtempSync(`${tmpdir()}/queda-`);
-  const { processo, endereco } = await iniciarProcesso(pasta);
-  const authorization = `Bearer ${await tokenDeTeste(pasta)}`;
+it('a kill during writes loses nothing that was answered and leaves nothing half done', async () => {
+  const dados = mkdtempSync(`${tmpdir()}/queda-`);
+  const fim = new AbortController();
+  onTestFinished(() => {
+    fim.abort();
+    rmSync(dados, { recursive: true, maxRetries: 5 });
+  });
+  const { processo, endereco } = await servir(
+    ['dist/desenvolvimento/servidor/principal.js'],
+    { DADOS: dados, CHAVE_SESSAO: 'teste' },
+    { signal: fim.signal, killSignal: 'SIGKILL' },
+  );
+  const authorization = `Bearer ${await tokenDeTeste(dados)}`;
   const enviar = (caminho: string, corpo: object) =>
     fetch(`${endereco}/zefoonline/api/contribuintes/${CPF}/declaracoes/2023${caminho}`, {
       method: 'POST',
@@ -29,15 +37,11 @@ it('a kill during writes loses nothing that was answered and leaves nothing half
     }
   };
   const escritores = [escrever(), escrever(), escrever()].map((escritor) => escritor.catch(() => undefined));
-  while (confirmados.length < 50) {
-    await esperar(5);
-  }
+  await vi.waitUntil(() => confirmados.length >= 50, { interval: 5, timeout: 30_000 });
   processo.kill('SIGKILL');
   await Promise.all([once(processo, 'exit'), ...escritores]);
 
-  const declaracao = (await new Armazem(pasta).lerExercicio(CPF, 2023))!.emPreenchimento!;
+  const declaracao = (await new Armazem(dados).lerExercicio(CPF, 2023))!.emPreenchimento!;
   expect(declaracao.rendimentos.map(({ id }) => id)).toEqual(expect.arrayContaining(confirmados));
   expect(declaracao.resumo?.rendimentosTributaveis['totalRendimentosTributaveis']).toBe(`${declaracao.rendimentos.length},00`);
-  rmSync(pasta, { recursive: true });
-  rmSync(`dist/processo-${process.pid}`, { recursive: true });
 });
