@@ -116,6 +116,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     return this.pilha.podeSair();
   }
 
+  isFormAlterado(): boolean {
+    return this.abertas.some(({ instancia }) => instancia.isFormAlterado?.());
+  }
+
   ngAfterViewInit(): void {
     this.ouvir(merge(this.pilha.entrando, this.pilha.mudou), (pagina) => void this.acompanhar(pagina));
     this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
@@ -179,8 +183,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** Closing the browser's tab would lose what was typed, or is still being saved: the browser asks in its own words. */
   protected avisarPerda(evento: Event): void {
-    const alterada = ({ instancia }: PaginaAberta) => (instancia as { isFormAlterado?: () => boolean }).isFormAlterado?.();
-    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.abertas.some(alterada))) {
+    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.isFormAlterado())) {
       evento.preventDefault();
     }
   }

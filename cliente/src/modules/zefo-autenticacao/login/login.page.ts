@@ -25,7 +25,9 @@ import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processa
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { SaidaApp } from '@services/fluxo/saida-app';
-import { CicloPagina } from '@services/navegacao/pagina';
+import { perguntarSaida } from '@services/formulario/perguntar-saida';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
 const SEM_TEXTO = '<h1>Quadrante</h1>';
@@ -66,8 +68,11 @@ export class LoginPage implements CicloPagina {
   private readonly armazenamento = inject(ArmazenamentoLiberadoService);
   private readonly saida = inject(SaidaApp);
   private readonly creditos = inject(Creditos);
+  private readonly notificacao = inject(NotificacaoService);
 
   readonly mobile = this.plataforma.is('mobile');
+  /** Something typed waits below, which the services would take away. */
+  readonly comServicos = this.mobile && !inject(ParametrosPagina).get('retomada');
   readonly nativo = this.plataforma.is('nativo');
   /** Development builds let anyone in; the comparison keeps the way in out of production builds. */
   readonly entradaDesenvolvimento =
@@ -107,6 +112,13 @@ export class LoginPage implements CicloPagina {
 
   showCopyright(): void {
     void this.creditos.abrir();
+  }
+
+  /** Below waits what somebody typed: only his login leads there. */
+  async cancel(): Promise<void> {
+    if (await perguntarSaida(this.notificacao)) {
+      await this.loginHelper.encerrar();
+    }
   }
 
   /** The phone's back button. */
