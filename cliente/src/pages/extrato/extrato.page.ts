@@ -111,6 +111,9 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   ionViewWillEnter(): void {
     const sessao = this.autenticacao.tokenSessao;
+    if (sessao?.sub !== this.tokenSessao()?.sub) {
+      this.declaracoesExtrato.set([]);
+    }
     this.tokenSessao.set(sessao);
     this.fotoPerfil.set(null);
     if (!sessao?.cpfAutorizador || sessao.cpfAutorizador === sessao.sub) {
