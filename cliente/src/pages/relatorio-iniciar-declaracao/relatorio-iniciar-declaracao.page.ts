@@ -88,11 +88,11 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   }
 
   continuarPP(): void {
-    void this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
+    this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
   }
 
   iniciarEmBranco(): void {
-    void this.executar(TipoAcao.INICIAR_ZERADA);
+    this.executar(TipoAcao.INICIAR_ZERADA);
   }
 
   /** The page that tells how an account reaches a higher level. */
@@ -104,8 +104,7 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
     void this.pilha.pop();
   }
 
-  private async executar(codigo: TipoAcao): Promise<void> {
-    const acao = await this.acoes.get(codigo);
-    acao!.validarPermissoes(this.autenticacao.tokenSessao!, this.declaracaoExtrato);
+  private executar(codigo: TipoAcao): void {
+    void this.acoes.executar(codigo, this.autenticacao.tokenSessao!, this.declaracaoExtrato);
   }
 }

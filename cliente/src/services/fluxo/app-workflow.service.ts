@@ -10,6 +10,7 @@ import {
   AcaoExtrato,
   DeclaracaoExtrato,
   emPreenchimento,
+  momentoDaEntrega,
   SituacaoProcessamento,
   StatusPreenchimento,
 } from '@services/declaracao/declaracao-extrato';
@@ -24,6 +25,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoFactory } from './acao-factory';
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
@@ -168,10 +170,33 @@ export class AppWorkflowService {
       }
       return;
     }
-    const nomes = (await this.navegador.raiz.paginas()).map(({ nome }) => nome);
-    if (nomes.some((nome) => DECLARACAO_ABERTA.includes(nome))) {
-      const exercicio = Math.max(nomes.lastIndexOf('InformacoesExercicioPage'), 0);
-      await this.navegador.raiz.popTo(exercicio, { animated: false, semPerguntar: true });
+    if ((await this.navegador.raiz.paginas()).some(({ nome }) => DECLARACAO_ABERTA.includes(nome))) {
+      await this.voltarAoExercicio();
+    }
+  }
+
+  /** What was to be filled in has been delivered on another device: says so, and leads to what can be done with it now. */
+  async avisarEntrega(declaracao: DeclaracaoExtrato): Promise<void> {
+    const { exercicio } = declaracao;
+    const mensagem = `A declaração de ${exercicio} já foi entregue em outra tela ou dispositivo, em ${momentoDaEntrega(declaracao)}.`;
+    await this.notificacao.exibirMensagem(escaparMarcacao(mensagem), 'Atenção!').onDescartado;
+    await this.sairDaDeclaracao();
+  }
+
+  /** Leaves what can't be filled in any more, without a question. */
+  sairDaDeclaracao(): Promise<void> {
+    return abertoPorPortal() ? this.sairDoPortal() : this.voltarAoExercicio();
+  }
+
+  /** Its page shows it as it is now. */
+  private async voltarAoExercicio(): Promise<void> {
+    const { raiz } = this.navegador;
+    const paginas = await raiz.paginas();
+    const exercicio = Math.max(paginas.map(({ nome }) => nome).lastIndexOf('InformacoesExercicioPage'), 0);
+    if (exercicio < paginas.length - 1) {
+      await raiz.popTo(exercicio, { animated: false, semPerguntar: true });
+    } else {
+      paginas[exercicio]?.instancia.ionViewWillEnter?.();
     }
   }
 
@@ -300,10 +325,8 @@ export class AppWorkflowService {
   }
 
   private async executar(codigo: TipoAcao, declaracao: DeclaracaoExtrato, descricao = String(codigo)): Promise<void> {
-    const acao = await this.acoes.get(codigo);
-    if (!acao) {
+    if (!(await this.acoes.executar(codigo, this.autenticacao.tokenSessao!, declaracao))) {
       throw new Error(`Não há como executar a ação "${descricao}"`);
     }
-    acao.validarPermissoes(this.autenticacao.tokenSessao!, declaracao);
   }
 }
