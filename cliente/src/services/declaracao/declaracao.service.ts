@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, firstValueFrom, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -28,7 +28,7 @@ import {
   Terceiro,
 } from './declaracao';
 import { DeclaracaoCorrenteService, sessaoEncerrada } from './declaracao-corrente.service';
-import { DeclaracaoExtrato } from './declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DocumentoArquivo, DocumentoImpressao, ServicoZefo } from './documentos';
 import { DocumentosDeclaracaoService } from './documentos-declaracao.service';
@@ -169,6 +169,16 @@ export class DeclaracaoService {
 
   private alterar<T>(pedido: () => Observable<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
     return this.corrente.gravar(pedido, aplicar).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
+  }
+
+  /** Whether another device has delivered or deleted the declaration on the screen. Nobody is asked before a change has been refused. */
+  async encerrada(): Promise<boolean> {
+    const { declaracaoCorrente } = this;
+    if (!declaracaoCorrente || !this.corrente.conflito) {
+      return false;
+    }
+    const atual = firstValueFrom(this.obterDeclaracaoExtratoPorExercicio(this.token, declaracaoCorrente.exercicio));
+    return atual.then((declaracao) => !emPreenchimento(declaracao)).catch(() => false);
   }
 
   /** Deletes the content of the session's declaration. */
