@@ -23,6 +23,7 @@ import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { escaparMarcacao } from '@services/texto/marcacao';
@@ -37,6 +38,8 @@ const SEM_RETIFICACAO = [
   SituacaoProcessamento.INTIMACAO_EMITIDA,
   SituacaoProcessamento.NOTIFICACAO_EMITIDA,
 ];
+
+const SEM_ABERTURA = 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
 
 /** Both names of the page on which a declaration is open. */
 const DECLARACAO_ABERTA = ['DashboardPage', 'DeclaracaoPage'];
@@ -151,15 +154,35 @@ export class AppWorkflowService {
   /** Opens the declaration, once `operacao` has answered where there is one. Answers whether it is open. */
   async irParaDashboard(operacao: Observable<unknown> = of(undefined), nomeFicha?: string): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
+    let concluida = false;
     try {
       await firstValueFrom(operacao, { defaultValue: undefined });
+      concluida = true;
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
-      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível abrir a declaração. Tente novamente mais tarde!');
+      if (concluida) {
+        void this.oferecerAbertura(falha, nomeFicha);
+      } else {
+        explicarFalha(this.notificacao, falha, 'Atenção!', SEM_ABERTURA);
+      }
       return false;
     } finally {
       fechar();
     }
+  }
+
+  /** The declaration is there, and something that its pages need did not come. A portal may have no page to go back to. */
+  private async oferecerAbertura(falha: unknown, nomeFicha?: string): Promise<void> {
+    const temPagina = Boolean(await this.navegador.raiz.ativa());
+    if (temPagina && falhaAvisada(falha)) {
+      return;
+    }
+    const repetir = () => void this.irParaDashboard(undefined, nomeFicha);
+    const desistir = () => void (temPagina || this.fecharPaginaAoFecharAlerta());
+    const texto = escaparMarcacao(textoFalha(falha)) || SEM_ABERTURA;
+    this.notificacao.exibirCaixaMensagem(
+      AlertFactory.confirmacao('Atenção!', texto, repetir, desistir, 'Tentar novamente', 'Cancelar'),
+    );
   }
 
   /** Closes the declaration, whose pages have been asked before: back to the exercise it belongs to. */
