@@ -47,7 +47,7 @@ describe('IniciarDeclaracaoPage', () => {
             obterDeclaracaoExtratoPorExercicio: () => deAntes,
             consultarDadosDeclaracao: (_cpf: string, _exercicio: number, _acao: number, recurso: string) =>
               of({ 'dados-declaracao': { rendimentos: recurso, pagamentos: 0 } }),
-            calculaIndicadorIdentificacao: () => '80',
+            descreverIdentificacao: () => '80% campos obrigatórios',
           },
         },
       ],

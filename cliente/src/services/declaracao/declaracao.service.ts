@@ -190,9 +190,10 @@ export class DeclaracaoService {
     return esquemaDoExercicio(nome, exercicio, validador);
   }
 
-  /** Percentage, as text, of the mandatory identification fields that are filled in without error. */
-  calculaIndicadorIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string {
-    return indicadorIdentificacao(declaracao, this.validador.errosDe(declaracao), validador);
+  /** How many of the mandatory identification fields are filled in without error; nothing when nobody can tell. */
+  descreverIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string | undefined {
+    const erros = this.validador.errosDe(declaracao);
+    return erros && `${indicadorIdentificacao(declaracao, erros, validador)}% campos obrigatórios`;
   }
 
   // Statement

@@ -11,10 +11,10 @@ describe('the validation bundle', () => {
   let validador: VigiloValidator;
   /** What the page was told to run, and does not run here. */
   const scripts = () => [...document.querySelectorAll('script')];
-  const nomes = () => scripts().map(({ src }) => src.split('/').at(-1));
+  const nomes = () => scripts().map(({ src }) => src.split('/').at(-1)!.replace(/&.*/, ''));
   const responder = async (nome: string, evento: 'load' | 'error') => {
     await vi.waitFor(() => expect(nomes()).toContain(nome));
-    const script = scripts().find(({ src }) => src.endsWith(nome))!;
+    const script = scripts()[nomes().indexOf(nome)];
     script.dispatchEvent(new Event(evento));
     script.remove();
   };

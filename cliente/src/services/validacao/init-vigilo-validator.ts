@@ -73,13 +73,20 @@ async function carregar(validador: Validador): Promise<void> {
   };
 }
 
+let desistencias = 0;
+
 function inserirScript(endereco: URL, integridade: string): Promise<void> {
   // A copy in the browser's cache may be older than the manifest: each version has an address of its own.
   endereco.searchParams.set('v', integridade);
+  if (desistencias > 0) {
+    // While the browser waits for an address it asks for it no second time.
+    endereco.searchParams.set('tentativa', String(desistencias));
+  }
   return new Promise((resolve, reject) => {
     const script = document.createElement('script');
     const desistir = () => {
       clearTimeout(limite);
+      desistencias++;
       // A script that comes late would replace the rules in use. In another document it never runs.
       document.implementation.createHTMLDocument().adoptNode(script);
       reject(new Error('script'));
