@@ -1,4 +1,4 @@
-import { Declaracao } from '../src/declaracao/declaracao';
+import { Declaracao, Registro } from '../src/declaracao/declaracao';
 
 /** Declarations worked out by hand, with every figure of the summary that is not zero; "C." and "S." mark the two options. */
 export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declaracao>; esperado: Record<string, string> }[] = [
@@ -327,6 +327,189 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
       rendaVariavelImpostoLei: '3,80',
       rendaVariavelImpostoPago: '566,20',
       opcaoTributacaoMaisVantajosa: 'C',
+    },
+  },
+];
+
+/** One record for each code from 01 to 99, of as many reais as its number: a sum tells which codes are in it. */
+const deCadaCodigo = (campo: string, valor: string, resto: Registro): Registro[] =>
+  Array.from({ length: 99 }, (_, indice) => ({
+    ...resto,
+    [campo]: String(indice + 1).padStart(2, '0'),
+    [valor]: `${indice + 1},00`,
+  }));
+
+/**
+ * What records do beside a salary of 100.000,00, whose tax due is 17.067,68. Each figure stands with the exercise from which on it
+ * holds: a new exercise that changes one has a row of its own here.
+ */
+export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperado: Record<string, Record<number, string>> }[] = [
+  {
+    nome: 'nothing else',
+    listas: {},
+    esperado: {
+      'C.impostoDevido': { 2018: '17.067,68' },
+      'S.descontoSimplificado': { 2018: '16.754,34' },
+      'S.impostoDevido': { 2018: '12.460,24' },
+    },
+  },
+  {
+    nome: 'family members of each kind',
+    listas: { terceiros: [{ tipo: 'Dependente' }, { tipo: 'Conjuge' }, { tipo: 'Alimentando' }] },
+    esperado: { 'C.dependentes': { 2018: '2.275,08' } },
+  },
+  {
+    nome: 'payments of all codes',
+    listas: {
+      pagamentos: deCadaCodigo('codigo', 'valorPago', { tipo: 'Pagamento', despesaRealizadaCom: 'T', valorEFPC: '7,00' }),
+    },
+    esperado: {
+      'C.despesasInstrucao': { 2018: '3,00' },
+      // 09 to 22, 26
+      'C.despesasMedicas': { 2018: '243,00' },
+      'C.pensaoAlimenticiaJudicial': { 2018: '61,00' },
+      'C.pensaoAlimenticiaEscrituraPublica': { 2018: '67,00' },
+      'C.pensaoAlimenticia': { 2018: '128,00' },
+      // 36, 38, and of 37 what the sponsor's share leaves
+      'C.contribuicaoPrevidenciaComplementar': { 2018: '104,00' },
+      'C.contribuicaoPrevidenciaOficial': { 2018: '7,00' },
+      'C.totalDeducoes': { 2018: '485,00' },
+      'C.contribuicaoPatronal': { 2018: '50,00', 2020: '0,00' },
+    },
+  },
+  {
+    nome: 'payments above their limits',
+    listas: {
+      pagamentos: [
+        { tipo: 'Pagamento', codigo: '02', despesaRealizadaCom: 'T', valorPago: '5.000,00' },
+        { tipo: 'Pagamento', codigo: '38', despesaRealizadaCom: 'T', valorPago: '15.000,00' },
+        { tipo: 'Pagamento', codigo: '50', valorPago: '1.500,00' },
+      ],
+    },
+    esperado: {
+      'C.despesasInstrucao': { 2018: '3.561,50' },
+      'C.contribuicaoPrevidenciaComplementar': { 2018: '12.000,00' },
+      'C.contribuicaoPatronal': { 2018: '1.171,84', 2019: '1.200,32', 2020: '0,00' },
+    },
+  },
+  {
+    nome: 'donations of all codes',
+    listas: { pagamentos: deCadaCodigo('codigo', 'valorPago', { tipo: 'Doacao' }) },
+    // 40 to 44, and the health programmes 45 and 46
+    esperado: { 'C.deducaoIncentivo': { 2018: '301,00', 2022: '210,00' } },
+  },
+  {
+    nome: 'donations above their limits',
+    listas: {
+      pagamentos: ['40', '45', '46'].map((codigo) => ({ tipo: 'Doacao', codigo, valorPago: '2.000,00' })),
+    },
+    // 6 % of the tax due, and twice 1 %
+    esperado: { 'C.deducaoIncentivo': { 2018: '1.365,40', 2022: '1.024,06' } },
+  },
+  {
+    nome: 'donations made in the declaration',
+    listas: {
+      pagamentos: [
+        { tipo: 'DoacaoECA', valorPago: '600,00' },
+        { tipo: 'DoacaoIdoso', valorPago: '100,00' },
+      ],
+    },
+    // 3 % of the tax due for each statute, together 6 %
+    esperado: {
+      'C.deducaoIncentivo': { 2018: '512,03', 2020: '612,03' },
+      'C.valorTotalDisponivelECA': { 2018: '512,03', 2020: '1.024,06' },
+      'C.valorAtualDisponivelECA': { 2018: '0,00', 2020: '324,06' },
+    },
+  },
+  {
+    nome: 'income of a dependant from individuals, of all codes',
+    listas: {
+      rendimentos: deCadaCodigo('codigoOcorrencia', 'valor', { tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'd1' }),
+    },
+    esperado: {
+      recebidoPessoaFisicaDependentes: { 2018: '10,00' },
+      'C.contribuicaoPrevidenciaOficial': { 2018: '5,00' },
+      // What the cash book holds, up to what the work brought.
+      'C.livroCaixa': { 2018: '1,00' },
+      carneLeaoDependentes: { 2018: '9,00' },
+    },
+  },
+  {
+    nome: 'exempt income of all codes',
+    listas: {
+      rendimentos: deCadaCodigo('codigo', 'valor', {
+        tipo: 'RendimentoIsento',
+        rendimentoDe: 'T',
+        impostoRetido: '2,00',
+        contribuicaoPrevidenciaria: '3,00',
+      }),
+    },
+    esperado: {
+      // All but those that follow from other records: 22, 27, 88, 89, 98; 99 was one of them.
+      rendimentosIsentos: { 2018: '4.527,00', 2022: '4.626,00' },
+      // Of the seriously ill only.
+      impostoRetidoFonteTitular: { 2018: '2,00' },
+      'C.contribuicaoPrevidenciaOficial': { 2018: '3,00' },
+    },
+  },
+  {
+    nome: 'income taxed at its source, of all codes',
+    listas: { rendimentos: deCadaCodigo('codigo', 'valor', { tipo: 'RendimentoTribExclusiva', rendimentoDe: 'T' }) },
+    // All but those that follow from other records: 01, 05, 07, 08, 09.
+    esperado: { rendimentosSujeitosTributacaoExclusiva: { 2018: '4.920,00' } },
+  },
+  {
+    nome: 'accumulated income in the annual adjustment',
+    listas: {
+      rendimentos: [
+        {
+          tipo: 'RendimentoRRA',
+          opcaoTributacao: 'A',
+          rendimentoDe: 'D',
+          idTerceiro: 'd1',
+          valor: '10.000,00',
+          contribuicaoPrevidenciaria: '200,00',
+          totalPensaoAlimenticia: '300,00',
+          parcelaIsenta: '1.000,00',
+          valorAcaoJudicial: '4.000,00',
+        },
+      ],
+    },
+    esperado: {
+      rraDependentes: { 2018: '10.000,00' },
+      'C.contribuicaoPrevidenciaOficialRRA': { 2018: '200,00' },
+      'C.pensaoAlimenticiaJudicialRRA': { 2018: '300,00' },
+      'C.totalDeducoes': { 2018: '500,00' },
+      rendimentosIsentos: { 2018: '0,00', 2020: '1.000,00', 2022: '5.000,00' },
+    },
+  },
+  {
+    nome: 'accumulated income of ten months, taxed at its source',
+    listas: {
+      rendimentos: ['19.000,00', '19.139,80', '28.366,50', '37.610,50', '46.746,80'].map((valor) => ({
+        ...{ tipo: 'RendimentoRRA', opcaoTributacao: 'E', rendimentoDe: 'T' },
+        ...{ valor, numeroMeses: '10,0' },
+      })),
+    },
+    // One in each bracket: 0,00 + 7,50 + 707,00 + 2.101,10 + 4.161,77.
+    esperado: { 'C.impostoDevidoRRA': { 2018: '6.977,37' }, 'S.impostoDevidoRRA': { 2018: '6.977,37' } },
+  },
+  {
+    nome: 'a gain with real-estate funds',
+    listas: {
+      rendaVariavel: [
+        {
+          tipo: 'RendaVariavel',
+          mes: 'MAI',
+          rendaVariavelDe: 'T',
+          tipoOcorrencia: 'Imobiliario',
+          ganhoPerdaImobiliario: '1.000,00',
+        },
+      ],
+    },
+    esperado: {
+      rendaVariavelImpostoDevido: { 2018: '0,00', 2021: '200,00' },
+      rendimentosSujeitosTributacaoExclusiva: { 2018: '0,00', 2021: '800,00' },
     },
   },
 ];

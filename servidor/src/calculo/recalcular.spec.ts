@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
 
+import { exercicios } from '../../../validacao/exemplos';
 import { Declaracao, Registro } from '../declaracao/declaracao';
 import { declaracaoEmBranco } from '../declaracao/em-branco';
-import { EXEMPLOS } from '../../testes/exemplos-calculo';
+import { EXEMPLOS, POR_EXERCICIO } from '../../testes/exemplos-calculo';
 import { recalcular } from './recalcular';
 
 const vazia = (exercicio: number, listas: Partial<Declaracao> = {}) =>
@@ -34,6 +35,19 @@ describe('summary', () => {
     expect(figuras(vazia(exercicio, listas))).toEqual(esperado);
   });
 
+  it.each(POR_EXERCICIO)('of each exercise: $nome', ({ listas, esperado }) => {
+    for (const exercicio of exercicios) {
+      const rendimentos = [...salario('100.000,00').rendimentos!, ...(listas.rendimentos ?? [])];
+      const achadas = figuras(vazia(exercicio, { ...listas, rendimentos }));
+      for (const [figura, valores] of Object.entries(esperado)) {
+        const desde = Object.keys(valores)
+          .map(Number)
+          .findLast((ano) => ano <= exercicio)!;
+        expect([exercicio, figura, achadas[figura] ?? '0,00']).toEqual([exercicio, figura, valores[desde]]);
+      }
+    }
+  });
+
   it.each([
     ['22.847,76', undefined, undefined, '4.569,55', '18.278,21', undefined, undefined, 'C'],
     ['23.000,00', '11,42', '0,05', '4.600,00', '18.400,00', undefined, undefined, 'S'],
@@ -43,21 +57,14 @@ describe('summary', () => {
     ['45.012,61', '2.494,33', '5,54', '9.002,52', '36.010,09', '1.143,94', '2,54', 'S'],
     ['55.976,16', '4.961,13', '8,86', '11.195,23', '44.780,93', '2.459,57', '4,39', 'S'],
     ['55.976,17', '4.961,13', '8,86', '11.195,23', '44.780,94', '2.459,57', '4,39', 'S'],
+    ['56.500,00', '5.105,18', '9,04', '11.300,00', '45.200,00', '2.536,49', '4,49', 'S'],
     ['100.000,00', '17.067,68', '17,07', '16.754,34', '83.245,66', '12.460,24', '12,46', 'S'],
   ])('taxes a salary of %s', (valor, devidoC, aliquotaC, desconto, baseS, devidoS, aliquotaS, melhor) => {
-    expect(figuras(vazia(2023, salario(valor)))).toMatchObject(
-      JSON.parse(
-        JSON.stringify({
-          'C.impostoPagar': devidoC,
-          'C.aliquotaEfetiva': aliquotaC,
-          'S.descontoSimplificado': desconto,
-          'S.baseCalculo': baseS,
-          'S.impostoPagar': devidoS,
-          'S.aliquotaEfetiva': aliquotaS,
-          opcaoTributacaoMaisVantajosa: melhor,
-        }),
-      ),
-    );
+    const achadas = figuras(vazia(2023, salario(valor)));
+    expect([achadas['C.impostoPagar'], achadas['C.aliquotaEfetiva']]).toEqual([devidoC, aliquotaC]);
+    expect([achadas['S.descontoSimplificado'], achadas['S.baseCalculo']]).toEqual([desconto, baseS]);
+    expect([achadas['S.impostoPagar'], achadas['S.aliquotaEfetiva']]).toEqual([devidoS, aliquotaS]);
+    expect(achadas['opcaoTributacaoMaisVantajosa']).toBe(melhor);
   });
 
   it('never goes below zero, whatever was typed', () => {
