@@ -47,6 +47,14 @@ describe.each([
   });
 });
 
+it.each(exercicios)('a dependant may have the exempt incomes of %i that ask whose they are', (exercicio) => {
+  const tabela = obterDominio('tipos-rendimento-isento', exercicio) as ItemDominio[];
+  const perguntam: string[] = esquemaDe('rendimentoIsento', exercicio).properties.idTerceiro.showWhen.codigo;
+  for (const { codigo, rendimentoDe } of tabela) {
+    expect([codigo, String(rendimentoDe).includes('D')]).toEqual([codigo, perguntam.includes(codigo)]);
+  }
+});
+
 describe('the tables of assets', () => {
   const codigos = (tabela: ItemDominio[]) => tabela.map(({ codigo }) => codigo);
 

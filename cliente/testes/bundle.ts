@@ -11,5 +11,5 @@ export function carregarBundle(): void {
 
 /** What the rules find in a list of the sample declaration. */
 export { pendenciasDe } from '../../validacao/exemplos/pendencias';
-/** A complete declaration of an exercise, with records of all kinds. */
-export { exemplo } from '../../validacao/exemplos';
+/** A complete declaration of an exercise, with records of all kinds; and the exercises that there are. */
+export { exemplo, exercicios } from '../../validacao/exemplos';

@@ -63,10 +63,6 @@ export class DeclaracaoDeTeste {
   obterDeclaracao(): Observable<Declaracao | null> {
     return of(this.declaracaoCorrente);
   }
-
-  async encerrada(): Promise<boolean> {
-    return false;
-  }
 }
 
 export interface Cenario {

@@ -2,7 +2,6 @@ import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
 import { conteudoInicial, Operacao } from '../declaracao/criacao';
-import { entregouComToken } from '../entrega/comprovada';
 import { enderecarDe } from '../paginas/rotas';
 import { emMalha } from './situacoes';
 
@@ -26,7 +25,7 @@ export const consultas: Area = async (servidor, { armazem }) => {
     `${deQualquerAno}/token-transmissao/:token`,
     listar,
     async ({ sessao, params: { ano, token } }) =>
-      entregouComToken((await armazem.lerExercicio(sessao.sub, ano))?.entregas ?? [], token),
+      (await armazem.lerExercicio(sessao.sub, ano))?.entregas.some(({ tokenTransmissao }) => tokenTransmissao === token) ?? false,
   );
 
   // True says that there are records that may NOT be amended here: the name promises the opposite.

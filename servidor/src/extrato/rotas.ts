@@ -1,7 +1,6 @@
 import { exercicios } from '../../../validacao/exemplos';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
-import { entregouComToken } from '../entrega/comprovada';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import { montarExtrato } from './montar-extrato';
@@ -14,7 +13,7 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
   const habilitada = ({ nivelAcesso }: Sessao, { entregas }: DocumentoExercicio, tokensTransmissao: string[]) =>
     nivelAcesso !== 'palavra-chave' ||
     entregas.length === 0 ||
-    tokensTransmissao.some((token) => entregouComToken(entregas, token));
+    entregas.some(({ tokenTransmissao }) => tokensTransmissao.includes(tokenTransmissao));
 
   servidor.get<{ Params: { cpf: string }; Querystring: { tokensTransmissao?: string } }>(
     '/listar/contribuintes/:cpf/declaracoes',

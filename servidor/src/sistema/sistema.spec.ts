@@ -1,7 +1,5 @@
-import type { SchemaObject } from 'ajv';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 
-import { schemaValidator } from '../../../validacao/validate';
 import { ServidorDeTeste } from '../../testes/servidor-de-teste';
 import { exercicioAtual } from '../sessao/exercicios';
 
@@ -46,17 +44,6 @@ describe('domain tables', () => {
     expect((await servidor.pedir('GET', 'sistema/dominios/grupo-bens/2021')).status).toBe(404);
     expect((await servidor.pedir('GET', `sistema/dominios/bancos/${exercicioAtual + 1}`)).status).toBe(404);
   });
-
-  it.each([2018, 2020, 2021, 2022, 2023])(
-    'let a dependant have the exempt incomes of %i that ask whose they are',
-    async (ano) => {
-      const tabela: { codigo: string; rendimentoDe: string }[] = await obter(`dominios/tipos-rendimento-isento/${ano}`);
-      const { properties } = schemaValidator.schemas[`rendimentoIsento-${ano}`]!.schema as SchemaObject;
-      const perguntam: string[] = properties.idTerceiro.showWhen.codigo;
-      const doDependente = tabela.filter(({ rendimentoDe }) => rendimentoDe.includes('D'));
-      expect(codigos(doDependente)).toEqual(codigos(tabela).filter((codigo) => perguntam.includes(codigo)));
-    },
-  );
 });
 
 describe('message sets', () => {

@@ -4,7 +4,7 @@ import { Bem, Declaracao, Registro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { removeEmptyStrings } from '@services/texto/texto';
 
-import { exemplo } from '../../../testes/bundle';
+import { exemplo, exercicios } from '../../../testes/bundle';
 import { declaracaoValida, prepararCenario } from '../../../testes/declaracao';
 import { BensDireitosPage } from './bens-direitos.page';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
@@ -49,7 +49,7 @@ function abrir(parametros: Registro, daPessoa: Declaracao = { ...declaracaoValid
   return { pagina, mudar, salvar, rendimentos: fixture.debugElement.injector.get(RendimentosDoBem) };
 }
 
-it.each([2018, 2019, 2020, 2021, 2022, 2023])('saves every asset of %i as it was', async (exercicio) => {
+it.each(exercicios)('saves every asset of %i as it was', async (exercicio) => {
   const { bens = [] } = exemplo(exercicio) as unknown as Declaracao;
   for (const bem of bens.filter(({ tipo }) => tipo === 'BemDireito')) {
     const { salvar } = abrir({ item: bem }, exemplo(exercicio) as unknown as Declaracao);

@@ -92,19 +92,14 @@ export class ChatPage implements CicloPagina {
         this.uuid = await firstValueFrom(this.chat.iniciarConversa());
       }
       const texto = escolhido ?? this.texto();
-      const resposta = await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra));
-      // Until it has got through it stays in its field.
       if (!/^(dis)?like$/i.test(texto) && !this.emAvaliacao) {
         this.dizer({ texto });
         this.mostraBtnAvaliacao.set(true);
       }
-      if (!escolhido) {
-        this.texto.set('');
-      }
-      this.receber(resposta);
+      this.texto.set('');
+      this.receber(await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra)));
     });
     this.novaMensagem &&= enviada;
-    this.emAvaliacao &&= enviada;
   }
 
   mostraItemAvaliacao(): void {

@@ -112,13 +112,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     return Boolean(sessao);
   }
 
-  /** A declaration that another device has delivered or deleted takes nothing more: there is nothing to ask. */
-  async podeSair(): Promise<boolean> {
-    return (await this.declaracaoService.encerrada()) || this.pilha.podeSair();
-  }
-
-  isFormAlterado(): boolean {
-    return this.abertas.some(({ instancia }) => instancia.isFormAlterado?.());
+  podeSair(): Promise<boolean> {
+    return this.pilha.podeSair();
   }
 
   ngAfterViewInit(): void {
@@ -162,9 +157,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   /** Closes the declaration. */
   fechar(): Promise<void> {
     return this.atender(async () => {
-      if (await this.podeSair()) {
-        const encerrada = await this.declaracaoService.encerrada();
-        await (encerrada ? this.fluxo.sairDaDeclaracao() : this.fluxo.fecharDashboard());
+      if (await this.pilha.podeSair()) {
+        await this.fluxo.fecharDashboard();
       }
     });
   }
@@ -185,7 +179,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** Closing the browser's tab would lose what was typed, or is still being saved: the browser asks in its own words. */
   protected avisarPerda(evento: Event): void {
-    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.isFormAlterado())) {
+    const alterada = ({ instancia }: PaginaAberta) => (instancia as { isFormAlterado?: () => boolean }).isFormAlterado?.();
+    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.abertas.some(alterada))) {
       evento.preventDefault();
     }
   }
@@ -218,8 +213,11 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   private async exibirTermos(): Promise<void> {
-    const declaracao = this.declaracaoService.declaracaoCorrente as unknown as DeclaracaoExtrato;
-    await this.acoes.executar(TipoAcao.EXIBIR_TERMO, this.autenticacao.tokenSessao!, declaracao);
+    const acao = await this.acoes.get(TipoAcao.EXIBIR_TERMO);
+    acao?.validarPermissoes(
+      this.autenticacao.tokenSessao!,
+      this.declaracaoService.declaracaoCorrente as unknown as DeclaracaoExtrato,
+    );
   }
 
   private async acompanhar(pagina: PaginaAberta): Promise<void> {

@@ -91,9 +91,8 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
     this.arquivo.set(undefined);
   }
 
-  /** Without a file it goes on from the last delivery, whatever file has been chosen. */
-  iniciarDeclaracao(conteudo?: string): void {
-    this.callbackValidarAutorizacao(conteudo);
+  iniciarDeclaracao(): void {
+    this.callbackValidarAutorizacao(this.arquivo()?.conteudo);
   }
 
   voltar(): void {

@@ -14,7 +14,6 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
-import { falhaAvisada } from '@services/rest/texto-falha';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -103,14 +102,11 @@ export class EnvioComponent {
         this.notificacao.exibirAlertaRapido('Arquivo da declaração salvo. Nada foi entregue.');
         return false;
       }
-      const retorno = await this.entrega.entregar(salvar, this.opcoes);
-      if (retorno) {
-        this.notificacao.eventoFecharDeclaracaoTransmitida.next(retorno);
-      }
-      return Boolean(retorno);
+      this.notificacao.eventoFecharDeclaracaoTransmitida.next(await this.entrega.entregar(salvar, this.opcoes));
+      return true;
     } catch (falha) {
       // An expired session has its own dialog.
-      if (statusDe(falha) !== 401 || !falhaAvisada(falha)) {
+      if (statusDe(falha) !== 401) {
         this.notificacao.eventoErroTransmissao.next(motivoDa(falha));
       }
       return false;
@@ -122,13 +118,10 @@ export class EnvioComponent {
   /** Saves what is on the screen, and sees to it that the rest of the declaration is still what the screen tells. */
   private async salvar(): Promise<void> {
     const { tipo, valor } = this.ficha.resultado();
-    const retificada = () => this.ficha.declaracao.identificacao?.['numeroReciboAnterior'];
-    const antes = retificada();
     await this.pagina.salvar();
     await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
     const atual = this.ficha.resultado();
-    // Another device may have delivered this one and begun to amend it.
-    if (retificada() !== antes || atual.tipo !== tipo || !atual.valor.eq(valor)) {
+    if (atual.tipo !== tipo || !atual.valor.eq(valor)) {
       throw new AppError('A declaração foi alterada em outro lugar. Confira o novo resultado antes de entregar.');
     }
     if (this.possuiPendencias) {

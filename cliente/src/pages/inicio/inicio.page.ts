@@ -59,7 +59,7 @@ export class InicioPage {
       return '';
     }
     return nome === 'identificacao'
-      ? (this.declaracaoService.descreverIdentificacao(declaracao, this.validador) ?? '')
+      ? `${this.declaracaoService.calculaIndicadorIdentificacao(declaracao, this.validador)}% campos obrigatórios`
       : quantosIncluidos(declaracao[nome as NomeLista]?.length ?? 0);
   }
 }

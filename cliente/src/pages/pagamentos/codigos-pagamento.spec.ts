@@ -1,9 +1,6 @@
-import { pendenciasDe } from '../../../testes/bundle';
-import { tipoPagamento } from './codigos-pagamento';
-
-const NUMEROS = { cpf: '195.738.402-60', cnpj: '11.444.777/0001-61' };
-const ACEITOS = { cpf: ['cpf'], cnpj: ['cnpj'], cpfCnpj: ['cpf', 'cnpj'], cnpjFundo: ['cnpj'] };
-const TODOS = Array.from({ length: 99 }, (_, numero) => String(numero + 1).padStart(2, '0'));
+import { exercicios, pendenciasDe } from '../../../testes/bundle';
+import { CODIGOS, numerosAceitos, NUMEROS_DO_DOCUMENTO } from '../../../testes/codigos';
+import { documentoDaDoacao, tipoPagamento } from './codigos-pagamento';
 
 /** A payment with all that the page asks for, and nothing else. */
 function preencher(codigo: string, exercicio: number, cpfCnpjBeneficiario = '') {
@@ -21,19 +18,28 @@ function preencher(codigo: string, exercicio: number, cpfCnpjBeneficiario = '') 
   };
 }
 
-it.each([2018, 2021, 2022, 2023])(
-  'asks for what the rules of %i want of each code, and takes the numbers that they take',
-  (exercicio) => {
-    const passa = (codigo: string, numero?: string) =>
-      pendenciasDe(exercicio, 'pagamentos', [preencher(codigo, exercicio, numero)]).length === 0;
-    const conhecidos = TODOS.filter((codigo) => tipoPagamento(codigo, exercicio).codigos.length > 0);
-    expect(conhecidos).toEqual(
-      TODOS.filter((codigo) => passa(codigo) || passa(codigo, NUMEROS.cpf) || passa(codigo, NUMEROS.cnpj)),
-    );
-    for (const codigo of conhecidos) {
-      const { documento } = tipoPagamento(codigo, exercicio);
-      const aceitos = Object.entries(NUMEROS).flatMap(([tipo, numero]) => (passa(codigo, numero) ? tipo : []));
-      expect([codigo, documento ? aceitos : passa(codigo)]).toEqual([codigo, documento ? ACEITOS[documento] : true]);
+describe.each(exercicios)('in %i', (exercicio) => {
+  const aceito = (registro: object) => pendenciasDe(exercicio, 'pagamentos', [registro]).length === 0;
+
+  it('asks of each payment for what the rules want, and takes the numbers that they take', () => {
+    for (const codigo of CODIGOS) {
+      const { codigos, documento } = tipoPagamento(codigo, exercicio);
+      const passa = (numero?: string) => aceito(preencher(codigo, exercicio, numero));
+      const numeros = numerosAceitos(passa);
+      expect([codigo, codigos.length > 0]).toEqual([codigo, passa() || numeros.length > 0]);
+      if (documento) {
+        expect([codigo, NUMEROS_DO_DOCUMENTO[documento]]).toEqual([codigo, numeros]);
+      } else if (codigos.length > 0) {
+        expect([codigo, passa()]).toEqual([codigo, true]);
+      }
     }
-  },
-);
+  });
+
+  it('takes of each donation the numbers that the rules take', () => {
+    const doacao = { tipo: 'Doacao', nomeBeneficiario: 'MUSEU', valorPago: '10,00' };
+    for (const codigo of CODIGOS) {
+      const numeros = numerosAceitos((cpfCnpjBeneficiario) => aceito({ ...doacao, codigo, cpfCnpjBeneficiario }));
+      expect([codigo, NUMEROS_DO_DOCUMENTO[documentoDaDoacao(codigo)!] ?? []]).toEqual([codigo, numeros]);
+    }
+  });
+});

@@ -1,4 +1,4 @@
-import { Documento } from '@services/formulario/mascaras';
+import { Documento, documentoDoCodigo } from '@services/formulario/mascaras';
 
 /** What is asked about a payment of certain codes. */
 export interface TipoPagamento {
@@ -55,3 +55,12 @@ const SEM_CODIGO: TipoPagamento = { codigos: [] };
 
 export const tipoPagamento = (codigo: string, exercicio: number): TipoPagamento =>
   TIPOS.findLast(({ codigos, desde = 0 }) => codigos.includes(codigo) && exercicio >= desde) ?? SEM_CODIGO;
+
+const DOACOES: Partial<Record<Documento, readonly string[]>> = {
+  cnpj: ['40', '43', '44', '45', '46'],
+  cpf: ['80', '81'],
+  cpfCnpj: ['41', '42', '99'],
+};
+
+/** Whose number is asked for of a gift, or of a donation to a fund or project. */
+export const documentoDaDoacao = (codigo: string) => documentoDoCodigo(codigo, DOACOES);

@@ -6,13 +6,9 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { Documento, documentoDoCodigo, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
+import { Documento, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
 
-const DOCUMENTOS: Partial<Record<Documento, readonly string[]>> = {
-  cnpj: ['40', '43', '44', '45', '46'],
-  cpf: ['80', '81'],
-  cpfCnpj: ['41', '42', '99'],
-};
+import { documentoDaDoacao } from './codigos-pagamento';
 
 /** A gift, or a donation to a fund or project. Its code decides whose number is asked for. */
 @Component({
@@ -60,6 +56,6 @@ export class DoacaoPage extends FormItemBasePage {
   }
 
   protected get documento(): Documento | undefined {
-    return documentoDoCodigo(this.codigo, DOCUMENTOS);
+    return documentoDaDoacao(this.codigo);
   }
 }

@@ -1,16 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
-import { NEVER } from 'rxjs';
+import { of } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { redutores } from '@services/estado/estado-app';
 import { MonitoredHttp } from '@services/rest/monitored-http';
+import { MensagemRestService } from '@services/validacao/mensagem-rest.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
-import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
-import { carregarBundle } from '../../../testes/bundle';
+import { carregarBundle, exercicios } from '../../../testes/bundle';
 import { mensagensDo, mensagensGerais, obterDominio } from '../../../testes/servidor';
 import { obterNomeExibicao } from './nomes-fichas';
 
@@ -78,13 +78,13 @@ function registrosVazios(exercicio: number): Record<string, Registro[]> {
 }
 
 function preparar(exercicio: number) {
-  TestBed.configureTestingModule({
-    providers: [{ provide: MonitoredHttp, useValue: { get: () => NEVER } }, provideStore(redutores)],
-  });
+  const textos: Record<string, object> = { gerais: mensagensGerais, [exercicio]: mensagensDo(exercicio) };
+  const get = (url: string) => of({ body: JSON.stringify(textos[url.split('/').at(-1)!]) });
+  TestBed.configureTestingModule({ providers: [{ provide: MonitoredHttp, useValue: { get } }, provideStore(redutores)] });
   carregarBundle();
   const processador = TestBed.inject(ProcessadorErrosValidacao);
   processador.inicializar();
-  TestBed.inject(TradutorMensagensService).usar(mensagensGerais, mensagensDo(exercicio));
+  TestBed.inject(MensagemRestService).inicializar(exercicio).subscribe();
   // Some combinations hold a field that their exercise doesn't know yet.
   vi.spyOn(console, 'error').mockReturnValue();
   return (declaracao: object) => {
@@ -93,23 +93,20 @@ function preparar(exercicio: number) {
   };
 }
 
-it.each([2018, 2019, 2020, 2021, 2022, 2023])(
-  'in %i every field to be filled in says so by itself, under a heading',
-  (exercicio) => {
-    const pendencias = preparar(exercicio);
-    const faltas = new Set<string>();
-    for (const identificacao of [{}, { exterior: true, enderecoExterior: {} }, { exterior: false, enderecoBrasil: {} }]) {
-      for (const { ficha, itens } of pendencias({ identificacao, informacoesBancarias: {}, ...registrosVazios(exercicio) })) {
-        const mudos = itens.flatMap(({ erros }) => erros).filter(({ mensagem }) => mensagem!.chave === 'gerais.obrigatorio');
-        mudos.forEach(({ dataPath }) => faltas.add(`text of ${dataPath}`));
-        if (obterNomeExibicao(ficha) === ficha) {
-          faltas.add(`heading of ${ficha}`);
-        }
+it.each(exercicios)('in %i every field to be filled in says so by itself, under a heading', (exercicio) => {
+  const pendencias = preparar(exercicio);
+  const faltas = new Set<string>();
+  for (const identificacao of [{}, { exterior: true, enderecoExterior: {} }, { exterior: false, enderecoBrasil: {} }]) {
+    for (const { ficha, itens } of pendencias({ identificacao, informacoesBancarias: {}, ...registrosVazios(exercicio) })) {
+      const mudos = itens.flatMap(({ erros }) => erros).filter(({ mensagem }) => mensagem!.chave === 'gerais.obrigatorio');
+      mudos.forEach(({ dataPath }) => faltas.add(`text of ${dataPath}`));
+      if (obterNomeExibicao(ficha) === ficha) {
+        faltas.add(`heading of ${ficha}`);
       }
     }
-    expect([...faltas]).toEqual([]);
-  },
-);
+  }
+  expect([...faltas]).toEqual([]);
+});
 
 it.each<[string, object, RegExp]>([
   [

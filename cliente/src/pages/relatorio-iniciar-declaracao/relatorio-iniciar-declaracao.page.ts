@@ -11,7 +11,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
-import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -62,11 +62,7 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   /** Starting in blank is all that is left. */
   protected readonly soEmBranco = signal(true);
 
-  private readonly links = toSignal(
-    inject(ProcessamentoComExercicioRestService)
-      .obter('links')
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
   readonly linkSeloAjuda = computed(() => this.links()?.['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url);
 
   podeEntrar(): boolean {
@@ -92,11 +88,11 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   }
 
   continuarPP(): void {
-    this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
+    void this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
   }
 
   iniciarEmBranco(): void {
-    this.executar(TipoAcao.INICIAR_ZERADA);
+    void this.executar(TipoAcao.INICIAR_ZERADA);
   }
 
   /** The page that tells how an account reaches a higher level. */
@@ -108,7 +104,8 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
     void this.pilha.pop();
   }
 
-  private executar(codigo: TipoAcao): void {
-    void this.acoes.executar(codigo, this.autenticacao.tokenSessao!, this.declaracaoExtrato);
+  private async executar(codigo: TipoAcao): Promise<void> {
+    const acao = await this.acoes.get(codigo);
+    acao!.validarPermissoes(this.autenticacao.tokenSessao!, this.declaracaoExtrato);
   }
 }

@@ -1,11 +1,8 @@
-import { pendenciasDe } from '../../../testes/bundle';
+import { exercicios, pendenciasDe } from '../../../testes/bundle';
+import { CODIGOS, numerosAceitos, NUMEROS_DO_DOCUMENTO } from '../../../testes/codigos';
 import { documentoDoPagador, RENDIMENTOS_POR_CODIGO } from './codigos-rendimento';
 
-const NUMEROS = { cpf: '195.738.402-60', cnpj: '11.444.777/0001-61' };
-const ACEITOS = { cpf: ['cpf'], cnpj: ['cnpj'], cpfCnpj: ['cpf', 'cnpj'], cnpjFundo: ['cnpj'] };
-const TODOS = Array.from({ length: 99 }, (_, numero) => String(numero + 1).padStart(2, '0'));
-
-it.each([2018, 2021, 2022, 2023])(
+it.each(exercicios)(
   'takes for each code the payers whom the rules of %i take, and asks for the description that they want',
   (exercicio) => {
     for (const [schema, regras] of Object.entries(RENDIMENTOS_POR_CODIGO)) {
@@ -14,11 +11,9 @@ it.each([2018, 2021, 2022, 2023])(
         pendenciasDe(exercicio, 'rendimentos', [
           { tipo, codigo, rendimentoDe: 'T', valor: '1,00', cpfCnpjFontePagadora: numero, nomeFontePagadora: 'CELIA' },
         ]).join();
-      for (const codigo of TODOS.filter((outro) => !faltas(outro).includes('codigo'))) {
-        const aceitos = Object.entries(NUMEROS).flatMap(([documento, numero]) =>
-          faltas(codigo, numero).includes('cpfCnpjFontePagadora') ? [] : documento,
-        );
-        const pedido = ACEITOS[documentoDoPagador(codigo, regras)];
+      for (const codigo of CODIGOS.filter((outro) => !faltas(outro).includes('codigo'))) {
+        const aceitos = numerosAceitos((numero) => !faltas(codigo, numero).includes('cpfCnpjFontePagadora'));
+        const pedido = NUMEROS_DO_DOCUMENTO[documentoDoPagador(codigo, regras)];
         expect([schema, codigo, pedido.filter((documento) => !aceitos.includes(documento))]).toEqual([schema, codigo, []]);
         if (faltas(codigo).includes('cpfCnpjFontePagadora')) {
           expect([schema, codigo, aceitos]).toEqual([schema, codigo, pedido]);

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, Observable, throwError } from 'rxjs';
+import { catchError, Observable, shareReplay, throwError } from 'rxjs';
 
-import { Acervo } from '@services/rest/acervo.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
@@ -41,8 +40,7 @@ export interface TipoLogradouro {
 @Injectable({ providedIn: 'root' })
 export class EnderecoRestService extends RestGetBaseService {
   private readonly tradutorMensagens = inject(TradutorMensagensService);
-  private readonly acervo = inject(Acervo);
-  private exercicioPaises?: number;
+  private paises?: Observable<Pais[]>;
 
   constructor() {
     super('sistema/endereco/');
@@ -59,17 +57,23 @@ export class EnderecoRestService extends RestGetBaseService {
     );
   }
 
-  /** The list of the exercise that asks first serves every other. */
+  /** The first list that arrives serves every exercise until the client ends; after a failure the next call asks again. */
   obterPaises(exercicio: number): Observable<Pais[]> {
-    this.exercicioPaises ??= exercicio;
-    return this.acervo.obter(`endereco/paises/${this.exercicioPaises}`);
+    this.paises ??= this.get<Pais[]>(`paises/${exercicio}`).pipe(
+      catchError((falha) => {
+        this.paises = undefined;
+        return throwError(() => falha);
+      }),
+      shareReplay(1),
+    );
+    return this.paises;
   }
 
   obterRepresentacoes(): Observable<Representacao[]> {
-    return this.acervo.obter('endereco/representacoes');
+    return this.get('representacoes');
   }
 
   obterTiposLogradouro(): Observable<TipoLogradouro[]> {
-    return this.acervo.obter('endereco/tipos-logradouro');
+    return this.get('tipos-logradouro');
   }
 }

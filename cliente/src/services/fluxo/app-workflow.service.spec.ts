@@ -36,6 +36,7 @@ describe('AppWorkflowService', () => {
     },
     exibirCaixaMensagem: ({ title, buttons }: OpcoesDialogo) => visto.push([title, ...buttons.map(({ text }) => text)]),
   };
+  const estrategia = { validarPermissoes: () => visto.push('estratégia') };
   let workflow: AppWorkflowService;
 
   beforeEach(() => {
@@ -53,10 +54,7 @@ describe('AppWorkflowService', () => {
         },
         { provide: VersaoRestService, useValue: {} },
         { provide: CloudService, useValue: { removerPush: async () => visto.push('lida') } },
-        {
-          provide: AcaoFactory,
-          useValue: { executar: async (codigo: TipoAcao) => codigo !== TipoAcao.LIMPAR && visto.push('estratégia') > 0 },
-        },
+        { provide: AcaoFactory, useValue: { get: async (codigo: TipoAcao) => (codigo === TipoAcao.LIMPAR ? null : estrategia) } },
       ],
     });
     workflow = TestBed.inject(AppWorkflowService);

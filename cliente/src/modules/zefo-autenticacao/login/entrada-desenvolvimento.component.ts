@@ -6,6 +6,7 @@ import { MaskitoElementPredicate, MaskitoOptions } from '@maskito/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { LoginHelper } from '@services/fluxo/login-helper';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 
 const d = /\d/;
@@ -48,6 +49,7 @@ const d = /\d/;
   `,
 })
 export class EntradaDesenvolvimentoComponent {
+  private readonly autenticacao = inject(AutenticacaoService);
   private readonly loginHelper = inject(LoginHelper);
 
   /** In the shell the provider's button is the one to press. */
@@ -68,8 +70,13 @@ export class EntradaDesenvolvimentoComponent {
   readonly mascara: MaskitoOptions = { mask: [d, d, d, '.', d, d, d, '.', d, d, d, '-', d, d] };
   readonly campoInterno: MaskitoElementPredicate = (campo) => (campo as unknown as HTMLIonInputElement).getInputElement();
 
-  logar(): void {
+  async logar(): Promise<void> {
     const { cpf, modoAcesso, nivelAcessoGov } = this.form.getRawValue();
-    this.loginHelper.logarMocado(cpf.replace(/\D/g, ''), modoAcesso, nivelAcessoGov);
+    const digitos = cpf.replace(/\D/g, '');
+    const anterior = this.autenticacao.tokenSessao;
+    if (anterior && anterior.sub !== digitos) {
+      await this.autenticacao.finalizarSessao();
+    }
+    this.loginHelper.logarMocado(digitos, modoAcesso, nivelAcessoGov);
   }
 }
