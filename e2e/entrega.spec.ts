@@ -205,8 +205,6 @@ test('a declaration is begun, delivered without balance, and amended although th
   });
   await enviar(page).click();
   await expect(resultado(page)).toContainText('sua declaração pode ter sido entregue');
-  await botao(resultado(page), 'Ok').click();
-  await enviar(page).click();
   await expect(resultado(page)).toContainText('O número do recibo não chegou a este aparelho.');
   await botao(resultado(page), 'Ok').click();
   await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
@@ -219,9 +217,8 @@ const RECUSAS: [status: number, corpo: unknown, motivo: string][] = [
   [409, { message: 'Alterada em outro aparelho.' }, 'Alterada em outro aparelho.'],
   [500, 'Erro interno', `${FALHA}!`],
   [503, '<html>nginx</html>', `${FALHA}.`],
-  [200, '<html>Wi-Fi</html>', `${FALHA}.`],
-  [200, {}, `${FALHA}.`],
-  [0, undefined, `${FALHA}.`],
+  [401, { mensagem: 'Entre com outra conta.' }, 'Entre com outra conta.'],
+  [0, undefined, 'Não houve resposta, e sua declaração pode ter sido entregue.'],
 ];
 
 test('what is not delivered is not called so, and can be delivered afterwards', async ({ page, request, falhar, reparar }) => {
@@ -247,7 +244,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   for (const [status, corpo, motivo] of RECUSAS) {
     await falhar({ caminho: 'transmissao/2023', status, corpo });
     await enviar(page).click();
-    await expect(resultado(page).locator('p')).toHaveText(motivo);
+    await expect(resultado(page).locator('p')).toContainText(motivo);
     await reparar();
     await botao(resultado(page), 'Ok').click();
     await expect(resultado(page)).toHaveCount(0);

@@ -171,10 +171,7 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
     await botao(page, 'Salvar').click();
     await responder(page, 'Sua sessão expirou!', 'Logar');
     await entrar(page, '98765432100');
-    await botao(page, 'ZEFO 2022').click();
-    await continuar();
-    await abrirMes('SET');
-    await entrada(page, 'impostoPago').fill('2000');
+    await expect(entrada(page, 'impostoPago')).toHaveValue('2.000,00');
   });
 
   const recarga = page.waitForResponse((resposta) => resposta.url().endsWith('/declaracoes/2022'));

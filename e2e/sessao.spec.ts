@@ -1,7 +1,7 @@
 import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
-import { botao, continuarDeclaracao } from './exercicio';
+import { botao, continuarDeclaracao, responder } from './exercicio';
 import { abrirFicha, entrar } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
@@ -26,7 +26,7 @@ async function perderSessao(page: Page, registro: string, falhar: Apoio['falhar'
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
 }
 
-test('a session that ends during work asks once for a new login, which leads back to the statement', async ({
+test('a session that ends during work asks once for a new login, which leads back to what was typed', async ({
   page,
   falhar,
   reparar,
@@ -38,9 +38,21 @@ test('a session that ends during work asks once for a new login, which leads bac
   await expect(page).toHaveURL(/#\/login\.page$/);
   await expect.poll(() => token(page)).toBeNull();
   await reparar();
-  await entrar(page, '98765432100');
-  await expect(page.getByText('Declarações do ZEFO')).toBeVisible();
+
+  // Neither the browser nor somebody else gets at it.
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await page.goBack();
+  await responder(page, 'alterações não salvas', 'Não');
+  await entrar(page, '12345678909');
+  await responder(page, 'Outra pessoa deixou alterações não salvas', 'Não');
+  await expect.poll(() => token(page)).toBeNull();
+
+  await entrar(page, '98765432100');
+  await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
+  await abrirFicha(page, 'Familiares');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await abrirFicha(page, 'Identificação');
+  await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
 });
 
 test.describe('in the app', () => {
@@ -73,14 +85,14 @@ test.describe('in the app', () => {
     });
   }
 
-  test('what was typed when the session ended is saved after the new login', async ({ page, falhar, reparar }) => {
+  test('what was typed when the session ended is still there after the new login', async ({ page, falhar, reparar }) => {
     await page.goto('/?simular=android');
     await perderSessao(page, 'CRM 2', falhar);
     await reparar();
     const provedor = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Logar' }).click();
     await (await provedor).getByRole('listitem').filter({ hasText: 'Bruno' }).getByRole('link', { name: 'ouro' }).click();
-    await expect(await abrirIdentificacao(page)).toHaveValue('CRM 2');
+    await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 2');
   });
 
   test('a taxpayer acts for who has authorised him, and returns to his own declarations', async ({ page, falhar }) => {

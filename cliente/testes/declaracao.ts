@@ -63,6 +63,10 @@ export class DeclaracaoDeTeste {
   obterDeclaracao(): Observable<Declaracao | null> {
     return of(this.declaracaoCorrente);
   }
+
+  async encerrada(): Promise<boolean> {
+    return false;
+  }
 }
 
 export interface Cenario {

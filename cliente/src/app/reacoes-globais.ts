@@ -11,6 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { recusaExplicada } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
 
@@ -21,6 +22,7 @@ const JUNTAS = 1000;
 @Injectable({ providedIn: 'root' })
 export class ReacoesGlobais {
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly sessao = inject(AutenticacaoStorage);
   private readonly loginHelper = inject(LoginHelper);
   private readonly navegador = inject(Navegador);
   private readonly workflow = inject(AppWorkflowService);
@@ -42,7 +44,7 @@ export class ReacoesGlobais {
   }
 
   private async sessaoExpirada(texto?: string): Promise<void> {
-    if (this.perguntando || recusaExplicada(texto) || !this.autenticacao.tokenSessao) {
+    if (this.perguntando || recusaExplicada(texto) || !this.sessao.temToken()) {
       return;
     }
     this.perguntando = true;

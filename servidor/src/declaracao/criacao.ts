@@ -1,7 +1,7 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { retificaSemProva } from '../entrega/restricao';
+import { podeRetificar, provouEntrega } from '../entrega/comprovada';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Permissao, Sessao } from '../sessao/sessao';
@@ -47,29 +47,24 @@ export function exigirNaoIniciada({ emPreenchimento }: DocumentoExercicio): void
   }
 }
 
-/** An uploaded file, or what was delivered: the latter only for a strong login or the token that the delivery gave. */
+/** An uploaded file, or what was delivered last: the latter only with a right to it. */
 function entregueOuArquivo(
-  sessao: Sessao,
-  documento: DocumentoExercicio | undefined,
-  exercicio: number,
-  { arquivo, tokenTransmissao }: Origem,
+  { cpf, exercicio, entregas }: DocumentoExercicio,
+  { arquivo }: Origem,
+  comDireito: boolean,
 ): Declaracao | undefined {
   // An empty one is a file, too.
   if (typeof arquivo === 'string') {
-    return lerArquivoDeclaracao(arquivo, { cpf: sessao.sub, exercicio }).declaracao;
+    return lerArquivoDeclaracao(arquivo, { cpf, exercicio }).declaracao;
   }
-  const entrega = documento?.entregas.at(-1);
-  const provada = sessao.nivelAcesso === 'certificado' || entrega?.tokenTransmissao === tokenTransmissao;
-  return provada ? entrega?.declaracao : undefined;
+  return comDireito ? entregas.at(-1)?.declaracao : undefined;
 }
 
 function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
   exigirRetificavel(documento.situacao);
-  const entregue = documento.entregas.at(-1)?.declaracao;
   const base =
-    entregue &&
-    (entregueOuArquivo(sessao, documento, documento.exercicio, origem) ??
-      (retificaSemProva(sessao, documento) ? entregue : undefined));
+    documento.entregas.length > 0 &&
+    entregueOuArquivo(documento, origem, podeRetificar(sessao, documento, origem.tokenTransmissao));
   if (!base) {
     throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
       errorKey: 'dec.anoAtual.naoEncontrada',
@@ -82,7 +77,9 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
 async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
   const { sub: cpf, nome, dataNascimento } = sessao;
   const quem = { cpf, exercicio, dataNascimento, tipo: 'O' as const };
-  const anterior = entregueOuArquivo(sessao, await armazem.lerExercicio(cpf, exercicio - 1), exercicio - 1, origem);
+  const doAnoAnterior = (await armazem.lerExercicio(cpf, exercicio - 1)) ?? { cpf, exercicio: exercicio - 1, entregas: [] };
+  const provou = provouEntrega(sessao, doAnoAnterior.entregas, origem.tokenTransmissao);
+  const anterior = entregueOuArquivo(doAnoAnterior, origem, provou);
   const emBranco = () => declaracaoEmBranco({ ...quem, nome, ...(anterior && { dadosAnteriores: enderecoAnterior(anterior) }) });
 
   if (origem.operacao === Operacao.Zerada) {

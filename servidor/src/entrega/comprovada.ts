@@ -1,7 +1,19 @@
 import type { Armazem } from '../armazem/armazem';
-import type { Entrega } from '../armazem/documento-exercicio';
+import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
+import { retificaSemProva } from './restricao';
+
+/** The token of any delivery will do: another device may have amended the declaration since. */
+export const entregouComToken = (entregas: Entrega[], token?: string | null): boolean =>
+  entregas.some(({ tokenTransmissao }) => tokenTransmissao === token);
+
+export const provouEntrega = ({ nivelAcesso }: Sessao, entregas: Entrega[], token?: string | null): boolean =>
+  nivelAcesso === 'certificado' || entregouComToken(entregas, token);
+
+/** Who may amend the last delivery without its file. */
+export const podeRetificar = (sessao: Sessao, documento: DocumentoExercicio, token?: string | null): boolean =>
+  provouEntrega(sessao, documento.entregas, token) || retificaSemProva(sessao, documento);
 
 /** The last delivery, for a strong login or for the device that made it and holds its token. */
 export async function entregaComprovada(armazem: Armazem, sessao: Sessao, tokenTransmissao?: string): Promise<Entrega> {
@@ -11,7 +23,7 @@ export async function entregaComprovada(armazem: Armazem, sessao: Sessao, tokenT
   if (!entrega) {
     throw new Recusa(404, 'Não há declaração entregue neste exercício.');
   }
-  if (sessao.nivelAcesso !== 'certificado' && !entregas.some((uma) => uma.tokenTransmissao === tokenTransmissao)) {
+  if (!provouEntrega(sessao, entregas, tokenTransmissao)) {
     throw new Recusa(422, 'A declaração foi entregue em outro dispositivo.');
   }
   return entrega;

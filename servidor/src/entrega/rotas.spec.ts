@@ -152,6 +152,17 @@ describe('delivery', () => {
     const caminho = 'api/contribuintes/98765432100/declaracoes/2023';
     expect((await deOutro('POST', caminho, { operacao: 7, arquivo })).status).toBe(404);
   });
+
+  it('is amended by the device that delivered first, on top of what another has amended since', async () => {
+    const alterada = { ...FICHAS.identificacao, numeroReciboAnterior: recibo, registroProfissional: 'CRM 9' };
+    await pedir('PUT', `${R}/conteudo/identificacao`, alterada);
+    expect((await pedir('POST', 'transmissao/2023', {})).status).toBe(200);
+    const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso' });
+    expect((await fraca('GET', `${R}/token-transmissao/${tokenTransmissao}`)).corpo).toBe(true);
+    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao: 'outro' })).status).toBe(404);
+    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao })).status).toBe(200);
+    expect((await fraca('GET', R)).corpo.identificacao).toMatchObject({ registroProfissional: 'CRM 9' });
+  });
 });
 
 it('is amended with an access code while it is held for review, but for what that may not see', async () => {

@@ -2,6 +2,7 @@ import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
 import { conteudoInicial, Operacao } from '../declaracao/criacao';
+import { entregouComToken } from '../entrega/comprovada';
 import { enderecarDe } from '../paginas/rotas';
 import { emMalha } from './situacoes';
 
@@ -25,7 +26,7 @@ export const consultas: Area = async (servidor, { armazem }) => {
     `${deQualquerAno}/token-transmissao/:token`,
     listar,
     async ({ sessao, params: { ano, token } }) =>
-      (await armazem.lerExercicio(sessao.sub, ano))?.entregas.some(({ tokenTransmissao }) => tokenTransmissao === token) ?? false,
+      entregouComToken((await armazem.lerExercicio(sessao.sub, ano))?.entregas ?? [], token),
   );
 
   // True says that there are records that may NOT be amended here: the name promises the opposite.

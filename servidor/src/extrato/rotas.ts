@@ -1,6 +1,7 @@
 import { exercicios } from '../../../validacao/exemplos';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
+import { entregouComToken } from '../entrega/comprovada';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import { montarExtrato } from './montar-extrato';
@@ -13,7 +14,7 @@ export const extrato: Area = async (servidor, { armazem, tokens }) => {
   const habilitada = ({ nivelAcesso }: Sessao, { entregas }: DocumentoExercicio, tokensTransmissao: string[]) =>
     nivelAcesso !== 'palavra-chave' ||
     entregas.length === 0 ||
-    entregas.some(({ tokenTransmissao }) => tokensTransmissao.includes(tokenTransmissao));
+    tokensTransmissao.some((token) => entregouComToken(entregas, token));
 
   servidor.get<{ Params: { cpf: string }; Querystring: { tokensTransmissao?: string } }>(
     '/listar/contribuintes/:cpf/declaracoes',

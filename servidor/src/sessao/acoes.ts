@@ -1,7 +1,7 @@
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { retificaSemProva } from '../entrega/restricao';
+import { podeRetificar, provouEntrega } from '../entrega/comprovada';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
@@ -27,10 +27,9 @@ function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas
 function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio) {
   const comArquivo = conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento);
   return (
-    sessao.nivelAcesso === 'certificado' ||
     !pedeTokenTransmissao(acao) ||
-    (acao === Acao.Retificar && (comArquivo || retificaSemProva(sessao, documento))) ||
-    documento.entregas.some((entrega) => entrega.tokenTransmissao === tokenTransmissao)
+    provouEntrega(sessao, documento.entregas, tokenTransmissao) ||
+    (acao === Acao.Retificar && (comArquivo || podeRetificar(sessao, documento, tokenTransmissao)))
   );
 }
 

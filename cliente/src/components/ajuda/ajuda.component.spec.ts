@@ -3,7 +3,6 @@ import { of, Subject } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { ExercicioAtualRestService } from '@services/dominio/exercicio-atual-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -15,13 +14,13 @@ const menu = [{ name: 'inicio' }, { name: 'terceiros', params: { mostraAjuda: tr
 it('offers help on the pages of the menu that have some, and not on the forms above them', async () => {
   const dialogos: OpcoesDialogo[] = [];
   const entrando = new Subject<unknown>();
-  const textos = { terceiros: { textoAjuda: 'no computador', textoAjudaMobile: 'no celular' } };
+  const obter = (_: string, exercicio: number) =>
+    of({ terceiros: { textoAjuda: 'no computador', textoAjudaMobile: `no celular, em ${exercicio}` } });
   TestBed.configureTestingModule({
     providers: [
       { provide: Plataforma, useValue: { is: () => false } },
       { provide: DeclaracaoService, useValue: { declaracaoCorrente: { exercicio: 2023 } } },
-      { provide: ExercicioAtualRestService, useValue: {} },
-      { provide: ProcessamentoComExercicioRestService, useValue: { inicializar: () => of(true), obter: () => of(textos) } },
+      { provide: ProcessamentoComExercicioRestService, useValue: { obter } },
       { provide: NotificacaoService, useValue: { exibirCaixaMensagem: (dialogo: OpcoesDialogo) => dialogos.push(dialogo) } },
     ],
   });
@@ -40,8 +39,8 @@ it('offers help on the pages of the menu that have some, and not on the forms ab
     visivel({ pages: menu, ficha: 'terceiros' }),
   ]).toEqual([false, false, true]);
 
-  fixture.componentInstance.abrirAjuda();
+  await fixture.componentInstance.abrirAjuda();
   visivel({ pages: menu, ficha: 'inicio' });
-  fixture.componentInstance.abrirAjuda();
-  expect(dialogos.map(({ message }) => message)).toEqual(['no celular', expect.stringContaining('Não foi possível')]);
+  await fixture.componentInstance.abrirAjuda();
+  expect(dialogos.map(({ message }) => message)).toEqual(['no celular, em 2023', expect.stringContaining('Não foi possível')]);
 });

@@ -3,14 +3,13 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
-import { catchError, defer, from, map, merge, of, switchMap, take } from 'rxjs';
+import { firstValueFrom, from, map, merge, switchMap } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { ExercicioAtualRestService } from '@services/dominio/exercicio-atual-rest.service';
-import { AjudaProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 /** What the dashboard and the record pages hand to the pages they open, as far as it tells about help. */
@@ -43,8 +42,10 @@ export class AjudaComponent {
   readonly menuNav = input.required<Pilha>();
 
   private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly campoTexto = inject(Plataforma).is('core') ? 'textoAjuda' : 'textoAjudaMobile';
-  private readonly mapAjuda = toSignal(this.carregar());
   private readonly dados = toSignal(
     toObservable(this.menuNav).pipe(
       switchMap((pilha) => merge(from(pilha.ativa()), pilha.entrando)),
@@ -66,30 +67,15 @@ export class AjudaComponent {
     addIcons({ helpCircleOutline });
   }
 
-  abrirAjuda(): void {
+  async abrirAjuda(): Promise<void> {
     const { ficha, params } = this.dados();
+    const pedido = this.textos.obter('ajuda', this.declaracaoService.declaracaoCorrente?.exercicio);
+    const textos = await firstValueFrom(pedido.pipe(this.carregando.durante())).catch(() => undefined);
     this.notificacao.exibirCaixaMensagem({
       title: 'Ajuda',
-      message: this.mapAjuda()?.[ficha ?? params?.ficha ?? '']?.[this.campoTexto] ?? SEM_AJUDA,
+      message: textos?.[ficha ?? params?.ficha ?? '']?.[this.campoTexto] ?? SEM_AJUDA,
       cssClass: 'caixa-ajuda',
       buttons: [{ text: 'Ok', cssClass: 'primary' }],
     });
-  }
-
-  /** The texts of the declaration's exercise; of the current one while no declaration is open. */
-  private carregar() {
-    const declaracao = inject(DeclaracaoService);
-    const atual = inject(ExercicioAtualRestService);
-    const textos = inject(ProcessamentoComExercicioRestService);
-    const exercicioAtual = () => atual.inicializar().pipe(switchMap(() => atual.obter<number>('exercicio-atual').pipe(take(1))));
-    return defer(() => {
-      const exercicio = declaracao.declaracaoCorrente?.exercicio;
-      return exercicio ? of(exercicio) : exercicioAtual();
-    }).pipe(
-      switchMap((exercicio) => textos.inicializar(exercicio)),
-      switchMap(() => textos.obter<AjudaProcessamento>('ajuda')),
-      // Without texts the button still answers, with an apology.
-      catchError(() => of(undefined)),
-    );
   }
 }

@@ -16,6 +16,8 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcesso } from '@services/sessao/niveis';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { desenharRecibo } from './desenhar-recibo';
@@ -25,6 +27,8 @@ const PRIVADA =
   'Não será possível imprimir ou baixar a declaração entregue pois a transmissão foi realizada no modo de navegação anônima ou privada.';
 const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
+const SEM_RECIBO_NEM_PROVA =
+  'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
 
@@ -46,6 +50,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly plataforma = inject(Plataforma);
   private readonly janelas = inject(WindowOpennerService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly autenticacao = inject(AutenticacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly share = inject(CompartilharArquivoService);
 
@@ -62,14 +67,32 @@ export class TransmitidaSucessoComponent implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    const { recibo, dataHoraTransmissao, tokenGravado } = this.retorno;
+    const { recibo, dataHoraTransmissao } = this.retorno;
     this.linhas = [
       { nome: 'CPF:', valor: this.cpf },
       ...(recibo ? [{ nome: 'Recibo:', valor: recibo }] : []),
       { nome: 'Entrega:', valor: dataHoraTransmissao },
     ];
-    const privada = await BrowserUtils.isPrivateMode();
-    this.textoEntrega = !recibo ? SEM_RECIBO : tokenGravado === false ? SEM_TOKEN : privada ? PRIVADA : NORMAL;
+    this.textoEntrega = await this.explicar();
+  }
+
+  private async explicar(): Promise<string> {
+    if (!this.retorno.recibo) {
+      return (await this.abreRecibo()) ? SEM_RECIBO : SEM_RECIBO_NEM_PROVA;
+    }
+    if (this.retorno.tokenGravado === false) {
+      return SEM_TOKEN;
+    }
+    return (await BrowserUtils.isPrivateMode()) ? PRIVADA : NORMAL;
+  }
+
+  /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */
+  private async abreRecibo(): Promise<boolean> {
+    const { tokenSessao } = this.autenticacao;
+    return (
+      tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO ||
+      Boolean(await this.autenticacao.getTokenTransmissao(tokenSessao?.sub, this.exercicio))
+    );
   }
 
   async avaliar(): Promise<void> {

@@ -4,7 +4,6 @@ import { IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
 import { SafePipe } from '@pipes/safe.pipe';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Relogio } from '@services/ambiente/relogio';
-import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { SaidaApp } from '@services/fluxo/saida-app';
 
@@ -62,13 +61,9 @@ export class AtualizarAppPage implements OnDestroy {
   /** Reads the agency's text for this system; an empty one changes nothing. */
   consultaMensagem(): void {
     const sistema = (['android', 'ios'] as const).find((nome) => this.plataforma.is(nome));
-    this.textos
-      .obter<MensagensProcessamento>('mensagens')
-      .subscribe((textos) => {
-        const texto = textos['login']?.find(({ secao }) => secao === `bloqueio-${sistema}`)?.texto;
-        this.msgBloqueio.update((atual) => (texto === '' ? atual : (texto ?? SEM_TEXTO)));
-      })
-      .unsubscribe();
+    const textos = this.textos.mensagens()?.['login'];
+    const texto = textos?.find(({ secao }) => secao === `bloqueio-${sistema}`)?.texto;
+    this.msgBloqueio.update((atual) => (texto === '' ? atual : (texto ?? SEM_TEXTO)));
   }
 
   voltar(): void {

@@ -78,13 +78,17 @@ describe('a conversation', () => {
     expect(pagina.encerrada()).toBe(true);
   });
 
-  it('tells of a message that did not get through, and takes the next one', async () => {
+  it('keeps a message in its field until it has got through, whatever else is sent meanwhile', async () => {
     const pagina = await abrir();
+    pagina.texto.set('Qual é o prazo?');
+    const falas = pagina.falas();
     chat.enviarMensagem.mockImplementationOnce(() => throwError(() => new Error()));
-    await pagina.enviarMensagem('Oi');
+    await pagina.enviarMensagem();
     expect(exibirAlertaRapido.mock.lastCall?.[0]).toContain('digite novamente');
-    chat.enviarMensagem.mockImplementationOnce(() => responder('Olá'));
-    await pagina.enviarMensagem('Oi');
-    expect(pagina.falas().at(-1)).toEqual({ html: 'Olá' });
+    expect([pagina.falas(), pagina.texto()]).toEqual([falas, 'Qual é o prazo?']);
+    await pagina.enviarMensagem('Uma opção');
+    expect(pagina.texto()).toBe('Qual é o prazo?');
+    await pagina.enviarMensagem();
+    expect([pagina.falas().at(-2), pagina.texto()]).toEqual([{ texto: 'Qual é o prazo?' }, '']);
   });
 });

@@ -92,14 +92,19 @@ export class ChatPage implements CicloPagina {
         this.uuid = await firstValueFrom(this.chat.iniciarConversa());
       }
       const texto = escolhido ?? this.texto();
+      const resposta = await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra));
+      // Until it has got through it stays in its field.
       if (!/^(dis)?like$/i.test(texto) && !this.emAvaliacao) {
         this.dizer({ texto });
         this.mostraBtnAvaliacao.set(true);
       }
-      this.texto.set('');
-      this.receber(await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra)));
+      if (!escolhido) {
+        this.texto.set('');
+      }
+      this.receber(resposta);
     });
     this.novaMensagem &&= enviada;
+    this.emAvaliacao &&= enviada;
   }
 
   mostraItemAvaliacao(): void {

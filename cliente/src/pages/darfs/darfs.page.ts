@@ -2,7 +2,7 @@ import { Component, computed, inject, OnInit, signal } from '@angular/core';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, informationCircle } from 'ionicons/icons';
-import { combineLatest, firstValueFrom, switchMap } from 'rxjs';
+import { firstValueFrom, forkJoin } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
@@ -78,15 +78,10 @@ export class DarfsPage implements OnInit {
 
   private async carregar(): Promise<void> {
     const { exercicio } = this.declaracao;
-    const pedido = this.processamento.inicializar(exercicio).pipe(
-      switchMap(() =>
-        combineLatest([
-          this.processamento.obter<DatasProcessamento>('datas'),
-          this.declaracaoService.obterDadosDarfsDeclaracao(exercicio),
-        ]),
-      ),
-      this.carregando.durante(),
-    );
+    const pedido = forkJoin([
+      this.processamento.obter('datas', exercicio),
+      this.declaracaoService.obterDadosDarfsDeclaracao(exercicio),
+    ]).pipe(this.carregando.durante());
     try {
       const [datas, dados] = await firstValueFrom(pedido);
       this.datas.set(datas);

@@ -5,6 +5,7 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
 import { aposPintura } from '@services/navegador/pintura';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -21,11 +22,12 @@ const TOTAIS_BENS = [
   'bensDireitosAnoCalendarioAnterior',
 ];
 
-/** Fetches a declaration with the texts, tables and rules of its exercise, and checks it once all are there. */
+/** Fetches a declaration with what its exercise needs, and checks it once all is there. */
 @Injectable({ providedIn: 'root' })
 export class CargaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly exercicios = inject(CargaExercicio);
   private readonly validador = inject(ValidadorDeclaracaoService);
   private readonly processador = inject(ProcessadorErrosValidacao);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
@@ -34,11 +36,7 @@ export class CargaDeclaracao {
   private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
 
   carregar(sessao: TokenSessao): Observable<Declaracao> {
-    return forkJoin([
-      this.declaracaoService.obterDeclaracao(sessao, false),
-      this.autenticacao.inicializaServicosBasicos(sessao.exercicio),
-      this.validador.vigiloValidator.preparar(sessao.exercicio),
-    ]).pipe(
+    return forkJoin([this.declaracaoService.obterDeclaracao(sessao, false), this.exercicios.carregar(sessao.exercicio)]).pipe(
       map(([declaracao]) => {
         const { exercicio, configuracao } = declaracao;
         const anos = { anoCalendario: exercicio - 1, anoCalendarioAnterior: exercicio - 2 };

@@ -112,8 +112,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     return Boolean(sessao);
   }
 
-  podeSair(): Promise<boolean> {
-    return this.pilha.podeSair();
+  /** A declaration that another device has delivered or deleted takes nothing more: there is nothing to ask. */
+  async podeSair(): Promise<boolean> {
+    return (await this.declaracaoService.encerrada()) || this.pilha.podeSair();
+  }
+
+  isFormAlterado(): boolean {
+    return this.abertas.some(({ instancia }) => instancia.isFormAlterado?.());
   }
 
   ngAfterViewInit(): void {
@@ -157,8 +162,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   /** Closes the declaration. */
   fechar(): Promise<void> {
     return this.atender(async () => {
-      if (await this.pilha.podeSair()) {
-        await this.fluxo.fecharDashboard();
+      if (await this.podeSair()) {
+        const encerrada = await this.declaracaoService.encerrada();
+        await (encerrada ? this.fluxo.sairDaDeclaracao() : this.fluxo.fecharDashboard());
       }
     });
   }
@@ -179,8 +185,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** Closing the browser's tab would lose what was typed, or is still being saved: the browser asks in its own words. */
   protected avisarPerda(evento: Event): void {
-    const alterada = ({ instancia }: PaginaAberta) => (instancia as { isFormAlterado?: () => boolean }).isFormAlterado?.();
-    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.abertas.some(alterada))) {
+    if (this.autenticacao.tokenSessao && (this.declaracaoService.gravando || this.isFormAlterado())) {
       evento.preventDefault();
     }
   }
@@ -213,11 +218,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   private async exibirTermos(): Promise<void> {
-    const acao = await this.acoes.get(TipoAcao.EXIBIR_TERMO);
-    acao?.validarPermissoes(
-      this.autenticacao.tokenSessao!,
-      this.declaracaoService.declaracaoCorrente as unknown as DeclaracaoExtrato,
-    );
+    const declaracao = this.declaracaoService.declaracaoCorrente as unknown as DeclaracaoExtrato;
+    await this.acoes.executar(TipoAcao.EXIBIR_TERMO, this.autenticacao.tokenSessao!, declaracao);
   }
 
   private async acompanhar(pagina: PaginaAberta): Promise<void> {

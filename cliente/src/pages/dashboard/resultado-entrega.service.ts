@@ -12,6 +12,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 export class ResultadoEntrega {
   private readonly janelas = inject(Caixas).modal;
   private readonly fluxo = inject(AppWorkflowService);
+  private aberta?: HTMLIonModalElement;
 
   constructor() {
     const { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao } = inject(NotificacaoService);
@@ -32,6 +33,9 @@ export class ResultadoEntrega {
   /** Resolves when the box has been closed, which takes its button. */
   private async exibir(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
     const janela = await this.janelas.create({ component, componentProps, cssClass: 'delivered', backdropDismiss: false });
+    // What was said before the outcome was known holds no more.
+    await this.aberta?.dismiss();
+    this.aberta = janela;
     await janela.present();
     await janela.onDidDismiss();
   }

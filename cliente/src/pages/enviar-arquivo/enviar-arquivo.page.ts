@@ -91,8 +91,9 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
     this.arquivo.set(undefined);
   }
 
-  iniciarDeclaracao(): void {
-    this.callbackValidarAutorizacao(this.arquivo()?.conteudo);
+  /** Without a file it goes on from the last delivery, whatever file has been chosen. */
+  iniciarDeclaracao(conteudo?: string): void {
+    this.callbackValidarAutorizacao(conteudo);
   }
 
   voltar(): void {

@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -14,7 +13,6 @@ import { BarraServicosComponent } from '@components/barra-servicos/barra-servico
 import { Creditos } from '@components/copyright/creditos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
-import { MensagensProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { RecomecoService } from '@services/fluxo/recomeco.service';
 import { SaidaApp } from '@services/fluxo/saida-app';
@@ -64,7 +62,7 @@ export class ErrorPage implements CicloPagina {
   readonly mensagemAcesso = sanearMarcacao(this.mensagemDeErro);
   readonly isIvex = this.autenticacao.isIVEX();
 
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  private readonly mensagens = inject(ProcessamentoSemExercicioRestService).mensagens;
   private readonly servicosSemSenha = inject(ServicosSemSenhaService);
   /** Known once the client has started. */
   readonly servicos = computed(() => this.servicosSemSenha.listar(this.mensagens()));

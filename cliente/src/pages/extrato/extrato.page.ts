@@ -12,7 +12,7 @@ import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
-import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
@@ -83,7 +83,11 @@ export class ExtratoPage implements CicloPagina, OnInit {
   readonly declaracoesError = signal(false);
 
   // Without them the statement is still there.
-  private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
+  private readonly links = toSignal(
+    inject(ProcessamentoComExercicioRestService)
+      .obter('links')
+      .pipe(catchError(() => EMPTY)),
+  );
   readonly servicos = computed(() => this.links()?.servicos ?? []);
   readonly orientacoes = computed(() =>
     (this.links()?.orientacoes ?? []).map((grupo) => ({
@@ -111,6 +115,9 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   ionViewWillEnter(): void {
     const sessao = this.autenticacao.tokenSessao;
+    if (sessao?.sub !== this.tokenSessao()?.sub) {
+      this.declaracoesExtrato.set([]);
+    }
     this.tokenSessao.set(sessao);
     this.fotoPerfil.set(null);
     if (!sessao?.cpfAutorizador || sessao.cpfAutorizador === sessao.sub) {

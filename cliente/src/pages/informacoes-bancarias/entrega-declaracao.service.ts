@@ -1,53 +1,78 @@
-import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { concatMap, filter, firstValueFrom, from, Subscription, take, timer } from 'rxjs';
 
-import { StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcoesTransmissao, RetornoTransmissao } from '@services/declaracao/transmissao';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { statusDe } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 const SEM_CERTEZA =
-  'Não houve resposta, e sua declaração pode ter sido entregue. Consulte a situação dela no extrato antes de tentar novamente.';
+  'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: avisaremos assim que houver confirmação.';
+
+/** Seconds between one look at the statement and the next after a delivery without an answer: some five minutes in all. */
+const CONSULTAS = [2, 3, 5, 10, 20, 30, 60, 60, 60, 60];
 
 /** The back end has understood the delivery and said no. */
 const recusada = (status = 0) => status >= 400 && status < 500;
 
+/** There is nothing to deliver any more, or it takes no changes: another device has delivered or deleted it. */
+const encerrada = (status = 0) => status === 404 || status === 409;
+
 /**
- * Delivers the declaration, once. A delivery without an answer may have worked, now or in a moment: the statement tells, right away and
- * again before the next attempt.
+ * Delivers the declaration, once. A delivery without an answer may have worked, now or in a moment: the statement tells, right away, from
+ * time to time while the page is open, and again before the next attempt.
  */
 @Injectable()
 export class EntregaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly fluxo = inject(AppWorkflowService);
+  private readonly destruicao = inject(DestroyRef);
   /** Stays true after a delivery: the page closes. */
   emTransmissao = false;
   private emDuvida = false;
-  /** When the declaration that this one amends was delivered. */
-  private anterior?: string;
+  private consultas?: Subscription;
+  /** When the declaration that this one amends was delivered, as the page opened: any other delivery is new. */
+  private anterior = this.lerAnterior();
 
-  async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao> {
-    const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
+  constructor() {
+    // Whoever delivers asks again, and hears of it.
+    this.anterior.catch(() => undefined);
+  }
+
+  /** Nothing when another device was faster: the taxpayer reads so, and the declaration closes. */
+  async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
+    const { exercicio } = this.declaracaoService.declaracaoCorrente!;
+    this.consultas?.unsubscribe();
+    await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
     const feita = this.emDuvida && (await this.conferir(exercicio));
     if (feita) {
-      return feita;
+      return resultadoDe(feita);
     }
-    if (tipo !== 'O' && !this.emDuvida) {
-      this.anterior = (await this.extrato(exercicio)).declaracaoTransmitida?.dataHoraTransmissao;
-    }
-    await salvar();
+    let enviada = false;
     try {
+      await salvar();
+      enviada = true;
       return await firstValueFrom(this.declaracaoService.transmitir(exercicio, opcoes));
     } catch (falha) {
       const status = statusDe(falha);
-      this.emDuvida ||= !recusada(status);
-      const entregue = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
-      if (entregue) {
-        return entregue;
+      this.emDuvida ||= enviada && !recusada(status);
+      const minha = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
+      if (minha) {
+        return resultadoDe(minha);
       }
-      throw falha;
+      const deOutro = encerrada(status) && (await this.entregaFeita(exercicio).catch(() => undefined));
+      if (deOutro) {
+        void this.fluxo.avisarEntrega(deOutro);
+        return undefined;
+      }
+      throw enviada && semResposta(falha) ? this.semCerteza(exercicio) : falha;
     }
   }
 
@@ -57,21 +82,44 @@ export class EntregaDeclaracao {
     await firstValueFrom(this.declaracaoService.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
   }
 
-  private conferir(exercicio: number): Promise<RetornoTransmissao | undefined> {
+  private conferir(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
     return this.entregaFeita(exercicio).catch(() => {
-      throw new AppError(SEM_CERTEZA);
+      throw this.semCerteza(exercicio);
     });
   }
 
-  /** What the statement knows of this delivery: its receipt number has got lost with the answer. */
-  private async entregaFeita(exercicio: number): Promise<RetornoTransmissao | undefined> {
-    const { statusPreenchimento, declaracaoTransmitida } = await this.extrato(exercicio);
-    const { dataHoraTransmissao } = declaracaoTransmitida ?? {};
-    const entregue = statusPreenchimento.codigo === StatusPreenchimento.TRANSMITIDA && dataHoraTransmissao !== this.anterior;
-    return entregue ? { dataHoraTransmissao: dataHoraTransmissao!, tokenGravado: false } : undefined;
+  /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
+  private async entregaFeita(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
+    const atual = await this.extrato(exercicio);
+    return momentoDaEntrega(atual) === (await this.anterior) ? undefined : atual;
   }
 
-  private extrato(exercicio: number) {
+  /** What the taxpayer reads of it; the page goes on asking. */
+  private semCerteza(exercicio: number): AppError {
+    this.consultas = from(CONSULTAS)
+      .pipe(
+        concatMap((segundos) => timer(segundos * 1000)),
+        concatMap(() => this.entregaFeita(exercicio).catch(() => undefined)),
+        filter((entregue) => entregue !== undefined),
+        take(1),
+        takeUntilDestroyed(this.destruicao),
+      )
+      .subscribe((entregue) => this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(entregue)));
+    return new AppError(SEM_CERTEZA);
+  }
+
+  private async lerAnterior(): Promise<string | undefined> {
+    const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
+    return tipo === 'R' ? momentoDaEntrega(await this.extrato(exercicio)) : undefined;
+  }
+
+  private extrato(exercicio: number): Promise<DeclaracaoExtrato> {
     return firstValueFrom(this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio));
   }
 }
+
+/** The receipt number has got lost with the answer. */
+const resultadoDe = (entregue: DeclaracaoExtrato): RetornoTransmissao => ({
+  dataHoraTransmissao: momentoDaEntrega(entregue)!,
+  tokenGravado: false,
+});

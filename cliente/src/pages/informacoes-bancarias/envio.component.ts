@@ -14,6 +14,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -102,11 +103,14 @@ export class EnvioComponent {
         this.notificacao.exibirAlertaRapido('Arquivo da declaração salvo. Nada foi entregue.');
         return false;
       }
-      this.notificacao.eventoFecharDeclaracaoTransmitida.next(await this.entrega.entregar(salvar, this.opcoes));
-      return true;
+      const retorno = await this.entrega.entregar(salvar, this.opcoes);
+      if (retorno) {
+        this.notificacao.eventoFecharDeclaracaoTransmitida.next(retorno);
+      }
+      return Boolean(retorno);
     } catch (falha) {
       // An expired session has its own dialog.
-      if (statusDe(falha) !== 401) {
+      if (statusDe(falha) !== 401 || !falhaAvisada(falha)) {
         this.notificacao.eventoErroTransmissao.next(motivoDa(falha));
       }
       return false;
@@ -118,10 +122,13 @@ export class EnvioComponent {
   /** Saves what is on the screen, and sees to it that the rest of the declaration is still what the screen tells. */
   private async salvar(): Promise<void> {
     const { tipo, valor } = this.ficha.resultado();
+    const retificada = () => this.ficha.declaracao.identificacao?.['numeroReciboAnterior'];
+    const antes = retificada();
     await this.pagina.salvar();
     await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
     const atual = this.ficha.resultado();
-    if (atual.tipo !== tipo || !atual.valor.eq(valor)) {
+    // Another device may have delivered this one and begun to amend it.
+    if (retificada() !== antes || atual.tipo !== tipo || !atual.valor.eq(valor)) {
       throw new AppError('A declaração foi alterada em outro lugar. Confira o novo resultado antes de entregar.');
     }
     if (this.possuiPendencias) {

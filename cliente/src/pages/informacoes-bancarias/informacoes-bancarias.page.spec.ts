@@ -5,6 +5,7 @@ import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -27,6 +28,7 @@ const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restant
 
 function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS } = {}) {
   const { declaracao } = prepararCenario({}, [
+    { provide: AppWorkflowService, useValue: {} },
     { provide: DominioRestService, useValue: { obter: () => of(BANCOS) } },
     { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
   ]);

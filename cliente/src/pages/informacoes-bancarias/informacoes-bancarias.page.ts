@@ -6,7 +6,6 @@ import { cashOutline } from 'ionicons/icons';
 import { merge, startWith } from 'rxjs';
 
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
@@ -63,7 +62,6 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
 export class InformacoesBancariasPage extends FichaUnicaBasePage {
   readonly title = 'Entregar';
   protected readonly ficha = inject(FichaBancaria);
-  private readonly declaracaoService = inject(DeclaracaoService);
   private readonly debito = inject(DebitoAutomatico);
   private readonly conta = inject(ContaEscolhida);
   private readonly entrega = inject(EntregaDeclaracao);

@@ -1,6 +1,5 @@
-import { map, Observable, of, race, switchMap } from 'rxjs';
+import { map, Observable, of } from 'rxjs';
 
-import { DatasProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
@@ -23,12 +22,10 @@ const FIXOS: Record<number, Prazos> = {
   2020: prazos('10/06/', '30/06/'),
 };
 
-/** The dashboard has asked for the dates already; where they did not come, this asks again. */
 export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRestService): Observable<Prazos> {
-  const obter = () => textos.obter<DatasProcessamento>('datas');
   return FIXOS[exercicio]
     ? of(FIXOS[exercicio])
-    : race(obter(), textos.inicializar(exercicio).pipe(switchMap(obter))).pipe(
+    : textos.obter('datas', exercicio).pipe(
         map((datas) => ({
           primeiraQuota: datas.dataLimitePrimeiraQuota ?? '',
           parcelamento: datas.dataLimiteParcelamentoQuota ?? '',

@@ -35,7 +35,7 @@ describe('IniciarDeclaracaoPage', () => {
         { provide: Pilha, useValue: { setRoot: async (pagina: string) => feito.push(pagina) } },
         {
           provide: AcaoFactory,
-          useValue: { get: async (codigo: TipoAcao) => ({ validarPermissoes: () => feito.push(`ação ${codigo}`) }) },
+          useValue: { executar: async (codigo: TipoAcao) => feito.push(`ação ${codigo}`) },
         },
         { provide: NotificacaoService, useValue: { exibirMensagem: (texto: string) => feito.push(texto) } },
         { provide: ProcessamentoSemExercicioRestService, useValue: { texto: (_grupo: string, secao: string) => secao } },
@@ -47,7 +47,7 @@ describe('IniciarDeclaracaoPage', () => {
             obterDeclaracaoExtratoPorExercicio: () => deAntes,
             consultarDadosDeclaracao: (_cpf: string, _exercicio: number, _acao: number, recurso: string) =>
               of({ 'dados-declaracao': { rendimentos: recurso, pagamentos: 0 } }),
-            calculaIndicadorIdentificacao: () => '80',
+            descreverIdentificacao: () => '80% campos obrigatórios',
           },
         },
       ],

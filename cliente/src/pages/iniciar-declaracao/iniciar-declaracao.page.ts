@@ -118,7 +118,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
   protected async mostraTelaDetalhes(codigo: TipoAcao): Promise<void> {
     if (codigo !== PRE_PREENCHIDA) {
       if (codigo !== ANO_ANTERIOR || (await this.entregouAnoAnterior())) {
-        await this.executar(codigo);
+        this.executar(codigo);
       }
     } else if (
       this.tokenSessao.nivelAcessoGov === NivelAcessoGov.BRONZE ||
@@ -133,7 +133,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
 
   /** Takes over what the summary shows. */
   protected iniciar(): void {
-    void this.executar(PRE_PREENCHIDA);
+    this.executar(PRE_PREENCHIDA);
   }
 
   private async consultarPrePreenchida(): Promise<void> {
@@ -163,8 +163,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
     return false;
   }
 
-  private async executar(codigo: TipoAcao): Promise<void> {
-    const acao = await this.acoes.get(codigo);
-    acao!.validarPermissoes(this.tokenSessao, this.declaracao);
+  private executar(codigo: TipoAcao): void {
+    void this.acoes.executar(codigo, this.tokenSessao, this.declaracao);
   }
 }

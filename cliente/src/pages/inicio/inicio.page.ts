@@ -59,7 +59,7 @@ export class InicioPage {
       return '';
     }
     return nome === 'identificacao'
-      ? `${this.declaracaoService.calculaIndicadorIdentificacao(declaracao, this.validador)}% campos obrigatórios`
+      ? (this.declaracaoService.descreverIdentificacao(declaracao, this.validador) ?? '')
       : quantosIncluidos(declaracao[nome as NomeLista]?.length ?? 0);
   }
 }

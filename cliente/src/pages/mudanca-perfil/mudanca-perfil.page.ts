@@ -4,13 +4,12 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline, informationCircleOutline, searchOutline } from 'ionicons/icons';
-import { map, Observable } from 'rxjs';
+import { catchError, EMPTY, map, Observable } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { CampoComponent } from '@components/campo/campo.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { telaCelular } from '@services/ambiente/tela-celular';
-import { LinksProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
@@ -70,8 +69,11 @@ export class MudancaPerfilPage {
   private readonly cpfAutorizar = this.formService.form.controls['cpfAutorizar'];
   readonly linkSeloAjuda = toSignal(
     inject(ProcessamentoComExercicioRestService)
-      .obter<LinksProcessamento>('links')
-      .pipe(map((links) => links['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url)),
+      .obter('links')
+      .pipe(
+        map((links) => links['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url),
+        catchError(() => EMPTY),
+      ),
   );
 
   constructor() {

@@ -1,11 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 
 import { iconeServico } from '@components/barra-servicos/icone-servico';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
-import { MensagensProcessamento, ServicoSemSenha } from '@services/dominio/processamento';
+import { ServicoSemSenha } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 
@@ -38,7 +37,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 })
 export class OutrosServicosComponent {
   protected readonly servicosSemSenhaService = inject(ServicosSemSenhaService);
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  private readonly mensagens = inject(ProcessamentoSemExercicioRestService).mensagens;
   private readonly todos = inject(ParametrosPagina).get<ServicoSemSenha[]>('servicosSemSenha');
   /** The first two stand on the login page. */
   readonly servicosSemSenha = computed(() => (this.todos ?? this.servicosSemSenhaService.listar(this.mensagens())).slice(2));

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
-import { of } from 'rxjs';
+import { NEVER } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { redutores } from '@services/estado/estado-app';
 import { MonitoredHttp } from '@services/rest/monitored-http';
-import { MensagemRestService } from '@services/validacao/mensagem-rest.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 import { carregarBundle, exercicios } from '../../../testes/bundle';
@@ -78,13 +78,13 @@ function registrosVazios(exercicio: number): Record<string, Registro[]> {
 }
 
 function preparar(exercicio: number) {
-  const textos: Record<string, object> = { gerais: mensagensGerais, [exercicio]: mensagensDo(exercicio) };
-  const get = (url: string) => of({ body: JSON.stringify(textos[url.split('/').at(-1)!]) });
-  TestBed.configureTestingModule({ providers: [{ provide: MonitoredHttp, useValue: { get } }, provideStore(redutores)] });
+  TestBed.configureTestingModule({
+    providers: [{ provide: MonitoredHttp, useValue: { get: () => NEVER } }, provideStore(redutores)],
+  });
   carregarBundle();
   const processador = TestBed.inject(ProcessadorErrosValidacao);
   processador.inicializar();
-  TestBed.inject(MensagemRestService).inicializar(exercicio).subscribe();
+  TestBed.inject(TradutorMensagensService).usar(mensagensGerais, mensagensDo(exercicio));
   // Some combinations hold a field that their exercise doesn't know yet.
   vi.spyOn(console, 'error').mockReturnValue();
   return (declaracao: object) => {

@@ -11,7 +11,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
-import { linksExercicioAtual } from '@services/dominio/links-exercicio-atual';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -62,7 +62,11 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   /** Starting in blank is all that is left. */
   protected readonly soEmBranco = signal(true);
 
-  private readonly links = toSignal(linksExercicioAtual().pipe(catchError(() => EMPTY)));
+  private readonly links = toSignal(
+    inject(ProcessamentoComExercicioRestService)
+      .obter('links')
+      .pipe(catchError(() => EMPTY)),
+  );
   readonly linkSeloAjuda = computed(() => this.links()?.['outros-links'].find(({ secao }) => secao === 'ajuda-selos')?.url);
 
   podeEntrar(): boolean {
@@ -88,11 +92,11 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   }
 
   continuarPP(): void {
-    void this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
+    this.executar(TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
   }
 
   iniciarEmBranco(): void {
-    void this.executar(TipoAcao.INICIAR_ZERADA);
+    this.executar(TipoAcao.INICIAR_ZERADA);
   }
 
   /** The page that tells how an account reaches a higher level. */
@@ -104,8 +108,7 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
     void this.pilha.pop();
   }
 
-  private async executar(codigo: TipoAcao): Promise<void> {
-    const acao = await this.acoes.get(codigo);
-    acao!.validarPermissoes(this.autenticacao.tokenSessao!, this.declaracaoExtrato);
+  private executar(codigo: TipoAcao): void {
+    void this.acoes.executar(codigo, this.autenticacao.tokenSessao!, this.declaracaoExtrato);
   }
 }

@@ -40,7 +40,10 @@ describe('actions on a declaration', () => {
   };
 
   const entrada = (status: number, tipo = 'O') =>
-    ({ exercicio: 2023, tipo, cpf: '1', statusPreenchimento: { codigo: status }, acoes: [] }) as unknown as DeclaracaoExtrato;
+    ({
+      ...{ exercicio: 2023, tipo, cpf: '1', statusPreenchimento: { codigo: status }, acoes: [] },
+      ...(status >= TRANSMITIDA && { declaracaoTransmitida: { dataHoraTransmissao: 'ontem' } }),
+    }) as unknown as DeclaracaoExtrato;
   const anotar =
     <T>(nome: string, resposta: () => T) =>
     (...dados: unknown[]) => {
@@ -103,6 +106,7 @@ describe('actions on a declaration', () => {
       irParaDashboard: async () => !!visto.push('abre'),
       continuarDeclaracao: () => visto.push('continua'),
       visualizarInformacoes: async () => visto.push('mostra exercício'),
+      avisarEntrega: async () => visto.push('foi entregue'),
       fecharPaginaAoFecharAlerta: async () => undefined,
     };
     TestBed.configureTestingModule({
@@ -137,14 +141,22 @@ describe('actions on a declaration', () => {
 
   it('delete and open nothing with an authorisation for another exercise', async () => {
     Object.assign(respostas, { exercicio: 2022, permissions: ['excluir-declaracao', 'acessar-declaracao'] });
+    respostas.statusAtual = EM_PREENCHIMENTO;
     await executar(LIMPAR, entrada(EM_PREENCHIMENTO));
     await executar(CONTINUAR_PREENCHIMENTO_ATUAL, entrada(EM_PREENCHIMENTO));
     expect(visto).toEqual([
-      'autoriza 8',
-      'Contribuinte não possui permissão para limpar a declaração 2023.',
-      'autoriza 4',
-      'Contribuinte não possui permissão para continuar o preenchimento da declaração 2023.',
+      ...['autoriza 8', 'confere', 'Contribuinte não possui permissão para limpar a declaração 2023.'],
+      ...['autoriza 4', 'confere', 'Contribuinte não possui permissão para continuar o preenchimento da declaração 2023.'],
     ]);
+  });
+
+  it.each([
+    [INICIAR_ZERADA, NAO_INICIADA],
+    [INICIAR_CONTINUAR_PRE_PREENCHIDA, NAO_INICIADA],
+    [CONTINUAR_PREENCHIMENTO_ATUAL, EM_PREENCHIMENTO],
+  ])('say that another device has delivered what they were to fill in: %i', async (codigo, status) => {
+    Object.assign(respostas, { permissions: [], statusAtual: TRANSMITIDA });
+    expect(await executar(codigo, entrada(status))).toEqual([`autoriza ${codigo}`, 'confere', 'foi entregue']);
   });
 
   it.each([

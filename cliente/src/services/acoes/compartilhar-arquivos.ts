@@ -39,7 +39,7 @@ export class CompartilharArquivos extends DeclaracaoAcao {
       );
       return;
     }
-    const tokenTransmissao = await this.declaracaoService.getTokenTransmissao(sub, declaracao.exercicio);
+    const tokenTransmissao = await this.lerTokenTransmissao(sub, declaracao.exercicio);
     await this.autorizar(declaracao, { tokenTransmissao });
   }
 

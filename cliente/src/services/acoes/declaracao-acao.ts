@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, momentoDaEntrega, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
@@ -71,7 +71,12 @@ export abstract class DeclaracaoAcao implements Acao {
         throw textoFalha(falha) ? falha : new AppError(this.textoRecusa(declaracao), undefined, falha);
       });
       if (!this.permite(autorizada, declaracao)) {
-        this.recusar(declaracao);
+        const entregue = await this.entregueDesde(declaracao);
+        if (entregue) {
+          void this.fluxo.avisarEntrega(entregue);
+        } else {
+          this.recusar(declaracao);
+        }
         return false;
       }
       return this.executar(declaracao, autorizada, credenciais);
@@ -129,6 +134,21 @@ export abstract class DeclaracaoAcao implements Acao {
   /** The entry at hand may be older than what other devices, or this one, have done since. */
   protected obterAtual({ exercicio }: DeclaracaoExtrato): Promise<DeclaracaoExtrato> {
     return firstValueFrom(this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio));
+  }
+
+  /** The proof that the taxpayer delivered from here. A phone needs a moment to read it, and nothing may be pressed again meanwhile. */
+  protected async lerTokenTransmissao(cpf: string, exercicio: number): Promise<string | null> {
+    const fechar = this.carregando.showLoadingIndicator();
+    return this.declaracaoService.getTokenTransmissao(cpf, exercicio).finally(fechar);
+  }
+
+  /** The entry as it is now, if what it offered to fill in has been delivered elsewhere meanwhile. */
+  private async entregueDesde(declaracao: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
+    if (declaracao.statusPreenchimento.codigo === StatusPreenchimento.TRANSMITIDA) {
+      return undefined;
+    }
+    const atual = await this.obterAtual(declaracao).catch(() => declaracao);
+    return momentoDaEntrega(atual) === momentoDaEntrega(declaracao) ? undefined : atual;
   }
 
   /** All that follows goes to the exercise that the token names: one for another exercise permits nothing here. */

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, switchMap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { LinksProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import type { Acao } from '@services/fluxo/acao-factory';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -22,10 +21,7 @@ export class ExibirTermo implements Acao {
   private readonly carregando = inject(LoadingIndicator);
 
   async validarPermissoes(_sessao: TokenSessao, { exercicio }: { exercicio: number }): Promise<void> {
-    const links = this.processamento.inicializar(exercicio).pipe(
-      switchMap(() => this.processamento.obter<LinksProcessamento>('links')),
-      this.carregando.durante(),
-    );
+    const links = this.processamento.obter('links', exercicio).pipe(this.carregando.durante());
     let url: string | undefined;
     try {
       url = (await firstValueFrom(links))['outros-links'].find(({ secao }) => secao === 'termos-condicoes')?.url;

@@ -39,9 +39,7 @@ export class IniciarContinuarDeclaracaoAnoAnterior extends InicioDeclaracao {
       return;
     }
     const comCertificado = nivelAcesso === NivelAcesso.CERTIFICADO;
-    const tokenTransmissao = comCertificado
-      ? undefined
-      : await this.declaracaoService.getTokenTransmissao(sub, declaracao.exercicio - 1);
+    const tokenTransmissao = comCertificado ? undefined : await this.lerTokenTransmissao(sub, declaracao.exercicio - 1);
     if (comCertificado || tokenTransmissao) {
       await this.autorizar(declaracao, { tokenTransmissao });
     } else if (this.plataforma.is('core')) {

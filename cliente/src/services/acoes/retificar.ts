@@ -44,10 +44,7 @@ export class Retificar extends InicioDeclaracao {
   override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
     if (nivelAcesso === NivelAcesso.CODIGO_ACESSO) {
       this.pedirArquivo(declaracao);
-    } else if (
-      nivelAcesso === NivelAcesso.PALAVRA_CHAVE &&
-      !(await this.declaracaoService.getTokenTransmissao(sub, declaracao.exercicio))
-    ) {
+    } else if (nivelAcesso === NivelAcesso.PALAVRA_CHAVE && !(await this.lerTokenTransmissao(sub, declaracao.exercicio))) {
       this.recusar();
     } else {
       await this.autorizar(declaracao);

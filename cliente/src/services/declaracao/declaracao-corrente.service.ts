@@ -41,6 +41,7 @@ export class DeclaracaoCorrenteService {
   private cargaAplicada = 0;
   private gravacoes = 0;
   private emCurso = 0;
+  private emConflito?: Dono;
 
   constructor() {
     this.storage.fim.subscribe(() => (this.declaracao = null));
@@ -49,6 +50,11 @@ export class DeclaracaoCorrenteService {
   /** A write has no answer yet: closing the window could cut it off. */
   get gravando(): boolean {
     return this.emCurso > 0;
+  }
+
+  /** A write to the declaration on the screen met changes made elsewhere. */
+  get conflito(): boolean {
+    return this.emConflito !== undefined && mesmo(this.emConflito, this.dono);
   }
 
   /** `silenciosa`: nobody hears of a failure. */
@@ -105,6 +111,9 @@ export class DeclaracaoCorrenteService {
           }
         }),
         catchError((falha) => {
+          if (statusDe(falha) === CONFLITO) {
+            this.emConflito = dono;
+          }
           if (semResposta(falha) || statusDe(falha) === CONFLITO) {
             this.conferir(dono);
           }

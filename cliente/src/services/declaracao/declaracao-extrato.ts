@@ -62,6 +62,10 @@ export interface DeclaracaoExtrato {
   codigoReceita?: string;
 }
 
+/** When it was last delivered: tells one delivery from another. */
+export const momentoDaEntrega = ({ declaracaoTransmitida }: DeclaracaoExtrato): string | undefined =>
+  declaracaoTransmitida?.dataHoraTransmissao;
+
 /** Whether there is content that the taxpayer has not delivered yet. */
 export const emPreenchimento = ({ statusPreenchimento }: DeclaracaoExtrato): boolean =>
   [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO].includes(

@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, firstValueFrom, map, Observable, of, Subject, switchMap, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -28,7 +28,7 @@ import {
   Terceiro,
 } from './declaracao';
 import { DeclaracaoCorrenteService, sessaoEncerrada } from './declaracao-corrente.service';
-import { DeclaracaoExtrato } from './declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DocumentoArquivo, DocumentoImpressao, ServicoZefo } from './documentos';
 import { DocumentosDeclaracaoService } from './documentos-declaracao.service';
@@ -171,6 +171,16 @@ export class DeclaracaoService {
     return this.corrente.gravar(pedido, aplicar).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
   }
 
+  /** Whether another device has delivered or deleted the declaration on the screen. Nobody is asked before a change has been refused. */
+  async encerrada(): Promise<boolean> {
+    const { declaracaoCorrente } = this;
+    if (!declaracaoCorrente || !this.corrente.conflito) {
+      return false;
+    }
+    const atual = firstValueFrom(this.obterDeclaracaoExtratoPorExercicio(this.token, declaracaoCorrente.exercicio));
+    return atual.then((declaracao) => !emPreenchimento(declaracao)).catch(() => false);
+  }
+
   /** Deletes the content of the session's declaration. */
   limparDeclaracao(): Observable<void> {
     return this.rest.deleteDeclaracao(this.token.sub, this.token.exercicio);
@@ -180,9 +190,10 @@ export class DeclaracaoService {
     return esquemaDoExercicio(nome, exercicio, validador);
   }
 
-  /** Percentage, as text, of the mandatory identification fields that are filled in without error. */
-  calculaIndicadorIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string {
-    return indicadorIdentificacao(declaracao, this.validador.errosDe(declaracao), validador);
+  /** How many of the mandatory identification fields are filled in without error; nothing when nobody can tell. */
+  descreverIdentificacao(declaracao: Declaracao, validador: VigiloValidator): string | undefined {
+    const erros = this.validador.errosDe(declaracao);
+    return erros && `${indicadorIdentificacao(declaracao, erros, validador)}% campos obrigatórios`;
   }
 
   // Statement

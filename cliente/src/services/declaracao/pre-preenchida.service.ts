@@ -78,9 +78,12 @@ export class PrePreenchidaService {
     const recurso = permissoes.includes(CRIAR_PALAVRA_CHAVE) ? 'dados-declaracao' : 'acessar-dados-declaracao';
     const { sub } = this.autenticacao.tokenSessao!;
     const acao = TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA;
+    // Without them all but one of the figures are still true.
+    const regras = this.validador.preparar(exercicio).catch(() => undefined);
     try {
       const resposta = await firstValueFrom(this.declaracaoService.consultarDadosDeclaracao(sub, exercicio, acao, recurso));
       const dados = resposta?.['dados-declaracao'];
+      await regras;
       return dados
         ? { dados: this.resumir(dados) }
         : { recusa: 'Dados da pré-preenchida não foram carregados. Tente novamente mais tarde!' };
@@ -91,9 +94,8 @@ export class PrePreenchidaService {
   }
 
   private resumir(dados: DadosDeclaracao<Declaracao>['dados-declaracao']): ConsultaPrePreenchida['dados'] {
-    const identificacao = this.declaracaoService.calculaIndicadorIdentificacao(dados.declaracao, this.validador);
     return [
-      { nome: 'Identificação', valor: `${identificacao}% campos obrigatórios` },
+      { nome: 'Identificação', valor: this.declaracaoService.descreverIdentificacao(dados.declaracao, this.validador) },
       { nome: 'Rendimentos', valor: dados.rendimentos },
       { nome: 'Familiares', valor: dados.dependentes },
       { nome: 'Pagamentos', valor: dados.pagamentos },

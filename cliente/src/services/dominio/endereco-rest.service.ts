@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, Observable, shareReplay, throwError } from 'rxjs';
+import { catchError, Observable, throwError } from 'rxjs';
 
+import { Acervo } from '@services/rest/acervo.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
@@ -40,7 +41,8 @@ export interface TipoLogradouro {
 @Injectable({ providedIn: 'root' })
 export class EnderecoRestService extends RestGetBaseService {
   private readonly tradutorMensagens = inject(TradutorMensagensService);
-  private paises?: Observable<Pais[]>;
+  private readonly acervo = inject(Acervo);
+  private exercicioPaises?: number;
 
   constructor() {
     super('sistema/endereco/');
@@ -57,23 +59,17 @@ export class EnderecoRestService extends RestGetBaseService {
     );
   }
 
-  /** The first list that arrives serves every exercise until the client ends; after a failure the next call asks again. */
+  /** The list of the exercise that asks first serves every other. */
   obterPaises(exercicio: number): Observable<Pais[]> {
-    this.paises ??= this.get<Pais[]>(`paises/${exercicio}`).pipe(
-      catchError((falha) => {
-        this.paises = undefined;
-        return throwError(() => falha);
-      }),
-      shareReplay(1),
-    );
-    return this.paises;
+    this.exercicioPaises ??= exercicio;
+    return this.acervo.obter(`endereco/paises/${this.exercicioPaises}`);
   }
 
   obterRepresentacoes(): Observable<Representacao[]> {
-    return this.get('representacoes');
+    return this.acervo.obter('endereco/representacoes');
   }
 
   obterTiposLogradouro(): Observable<TipoLogradouro[]> {
-    return this.get('tipos-logradouro');
+    return this.acervo.obter('endereco/tipos-logradouro');
   }
 }

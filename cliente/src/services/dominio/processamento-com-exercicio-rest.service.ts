@@ -1,10 +1,18 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Observable, of, switchMap } from 'rxjs';
 
-import { DominioRestService } from './dominio-rest.service';
+import { Acervo } from '@services/rest/acervo.service';
+
+import { ProcessamentoExercicio } from './processamento';
 
 /** Help texts, deadlines and links of an exercise. */
 @Injectable({ providedIn: 'root' })
-export class ProcessamentoComExercicioRestService extends DominioRestService {
-  protected override readonly baseUrl: string = 'sistema/processamento/';
-  protected override tipos = ['ajuda', 'datas', 'links'];
+export class ProcessamentoComExercicioRestService {
+  private readonly acervo = inject(Acervo);
+
+  /** Of the current exercise where none is named. */
+  obter<P extends keyof ProcessamentoExercicio>(parte: P, exercicio?: number): Observable<ProcessamentoExercicio[P]> {
+    const qual = exercicio ? of(exercicio) : this.acervo.obter<number>('exercicio-atual');
+    return qual.pipe(switchMap((ano) => this.acervo.obter<ProcessamentoExercicio[P]>(`processamento/${parte}/${ano}`)));
+  }
 }

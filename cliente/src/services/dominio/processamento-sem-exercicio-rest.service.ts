@@ -1,20 +1,32 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
+import { map, Observable, tap } from 'rxjs';
 
-import { DominioRestService } from './dominio-rest.service';
-import { MensagensProcessamento, textoDaSecao } from './processamento';
+import { Acervo } from '@services/rest/acervo.service';
 
-/** The texts of all screens ("mensagens"), loaded before the first of them. */
+import { MensagensProcessamento } from './processamento';
+
+/** The texts of all screens, loaded before the first of them. */
 @Injectable({ providedIn: 'root' })
-export class ProcessamentoSemExercicioRestService extends DominioRestService {
-  protected override readonly baseUrl: string = 'sistema/processamento/';
-  protected override tipos = ['mensagens'];
+export class ProcessamentoSemExercicioRestService {
+  private readonly acervo = inject(Acervo);
+  private readonly carregadas = signal<MensagensProcessamento | undefined>(undefined);
+  /** Nothing until they have come. */
+  readonly mensagens = this.carregadas.asReadonly();
 
-  /** The text of a section as it is now, without the backslashes of some; nothing when the back end serves none, or an empty one. */
+  /** False when the back end serves none. */
+  inicializar(): Observable<boolean> {
+    return this.acervo.obter<MensagensProcessamento>('processamento/mensagens').pipe(
+      tap((mensagens) => this.carregadas.set(semBarras(mensagens))),
+      map((mensagens) => (mensagens as { length?: unknown }).length !== 0),
+    );
+  }
+
+  /** The text of a section; nothing when the back end serves none, or an empty one. */
   texto(grupo: string, secao: string): string | undefined {
-    let mensagens: MensagensProcessamento | undefined;
-    this.obter<MensagensProcessamento>('mensagens')
-      .subscribe((atuais) => (mensagens = atuais))
-      .unsubscribe();
-    return textoDaSecao(mensagens?.[grupo], secao)?.replaceAll('\\', '') || undefined;
+    return this.mensagens()?.[grupo]?.find((outro) => outro.secao === secao)?.texto || undefined;
   }
 }
+
+/** Some texts come with backslashes that nobody should read. */
+const semBarras = (mensagens: MensagensProcessamento): MensagensProcessamento =>
+  JSON.parse(JSON.stringify(mensagens), (chave, valor) => (chave === 'texto' ? valor.replaceAll('\\', '') : valor));

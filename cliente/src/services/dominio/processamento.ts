@@ -24,10 +24,6 @@ export type MensagensProcessamento = Record<string, TextoProcessamento[]> & {
   'servicos-sem-senha'?: ServicoSemSenha[];
 };
 
-/** The text of a section; nothing when the back end serves none. */
-export const textoDaSecao = (textos: TextoProcessamento[] | undefined, secao: string): string | undefined =>
-  textos?.find((texto) => texto.secao === secao)?.texto;
-
 /** Help by record page. */
 export type AjudaProcessamento = Record<string, { textoAjuda: string; textoAjudaMobile: string }>;
 
@@ -58,3 +54,12 @@ export interface LinksProcessamento {
   servicos: LinkProcessamento[];
   orientacoes: GrupoOrientacoes[];
 }
+
+/** What belongs to an exercise, each part served by itself. */
+export interface ProcessamentoExercicio {
+  ajuda: AjudaProcessamento;
+  datas: DatasProcessamento;
+  links: LinksProcessamento;
+}
+
+export const PARTES_PROCESSAMENTO: (keyof ProcessamentoExercicio)[] = ['ajuda', 'datas', 'links'];

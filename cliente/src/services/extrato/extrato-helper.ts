@@ -20,7 +20,8 @@ interface Badge {
 export class ExtratoHelper {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly cloud = inject(CloudService);
-  private readonly badgeAcompanhar = signal<Record<number, Badge>>({});
+  /** By taxpayer and exercise: the session may act for another one while the page is open. */
+  private readonly badgeAcompanhar = signal<Record<string, Badge>>({});
 
   constructor() {
     this.cloud.onPushAtualizado.pipe(takeUntilDestroyed()).subscribe((push) => this.anotar([push]));
@@ -37,13 +38,13 @@ export class ExtratoHelper {
   }
 
   getClassExerciciosLista(exercicio: number, indice: number): string {
-    const novidade = this.badgeAcompanhar()[exercicio]?.lido === 1;
+    const novidade = this.badge(exercicio)?.lido === 1;
     return novidade ? (indice === 0 ? 'badge-acompanhar-round' : 'badge-acompanhar-clear') : '';
   }
 
   /** Marks the action that leads to what the news is about. */
   getClassServicosExercicio(exercicio: number, acao: TipoAcao): string {
-    const { lido, possuiCota, declaracaoRecebida } = this.badgeAcompanhar()[exercicio] ?? {};
+    const { lido, possuiCota, declaracaoRecebida } = this.badge(exercicio) ?? {};
     const marcada =
       (acao === TipoAcao.IMPRIMIR_RECIBO && declaracaoRecebida) ||
       (acao === TipoAcao.DEBITOS_ZEFO && possuiCota) ||
@@ -51,14 +52,17 @@ export class ExtratoHelper {
     return marcada ? 'acao-badge' : '';
   }
 
+  private badge(exercicio: number): Badge | undefined {
+    return this.badgeAcompanhar()[chave(this.autenticacao.tokenSessao?.sub, exercicio)];
+  }
+
   private anotar(pushs: PushAtualizado[]): void {
-    const cpf = this.autenticacao.tokenSessao?.sub;
-    const novos = pushs
-      .filter((push) => push.cpf === cpf)
-      .map(({ exercicio, lido, possuiCota, declaracaoRecebida }) => [
-        Number(exercicio),
-        { lido: lido ? 0 : 1, possuiCota, declaracaoRecebida },
-      ]);
+    const novos = pushs.map(({ cpf, exercicio, lido, possuiCota, declaracaoRecebida }) => [
+      chave(cpf, exercicio),
+      { lido: lido ? 0 : 1, possuiCota, declaracaoRecebida },
+    ]);
     this.badgeAcompanhar.update((atuais) => ({ ...atuais, ...Object.fromEntries(novos) }));
   }
 }
+
+const chave = (cpf?: string, exercicio?: string | number): string => `${cpf} ${exercicio}`;

@@ -36,7 +36,6 @@ describe('AppWorkflowService', () => {
     },
     exibirCaixaMensagem: ({ title, buttons }: OpcoesDialogo) => visto.push([title, ...buttons.map(({ text }) => text)]),
   };
-  const estrategia = { validarPermissoes: () => visto.push('estratégia') };
   let workflow: AppWorkflowService;
 
   beforeEach(() => {
@@ -54,7 +53,10 @@ describe('AppWorkflowService', () => {
         },
         { provide: VersaoRestService, useValue: {} },
         { provide: CloudService, useValue: { removerPush: async () => visto.push('lida') } },
-        { provide: AcaoFactory, useValue: { get: async (codigo: TipoAcao) => (codigo === TipoAcao.LIMPAR ? null : estrategia) } },
+        {
+          provide: AcaoFactory,
+          useValue: { executar: async (codigo: TipoAcao) => codigo !== TipoAcao.LIMPAR && visto.push('estratégia') > 0 },
+        },
       ],
     });
     workflow = TestBed.inject(AppWorkflowService);

@@ -10,6 +10,7 @@ import {
   AcaoExtrato,
   DeclaracaoExtrato,
   emPreenchimento,
+  momentoDaEntrega,
   SituacaoProcessamento,
   StatusPreenchimento,
 } from '@services/declaracao/declaracao-extrato';
@@ -22,8 +23,10 @@ import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoFactory } from './acao-factory';
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
@@ -35,6 +38,8 @@ const SEM_RETIFICACAO = [
   SituacaoProcessamento.INTIMACAO_EMITIDA,
   SituacaoProcessamento.NOTIFICACAO_EMITIDA,
 ];
+
+const SEM_ABERTURA = 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
 
 /** Both names of the page on which a declaration is open. */
 const DECLARACAO_ABERTA = ['DashboardPage', 'DeclaracaoPage'];
@@ -149,15 +154,35 @@ export class AppWorkflowService {
   /** Opens the declaration, once `operacao` has answered where there is one. Answers whether it is open. */
   async irParaDashboard(operacao: Observable<unknown> = of(undefined), nomeFicha?: string): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
+    let concluida = false;
     try {
       await firstValueFrom(operacao, { defaultValue: undefined });
+      concluida = true;
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
-      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível abrir a declaração. Tente novamente mais tarde!');
+      if (concluida) {
+        void this.oferecerAbertura(falha, nomeFicha);
+      } else {
+        explicarFalha(this.notificacao, falha, 'Atenção!', SEM_ABERTURA);
+      }
       return false;
     } finally {
       fechar();
     }
+  }
+
+  /** The declaration is there, and something that its pages need did not come. A portal may have no page to go back to. */
+  private async oferecerAbertura(falha: unknown, nomeFicha?: string): Promise<void> {
+    const temPagina = Boolean(await this.navegador.raiz.ativa());
+    if (temPagina && falhaAvisada(falha)) {
+      return;
+    }
+    const repetir = () => void this.irParaDashboard(undefined, nomeFicha);
+    const desistir = () => void (temPagina || this.fecharPaginaAoFecharAlerta());
+    const texto = escaparMarcacao(textoFalha(falha)) || SEM_ABERTURA;
+    this.notificacao.exibirCaixaMensagem(
+      AlertFactory.confirmacao('Atenção!', texto, repetir, desistir, 'Tentar novamente', 'Cancelar'),
+    );
   }
 
   /** Closes the declaration, whose pages have been asked before: back to the exercise it belongs to. */
@@ -168,10 +193,33 @@ export class AppWorkflowService {
       }
       return;
     }
-    const nomes = (await this.navegador.raiz.paginas()).map(({ nome }) => nome);
-    if (nomes.some((nome) => DECLARACAO_ABERTA.includes(nome))) {
-      const exercicio = Math.max(nomes.lastIndexOf('InformacoesExercicioPage'), 0);
-      await this.navegador.raiz.popTo(exercicio, { animated: false, semPerguntar: true });
+    if ((await this.navegador.raiz.paginas()).some(({ nome }) => DECLARACAO_ABERTA.includes(nome))) {
+      await this.voltarAoExercicio();
+    }
+  }
+
+  /** What was to be filled in has been delivered on another device: says so, and leads to what can be done with it now. */
+  async avisarEntrega(declaracao: DeclaracaoExtrato): Promise<void> {
+    const { exercicio } = declaracao;
+    const mensagem = `A declaração de ${exercicio} já foi entregue em outra tela ou dispositivo, em ${momentoDaEntrega(declaracao)}.`;
+    await this.notificacao.exibirMensagem(escaparMarcacao(mensagem), 'Atenção!').onDescartado;
+    await this.sairDaDeclaracao();
+  }
+
+  /** Leaves what can't be filled in any more, without a question. */
+  sairDaDeclaracao(): Promise<void> {
+    return abertoPorPortal() ? this.sairDoPortal() : this.voltarAoExercicio();
+  }
+
+  /** Its page shows it as it is now. */
+  private async voltarAoExercicio(): Promise<void> {
+    const { raiz } = this.navegador;
+    const paginas = await raiz.paginas();
+    const exercicio = Math.max(paginas.map(({ nome }) => nome).lastIndexOf('InformacoesExercicioPage'), 0);
+    if (exercicio < paginas.length - 1) {
+      await raiz.popTo(exercicio, { animated: false, semPerguntar: true });
+    } else {
+      paginas[exercicio]?.instancia.ionViewWillEnter?.();
     }
   }
 
@@ -300,10 +348,8 @@ export class AppWorkflowService {
   }
 
   private async executar(codigo: TipoAcao, declaracao: DeclaracaoExtrato, descricao = String(codigo)): Promise<void> {
-    const acao = await this.acoes.get(codigo);
-    if (!acao) {
+    if (!(await this.acoes.executar(codigo, this.autenticacao.tokenSessao!, declaracao))) {
       throw new Error(`Não há como executar a ação "${descricao}"`);
     }
-    acao.validarPermissoes(this.autenticacao.tokenSessao!, declaracao);
   }
 }

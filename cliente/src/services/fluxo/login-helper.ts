@@ -7,11 +7,15 @@ import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { CNPJNaoPermitidoError, CPFNaoEncontradoError, UsuarioGovAutenticadoError } from '@services/sessao/erros-selon';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
@@ -29,6 +33,7 @@ const ESPERA_OUTRO_APP = 500;
 export class LoginHelper implements OnDestroy {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly storage = inject(AutenticacaoStorage);
   private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
@@ -50,7 +55,7 @@ export class LoginHelper implements OnDestroy {
   /** Opens the provider's login. Outside the phone shell there is none: the way in is the login page. */
   logarComSelon(): void {
     if (!this.plataforma.is('nativo')) {
-      void this.encerrar();
+      void this.aguardarLogin();
       return;
     }
     this.selon.recuperarUrlAuthorizeSelon().subscribe({
@@ -66,15 +71,7 @@ export class LoginHelper implements OnDestroy {
 
   /** Ends the provider's session and then this one; `aoTerminar` runs once the login page is back. */
   deslogar(aoTerminar?: () => void): void {
-    const encerrar = () => this.encerrar(aoTerminar);
-    if (!this.plataforma.is('nativo')) {
-      void encerrar();
-      return;
-    }
-    this.selon.recuperarUrlLogoutSelon().subscribe({
-      next: ({ url }) => void this.abrirLogout(url, encerrar),
-      error: (falha) => void this.exibirErro(falha).then(encerrar),
-    });
+    this.sairDoProvedor(() => this.encerrar(aoTerminar));
   }
 
   /** Shows the login page and then ends the session: the pages before it live on what the session holds. */
@@ -121,22 +118,58 @@ export class LoginHelper implements OnDestroy {
       await firstValueFrom(troca);
     } catch (falha) {
       if (falha instanceof CPFNaoEncontradoError || falha instanceof CNPJNaoPermitidoError) {
-        this.deslogar(() => this.exibirErro(falha));
+        this.pedirOutraConta(() => this.exibirErro(falha));
       } else if (!(falha instanceof UsuarioGovAutenticadoError)) {
         void this.exibirErro(falha);
       }
       return;
     }
     const { tokenSessao } = this.selon;
-    if (tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES)) {
-      const retomada = await this.retomarDeclaracao(tokenSessao.sub);
-      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: !retomada });
-      if (!retomada) {
-        this.corrente.declaracao = null;
-      }
-    } else {
+    if (!tokenSessao?.permissions.includes(PermissaoSessao.LISTAR_DECLARACOES)) {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
+      return;
     }
+    const digitado = await this.navegador.raiz.possuiDigitado();
+    if (digitado && this.corrente.declaracao?.cpf.replace(/\D/g, '') === tokenSessao.sub) {
+      await this.retomarDeclaracao(tokenSessao.sub, this.corrente.declaracao);
+    } else if (digitado && !(await this.aceitaPerda())) {
+      this.pedirOutraConta();
+    } else {
+      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: true });
+      this.corrente.declaracao = null;
+    }
+  }
+
+  /**
+   * Shows the login page. What was typed and is not saved waits below it for its taxpayer, in this window's memory only; without
+   * any, the session ends.
+   */
+  private async aguardarLogin(aoTerminar?: () => void): Promise<void> {
+    if (!(await this.navegador.raiz.possuiDigitado())) {
+      return this.encerrar(aoTerminar);
+    }
+    const { raiz } = this.navegador;
+    if ((await raiz.ativa())?.nome !== 'LoginPage') {
+      await raiz.push('LoginPage', { retomada: true }, { animated: false });
+    }
+    this.storage.interromper();
+    aoTerminar?.();
+  }
+
+  /** The provider would go on with the account that is not to be used here. */
+  private pedirOutraConta(aoTerminar?: () => void): void {
+    this.sairDoProvedor(() => this.aguardarLogin(aoTerminar));
+  }
+
+  private sairDoProvedor(aoSair: () => Promise<void>): void {
+    if (!this.plataforma.is('nativo')) {
+      void aoSair();
+      return;
+    }
+    this.selon.recuperarUrlLogoutSelon().subscribe({
+      next: ({ url }) => void this.abrirLogout(url, aoSair),
+      error: (falha) => void this.exibirErro(falha).then(aoSair),
+    });
   }
 
   private async abrirLogin(endereco: string): Promise<void> {
@@ -174,26 +207,31 @@ export class LoginHelper implements OnDestroy {
     } else if (error !== 'access_denied') {
       void this.exibirErro(new Error('Não foi possível autenticar o usuário no acesso Selon'));
     } else if (!this.autenticacao.tokenSessao) {
-      // The provider would go on with the account that was refused. A session that is open, with what was typed in it, stays.
-      this.deslogar();
+      // A session that is open stays.
+      this.pedirOutraConta();
     }
   }
 
-  /**
-   * The session ended while a declaration was open, and its taxpayer is back: the pages that go now may still save what was typed.
-   * Anyone else must neither see it nor be asked about it.
-   */
-  private async retomarDeclaracao(cpf: string): Promise<boolean> {
-    const { declaracao } = this.corrente;
-    const paginas = await this.navegador.raiz.paginas();
-    if (declaracao?.cpf.replace(/\D/g, '') !== cpf || !paginas.some(({ nome }) => nome === 'DashboardPage')) {
-      return false;
-    }
-    const declaracaoExtrato = { exercicio: Number(declaracao.exercicio), tipo: declaracao.tipo === 'R' ? 'R' : 'O' } as const;
+  /** The session ended while something was being typed, and its taxpayer is back: he goes on where he was. */
+  private async retomarDeclaracao(cpf: string, { exercicio, tipo }: Declaracao): Promise<void> {
+    const declaracaoExtrato = { exercicio: Number(exercicio), tipo: tipo === 'R' ? 'R' : 'O' } as const;
     const permissao = this.autenticacao.validarAutorizacao({ cpf, declaracaoExtrato }, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL);
-    // Without it saving fails, and the pages ask what to do.
-    await firstValueFrom(permissao).catch(() => undefined);
-    return true;
+    try {
+      await firstValueFrom(permissao);
+    } catch (falha) {
+      // What was typed can still be read there, though not saved.
+      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível retomar a declaração.');
+    }
+    const { raiz } = this.navegador;
+    if ((await raiz.ativa())?.nome === 'LoginPage') {
+      await raiz.pop({ animated: false, semPerguntar: true });
+    }
+  }
+
+  /** Somebody else logged in: he never sees what was typed, but may have taken the wrong account. */
+  private async aceitaPerda(): Promise<boolean> {
+    const mensagem = 'Outra pessoa deixou alterações não salvas, que serão perdidas se você entrar. Deseja continuar?';
+    return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', mensagem, sim, nao))) === true;
   }
 
   private aguardarRetorno(rota: string, acao: (endereco: string) => void): void {

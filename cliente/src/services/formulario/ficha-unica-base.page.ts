@@ -1,7 +1,9 @@
 import { Directive, inject } from '@angular/core';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { perguntarSaida } from './perguntar-saida';
@@ -14,6 +16,7 @@ import { ZefoFormBaseComponent } from './zefo-form-base.component';
 @Directive()
 export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   private readonly consultas = inject(ConsultasEmAndamento);
+  protected readonly declaracaoService = inject(DeclaracaoService);
   private saida?: Promise<boolean>;
 
   constructor() {
@@ -51,6 +54,11 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
         return false;
       }
       const motivo = falhaAvisada(falha) ? '' : textoFalha(falha);
+      if (await this.declaracaoService.encerrada()) {
+        // Nothing can be saved any more: there is nothing to decide either.
+        await this.notificacaoService.exibirMensagem(escaparMarcacao(motivo), 'Atenção!').onDescartado;
+        return true;
+      }
       return perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
     }
   }

@@ -22,6 +22,8 @@ export interface CicloPagina {
   podeEntrar?(): boolean | Promise<boolean>;
   /** May this page be left? `false` keeps it open. */
   podeSair?(): boolean | Promise<boolean>;
+  /** Holds something that was typed and is not saved. */
+  isFormAlterado?(): boolean;
   /** Where "Voltar" leads, when that is not the page below; the page asks the stack to go there. */
   cancel?(): Promise<unknown>;
   ionViewWillEnter?(): void;

@@ -134,6 +134,11 @@ export class Pilha {
     return this.liberada(undefined, 0);
   }
 
+  /** Something that was typed on one of its pages is not saved. */
+  async possuiDigitado(): Promise<boolean> {
+    return (await this.paginas()).some(({ instancia }) => instancia.isFormAlterado?.());
+  }
+
   /** Whether the stack is on the screen: an inner stack is not while another page covers its own. */
   get visivel(): boolean {
     return this.nav.isConnected && !this.nav.closest('.ion-page-hidden');

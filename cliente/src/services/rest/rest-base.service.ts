@@ -7,6 +7,8 @@ import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { RestErrorHandler } from './rest-error-handler';
 
 export const REQUEST_TIMEOUT = 60_000;
+/** For what is asked for twice before anybody hears of a failure. */
+export const TEMPO_TENTATIVA = 20_000;
 
 /**
  * Base of the back end's clients. `get` and `patch` deliver the JSON of the body; the other verbs the whole answer, its body read

@@ -14,10 +14,14 @@ export abstract class RestGetBaseService {
   constructor(protected readonly baseUrl: string) {}
 
   get<T>(path: string, options?: OpcoesRest): Observable<T> {
+    return this.ler<T>(path, options).pipe(tap({ error: (falha) => this.errorHandler.handle(falha) }));
+  }
+
+  /** The same without a word to anyone when it fails. */
+  protected ler<T>(path: string, options?: OpcoesRest, limite = REQUEST_TIMEOUT): Observable<T> {
     return this.http.get(this.baseUrl + path, options).pipe(
-      timeout({ first: REQUEST_TIMEOUT }),
+      timeout({ first: limite }),
       map((resposta) => this.mapResponse<T>(resposta)),
-      tap({ error: (falha) => this.errorHandler.handle(falha) }),
     );
   }
 

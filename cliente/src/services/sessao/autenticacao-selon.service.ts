@@ -127,7 +127,7 @@ export class AutenticacaoSelonService {
     }
   }
 
-  /** The taxpayer's photo as an image source; nothing when there is none. */
+  /** The taxpayer's photo as an image source; nothing when there is none, or when the session has passed to someone else since. */
   obterAvatar(): Observable<string | null> {
     const gact = this.storage.getGACT();
     const guardada = this.storage.obterFotoPerfil();
@@ -139,7 +139,8 @@ export class AutenticacaoSelonService {
     return this.http
       .get(`${URL_BASE}/listar/avatar/${encodeURIComponent(gact)}`, { headers: { Authorization }, responseType: 'text' })
       .pipe(
-        tap((foto) => sessao === this.storage.sessao && this.storage.salvarFotoPerfil(foto)),
+        map((foto) => (sessao === this.storage.sessao ? foto : null)),
+        tap((foto) => foto && this.storage.salvarFotoPerfil(foto)),
         catchError(() => of(null)),
       );
   }

@@ -17,7 +17,7 @@ export class AutenticacaoStorage {
   /** The session has ended: whoever holds something of the taxpayer lets go of it. */
   readonly fim = new Subject<void>();
   private token = sessionStorage.getItem(CHAVES.token);
-  /** What the token says; pages ask at every change of the screen. */
+  /** What the token says, or said when the session was interrupted; pages ask at every change of the screen. */
   private tokenSessao: TokenSessao | null = null;
   private state = sessionStorage.getItem(CHAVES.state);
   private contador = 0;
@@ -56,8 +56,8 @@ export class AutenticacaoStorage {
   }
 
   getTokenSessao(): TokenSessao | null {
-    if (this.tokenSessao?.raw !== this.token) {
-      this.tokenSessao = this.token === null ? null : decodificarToken(this.token);
+    if (this.token !== null && this.tokenSessao?.raw !== this.token) {
+      this.tokenSessao = decodificarToken(this.token);
     }
     return this.tokenSessao;
   }
@@ -104,12 +104,18 @@ export class AutenticacaoStorage {
   }
 
   limpar(): Promise<void> {
+    this.interromper();
+    this.tokenSessao = null;
+    this.fim.next();
+    return Promise.resolve();
+  }
+
+  /** Nobody can go on with the session; the pages that wait for its taxpayer's next one still know whose they are. */
+  interromper(): void {
     this.contador++;
     this.token = null;
     this.state = null;
     Object.values(CHAVES).forEach((chave) => sessionStorage.removeItem(chave));
-    this.fim.next();
-    return Promise.resolve();
   }
 
   private guardarToken(token: string): void {

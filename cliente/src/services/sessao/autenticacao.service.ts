@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, forkJoin, from, map, Observable, switchMap, throwError } from 'rxjs';
+import { catchError, defer, from, map, Observable, switchMap, throwError } from 'rxjs';
 
 import { AppPreferencesPlugin } from '@nativo/app-preferences-plugin';
 import { PushPlugin } from '@nativo/push-plugin';
@@ -8,9 +8,8 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex } from '@services/ambiente/portal';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { Acervo } from '@services/rest/acervo.service';
 import { AppError } from '@services/rest/app-error';
-import { MensagemRestService } from '@services/validacao/mensagem-rest.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { AutenticacaoRestService, Captcha } from './autenticacao-rest.service';
@@ -30,8 +29,7 @@ const nada = () => null;
 export class AutenticacaoService {
   private readonly storage = inject(AutenticacaoStorage);
   private readonly rest = inject(AutenticacaoRestService);
-  private readonly dominios = inject(DominioRestService);
-  private readonly mensagens = inject(MensagemRestService);
+  private readonly acervo = inject(Acervo);
   private readonly tradutor = inject(TradutorMensagensService);
   private readonly armazem = inject(ZefoStorageService);
   private readonly tokensTransmissao = inject(TokenTransmissaoService);
@@ -110,17 +108,6 @@ export class AutenticacaoService {
     return this.preferencias.fetch('qab', this.plataforma.is('android') ? sub : `${sub}-token`).catch(nada);
   }
 
-  /** Loads the message texts and the domain tables of an exercise. */
-  inicializaServicosBasicos(exercicio: number): Observable<void> {
-    return forkJoin([this.mensagens.inicializar(exercicio), this.dominios.inicializar(exercicio, true)]).pipe(
-      map((carregados) => {
-        if (!carregados.some(Boolean)) {
-          throw new AppError(this.tradutor.obterTexto('erros.dominio.carregamento'));
-        }
-      }),
-    );
-  }
-
   guardarRootPage(nome: string): Observable<true> {
     return this.comArmazem(() => this.armazem.set(CHAVE_ROOT_PAGE_ATUAL, nome)).pipe(map(() => true as const));
   }
@@ -132,6 +119,7 @@ export class AutenticacaoService {
   /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
   async finalizarSessao(): Promise<void> {
     await this.storage.limpar();
+    this.acervo.esquecer();
     await this.armazem.ready();
     await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
   }

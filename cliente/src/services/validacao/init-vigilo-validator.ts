@@ -1,5 +1,6 @@
 import { CHAVE_PUBLICA_BUNDLE, isProducao, urlBundleValidacao } from '@services/ambiente/ambiente';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 
 /** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
@@ -26,18 +27,12 @@ interface Bundle {
 
 /**
  * Gives the function that loads the validation bundle into the validator. It never fails: the promise, also kept as `initPromise`,
- * tells of a failure as `error`. It may be called again.
+ * tells of a failure as `error`. Called again, it replaces all rules by those that are published by then.
  */
 export function initVigiloValidator(validador: Validador) {
   return (): Promise<{ error: string } | undefined> =>
-    (validador.initPromise = carregar(new URL(urlBundleValidacao())).then(
-      (carregarRegras) => {
-        const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
-        Vigilo.hoje = validador.hoje;
-        Object.assign(validador.config, { schemaValidator, validationFn: validate });
-        validador.carregarRegras = carregarRegras;
-        return undefined;
-      },
+    (validador.initPromise = carregar(validador).then(
+      () => undefined,
       (falha: Error) => {
         const error = `Failed to load vigiloValidator ${falha.message}`.trim();
         // eslint-disable-next-line no-console -- wanted in every build: without the bundle nothing works
@@ -47,15 +42,14 @@ export function initVigiloValidator(validador: Validador) {
     ));
 }
 
-/**
- * Runs the main script and gives what fetches the rules of an exercise. They run in the page that holds the session, so only what
- * is signed with the key of this build may.
- */
-async function carregar(endereco: URL): Promise<(exercicio: number) => Promise<void>> {
+/** The rules run in the page that holds the session, so only what is signed with the key of this build may. */
+async function carregar(validador: Validador): Promise<void> {
+  const endereco = new URL(urlBundleValidacao());
   if (isProducao() && endereco.protocol !== 'https:' && endereco.hostname !== 'localhost') {
     throw new Error('insecure address');
   }
-  const resposta = await fetch(new URL('manifesto.json', endereco), { cache: 'no-cache' });
+  const signal = AbortSignal.timeout(TEMPO_TENTATIVA);
+  const resposta = await fetch(new URL('manifesto.json', endereco), { cache: 'no-cache', signal });
   if (!resposta.ok) {
     throw new Error(`manifest: ${resposta.status}`);
   }
@@ -63,22 +57,49 @@ async function carregar(endereco: URL): Promise<(exercicio: number) => Promise<v
   if (!(await assinado(JSON.stringify(scripts), assinatura))) {
     throw new Error('manifest: wrong signature');
   }
-  const executar = (nome: string) => inserirScript(new URL(`${nome}.js`, endereco), scripts[nome]);
-  await executar('index');
-  // An exercise without rules of its own goes by those of the one before.
-  return (exercicio) => executar(Object.keys(scripts).findLast((nome) => Number(nome) <= exercicio) ?? String(exercicio));
+  await inserirScript(new URL('index.js', endereco), scripts['index']);
+  const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
+  Vigilo.hoje = validador.hoje;
+  Object.assign(validador.config, { schemaValidator, validationFn: validate });
+
+  const pedidos = new Map<string, Promise<void>>();
+  validador.carregarRegras = (exercicio) => {
+    // An exercise without rules of its own goes by those of the one before.
+    const nome = Object.keys(scripts).findLast((outro) => Number(outro) <= exercicio) ?? String(exercicio);
+    const pedido = pedidos.get(nome) ?? inserirScript(new URL(`${nome}.js`, endereco), scripts[nome]);
+    pedidos.set(nome, pedido);
+    pedido.catch(() => pedidos.delete(nome));
+    return pedido;
+  };
 }
+
+let desistencias = 0;
 
 function inserirScript(endereco: URL, integridade: string): Promise<void> {
   // A copy in the browser's cache may be older than the manifest: each version has an address of its own.
   endereco.searchParams.set('v', integridade);
+  if (desistencias > 0) {
+    // While the browser waits for an address it asks for it no second time.
+    endereco.searchParams.set('tentativa', String(desistencias));
+  }
   return new Promise((resolve, reject) => {
     const script = document.createElement('script');
+    const desistir = () => {
+      clearTimeout(limite);
+      desistencias++;
+      // A script that comes late would replace the rules in use. In another document it never runs.
+      document.implementation.createHTMLDocument().adoptNode(script);
+      reject(new Error('script'));
+    };
+    const limite = setTimeout(desistir, TEMPO_TENTATIVA);
     script.integrity = integridade;
     script.crossOrigin = 'anonymous';
     script.src = endereco.href;
-    script.onload = () => resolve();
-    script.onerror = () => reject(new Error('script'));
+    script.onload = () => {
+      clearTimeout(limite);
+      resolve();
+    };
+    script.onerror = desistir;
     document.body.appendChild(script);
   });
 }

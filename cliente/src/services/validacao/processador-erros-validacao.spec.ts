@@ -6,9 +6,10 @@ import { carregarBundle } from '../../../testes/bundle';
 import { redutores } from '@services/estado/estado-app';
 import { MonitoredHttp } from '@services/rest/monitored-http';
 
-import { MensagemRestService } from './mensagem-rest.service';
+import { ConjuntoMensagens } from './mensagem-validacao';
 import { NotificadorErrosValidacaoService } from './notificador-erros-validacao.service';
 import { ProcessadorErrosValidacao } from './processador-erros-validacao';
+import { TradutorMensagensService } from './tradutor-mensagens.service';
 import { ValidadorDeclaracaoService } from './validador-declaracao.service';
 
 const pendencia = (texto: string, prioridade = 5) => ({ texto, tipo: 'pendencia', prioridade });
@@ -68,15 +69,15 @@ describe('pendências of the declaration', () => {
     const conferir = vi.spyOn(validador.vigiloValidator, 'validate');
     const incompleta = { ...declaracao, identificacao: {} };
     validador.validar(incompleta);
-    const erros = validador.errosDe(incompleta);
+    const erros = validador.errosDe(incompleta)!;
     expect([erros.length > 0, conferir.mock.calls.length]).toEqual([true, 1]);
     validador.validar(declaracao);
-    expect([validador.errosDe(incompleta).length, conferir.mock.calls.length]).toEqual([erros.length, 3]);
+    expect([validador.errosDe(incompleta)!.length, conferir.mock.calls.length]).toEqual([erros.length, 3]);
   });
 
   it('keeps one for each field, with the message that matters most, and leaves warnings out', () => {
     const { processador, validador, notificador } = preparar();
-    TestBed.inject(MensagemRestService).inicializar(2022).subscribe();
+    TestBed.inject(TradutorMensagensService).usar(TEXTOS['gerais'] as ConjuntoMensagens, TEXTOS[2022] as ConjuntoMensagens);
 
     validador.validar({
       ...declaracao,
@@ -116,17 +117,10 @@ describe('pendências of the declaration', () => {
     expect(notificador.possuiPendencias()).toBe(true);
   });
 
-  it('cannot tell without the general texts, and asks for them again with those of the year', () => {
-    const textos: typeof TEXTOS = { 2022: TEXTOS[2022] };
-    const { validador, notificador } = preparar(textos);
-    const invalida = { ...declaracao, terceiros: [{ ...dependente, nome: '' }] };
-    validador.validar(invalida);
+  it('cannot tell without the general texts', () => {
+    const { validador, notificador } = preparar({});
+    validador.validar({ ...declaracao, terceiros: [{ ...dependente, nome: '' }] });
     expect(notificador.possuiPendencias()).toBe(true);
-
-    textos['gerais'] = TEXTOS['gerais'];
-    TestBed.inject(MensagemRestService).inicializar(2022).subscribe();
-    validador.validar(invalida);
-    expect(notificador.sumarioErrosValidacao?.pendencias).toBe(1);
   });
 
   it('says nothing about the declaration when only a record of another kind was checked', () => {

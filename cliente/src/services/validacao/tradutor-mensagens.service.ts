@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 
+import { Acervo } from '@services/rest/acervo.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { ErroValidacao } from './erro-validacao';
-import { MensagemRestService } from './mensagem-rest.service';
 import { ConjuntoMensagens, MensagemValidacao } from './mensagem-validacao';
+
+/** Where the back end has the texts that are common to all years. */
+export const MENSAGENS_GERAIS = 'mensagens/gerais';
 
 /** A list in which no message fits: the error is not shown. */
 const SEM_TEXTO: MensagemValidacao = { texto: '', tipo: 'naoDefinido', prioridade: 10 };
@@ -17,9 +20,15 @@ export class TradutorMensagensService {
   private conjuntoMensagens: ConjuntoMensagens = {};
 
   constructor() {
-    const rest = inject(MensagemRestService);
-    rest.obterMensagens().subscribe((conjunto) => (this.conjuntoMensagens = { ...this.conjuntoMensagens, ...conjunto }));
-    rest.obterMensagensGlobais().subscribe();
+    // Login and look-ups speak before any declaration opens.
+    inject(Acervo)
+      .obter<ConjuntoMensagens>(MENSAGENS_GERAIS)
+      .subscribe({ next: (gerais) => this.usar(gerais), error: () => undefined });
+  }
+
+  /** Puts the texts of all years, and over them those of an exercise, in the place of those before. */
+  usar(gerais: ConjuntoMensagens, doExercicio?: ConjuntoMensagens): void {
+    this.conjuntoMensagens = { ...gerais, ...doExercicio };
   }
 
   /** Without the general texts an error has no message, and nobody can tell whether it is a pendência. */

@@ -43,12 +43,12 @@ export class ValidadorDeclaracaoService {
     }
   }
 
-  /** What is wrong with a declaration. One that was opened or fetched again a moment ago has just been checked. */
-  errosDe(declaracao: object): ErroEsquema[] {
+  /** What is wrong with a declaration; nothing when nobody can tell. One that was opened a moment ago has just been checked. */
+  errosDe(declaracao: object): ErroEsquema[] | undefined {
     if (this.conferido?.deref() !== declaracao) {
       this.validar(declaracao);
     }
-    return this.emissorResultadoValidacao.value?.resultado?.errors ?? [];
+    return this.emissorResultadoValidacao.value?.resultado?.errors;
   }
 
   /** The variant of the declaration's exercise or of the nearest earlier one; schemas common to all years have a bare name. */

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Relogio } from '@services/ambiente/relogio';
+import { AppError } from '@services/rest/app-error';
 
 import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
+import { initVigiloValidator } from './init-vigilo-validator';
 
 /** What the validation bundle hands over once it has loaded. */
 export interface ConfiguracaoValidador {
@@ -25,7 +27,7 @@ export class VigiloValidator {
   readonly hoje = () => this.relogio.agora();
   /** Set once the bundle has loaded. */
   carregarRegras?: (exercicio: number) => Promise<void>;
-  private readonly preparos = new Map<number, Promise<void>>();
+  private renovacao?: Promise<{ error: string } | undefined>;
   /** Settles when the bundle has loaded or failed to. */
   initPromise?: Promise<{ error: string } | undefined>;
 
@@ -43,11 +45,25 @@ export class VigiloValidator {
   }
 
   /** Fetches the rules of an exercise, once: without them none of its declarations can be checked. */
-  preparar(exercicio: number): Promise<void> {
-    const preparo = this.preparos.get(exercicio) ?? Promise.resolve(this.carregarRegras?.(exercicio));
-    this.preparos.set(exercicio, preparo);
-    preparo.catch(() => this.preparos.delete(exercicio));
-    return preparo;
+  async preparar(exercicio: number): Promise<void> {
+    const conhecidas = this.carregarRegras;
+    try {
+      await conhecidas?.(exercicio).catch(() => this.renovar(exercicio, conhecidas));
+    } catch {
+      throw new AppError(`Não foi possível obter as regras de ${exercicio}. Verifique sua conexão e tente novamente.`);
+    }
+  }
+
+  /** Clients stay open for days: new rules may have taken the place of those that this one knows. */
+  private async renovar(exercicio: number, conhecidas: unknown): Promise<void> {
+    if (this.carregarRegras === conhecidas) {
+      this.renovacao ??= initVigiloValidator(this)().finally(() => (this.renovacao = undefined));
+      const falha = await this.renovacao;
+      if (falha) {
+        throw new Error(falha.error);
+      }
+    }
+    await this.carregarRegras!(exercicio);
   }
 
   getSchema(nomeSchema: string): Esquema | undefined {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -45,7 +45,11 @@ function abrir(acao: string, inicial = captcha('um')) {
       tela.detectChanges();
     });
   const abertas = () => teclas().filter(({ disabled }) => !disabled).length;
-  return { pilha, autenticacao, exibirAlertaRapido, tocar, abertas };
+  const limpar = () => {
+    elemento.querySelector<HTMLElement>('.resposta ion-button')!.click();
+    tela.detectChanges();
+  };
+  return { pilha, autenticacao, exibirAlertaRapido, tocar, abertas, limpar };
 }
 
 it('sends the fifth letter at once; a letter that stands on two keys counts twice', () => {
@@ -59,10 +63,16 @@ it('sends the fifth letter at once; a letter that stands on two keys counts twic
 });
 
 it('gives a new picture for a wrong answer, and closes with the reason when nothing can be mended here', () => {
-  const { pilha, autenticacao, exibirAlertaRapido, tocar, abertas } = abrir('chatbot');
+  const { pilha, autenticacao, exibirAlertaRapido, tocar, abertas, limpar } = abrir('chatbot');
   autenticacao.validarCaptcha.mockReturnValueOnce(throwError(() => new AppError('Não confere.', 'captcha')));
+  const imagem = new Subject<Captcha>();
+  autenticacao.obterCaptcha.mockReturnValueOnce(imagem);
   tocar(0, 1, 2, 3, 4);
-  expect([exibirAlertaRapido.mock.lastCall, abertas()]).toEqual([['Não confere.'], 10]);
+  limpar();
+  expect([exibirAlertaRapido.mock.lastCall, abertas()]).toEqual([['Não confere.'], 0]);
+  imagem.next(captcha('dois'));
+  limpar();
+  expect(abertas()).toBe(10);
   autenticacao.validarCaptcha.mockReturnValueOnce(throwError(() => new AppError('Tente mais tarde.', '')));
   tocar(4, 3, 2, 1, 0);
   expect(autenticacao.validarCaptcha).toHaveBeenLastCalledWith('DACBA', 'dois');

@@ -146,6 +146,8 @@ export class CaptchaPage implements CicloPagina, AfterViewInit {
       this.notificacao.exibirAlertaRapido(textoFalha(falha));
     }
     if (falha instanceof AppError && falha.field === 'captcha') {
+      // The old picture takes no other answer, not even after "Limpar".
+      this.captcha.update((captcha) => ({ ...captcha, desabilitado: true }));
       this.atualizarCaptcha(false);
     } else {
       void this.pilha.pop();

@@ -6,7 +6,6 @@ import { MaskitoElementPredicate, MaskitoOptions } from '@maskito/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { LoginHelper } from '@services/fluxo/login-helper';
-import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 
 const d = /\d/;
@@ -49,7 +48,6 @@ const d = /\d/;
   `,
 })
 export class EntradaDesenvolvimentoComponent {
-  private readonly autenticacao = inject(AutenticacaoService);
   private readonly loginHelper = inject(LoginHelper);
 
   /** In the shell the provider's button is the one to press. */
@@ -70,13 +68,8 @@ export class EntradaDesenvolvimentoComponent {
   readonly mascara: MaskitoOptions = { mask: [d, d, d, '.', d, d, d, '.', d, d, d, '-', d, d] };
   readonly campoInterno: MaskitoElementPredicate = (campo) => (campo as unknown as HTMLIonInputElement).getInputElement();
 
-  async logar(): Promise<void> {
+  logar(): void {
     const { cpf, modoAcesso, nivelAcessoGov } = this.form.getRawValue();
-    const digitos = cpf.replace(/\D/g, '');
-    const anterior = this.autenticacao.tokenSessao;
-    if (anterior && anterior.sub !== digitos) {
-      await this.autenticacao.finalizarSessao();
-    }
-    this.loginHelper.logarMocado(digitos, modoAcesso, nivelAcessoGov);
+    this.loginHelper.logarMocado(cpf.replace(/\D/g, ''), modoAcesso, nivelAcessoGov);
   }
 }

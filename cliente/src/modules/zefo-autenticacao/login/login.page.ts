@@ -1,6 +1,5 @@
 import { AsyncPipe, NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -21,11 +20,12 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaLarga } from '@services/ambiente/tela-celular';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ArmazenamentoLiberadoService } from '@services/dispositivo/armazenamento-liberado.service';
-import { MensagensProcessamento, textoDaSecao } from '@services/dominio/processamento';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { SaidaApp } from '@services/fluxo/saida-app';
-import { CicloPagina } from '@services/navegacao/pagina';
+import { perguntarSaida } from '@services/formulario/perguntar-saida';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
 const SEM_TEXTO = '<h1>Quadrante</h1>';
@@ -66,8 +66,11 @@ export class LoginPage implements CicloPagina {
   private readonly armazenamento = inject(ArmazenamentoLiberadoService);
   private readonly saida = inject(SaidaApp);
   private readonly creditos = inject(Creditos);
+  private readonly notificacao = inject(NotificacaoService);
 
   readonly mobile = this.plataforma.is('mobile');
+  /** Something typed waits below, which the services would take away. */
+  readonly comServicos = this.mobile && !inject(ParametrosPagina).get('retomada');
   readonly nativo = this.plataforma.is('nativo');
   /** Development builds let anyone in; the comparison keeps the way in out of production builds. */
   readonly entradaDesenvolvimento =
@@ -78,16 +81,14 @@ export class LoginPage implements CicloPagina {
       : null;
   readonly larga = telaLarga();
 
-  private readonly mensagens = toSignal(inject(ProcessamentoSemExercicioRestService).obter<MensagensProcessamento>('mensagens'));
+  private readonly textos = inject(ProcessamentoSemExercicioRestService);
   readonly msgBoasVindas = computed(() => {
-    const mensagens = this.mensagens();
     const sistema = (['android', 'ios'] as const).find((nome) => this.plataforma.is(nome));
-    return (
-      mensagens && sanearMarcacao(textoDaSecao(mensagens['login'], `intro-message${sistema ? `-${sistema}` : ''}`) ?? SEM_TEXTO)
-    );
+    const texto = this.textos.texto('login', `intro-message${sistema ? `-${sistema}` : ''}`);
+    return this.textos.mensagens() && sanearMarcacao(texto ?? SEM_TEXTO);
   });
 
-  readonly servicosSemSenha = computed(() => this.servicos.listar(this.mensagens()));
+  readonly servicosSemSenha = computed(() => this.servicos.listar(this.textos.mensagens()));
   readonly servicosTelaLogin = computed(() => this.servicosSemSenha().slice(0, 2));
 
   constructor() {
@@ -107,6 +108,13 @@ export class LoginPage implements CicloPagina {
 
   showCopyright(): void {
     void this.creditos.abrir();
+  }
+
+  /** Below waits what somebody typed: only his login leads there. */
+  async cancel(): Promise<void> {
+    if (await perguntarSaida(this.notificacao)) {
+      await this.loginHelper.encerrar();
+    }
   }
 
   /** The phone's back button. */

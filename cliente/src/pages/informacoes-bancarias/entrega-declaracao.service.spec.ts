@@ -1,0 +1,79 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { Observable, of, Subject, throwError } from 'rxjs';
+
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { RetornoTransmissao } from '@services/declaracao/transmissao';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+
+import { EntregaDeclaracao } from './entrega-declaracao.service';
+
+const falha = (status: number) => throwError(() => new HttpErrorResponse({ status }));
+const SEM_RECIBO = { dataHoraTransmissao: 'hoje', tokenGravado: false };
+
+describe('the delivery of an amending declaration', () => {
+  let entregueEm: string;
+  let resposta: Observable<RetornoTransmissao>;
+  let entregas: number;
+  const salvar = vi.fn(async () => undefined);
+  const avisarEntrega = vi.fn();
+  const eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
+
+  function abrir(): EntregaDeclaracao {
+    [entregueEm, entregas] = ['ontem', 0];
+    const declaracaoService = {
+      declaracaoCorrente: { exercicio: 2023, tipo: 'R' },
+      obterDeclaracaoExtratoPorExercicio: () => of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } }),
+      transmitir: () => {
+        entregas++;
+        return resposta;
+      },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        EntregaDeclaracao,
+        { provide: DeclaracaoService, useValue: declaracaoService },
+        { provide: AutenticacaoService, useValue: { tokenSessao: {} } },
+        { provide: AppWorkflowService, useValue: { avisarEntrega } },
+        { provide: NotificacaoService, useValue: { eventoFecharDeclaracaoTransmitida } },
+      ],
+    });
+    return TestBed.inject(EntregaDeclaracao);
+  }
+
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  it('without an answer goes on asking the statement, and asks before another attempt', async () => {
+    const entrega = abrir();
+    const ouvidas: unknown[] = [];
+    eventoFecharDeclaracaoTransmitida.subscribe((retorno) => ouvidas.push(retorno));
+    resposta = throwError(() => new Error('Essa operação excedeu o tempo esperado.'));
+    await expect(entrega.entregar(salvar)).rejects.toThrow('pode ter sido entregue');
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(ouvidas).toEqual([]);
+    entregueEm = 'hoje';
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(ouvidas).toEqual([SEM_RECIBO]);
+    expect([await entrega.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 1]);
+  });
+
+  it('is told from one that another device has made since the page opened', async () => {
+    const entrega = abrir();
+    salvar.mockImplementationOnce(async () => {
+      entregueEm = 'hoje';
+      throw new HttpErrorResponse({ status: 409 });
+    });
+    expect([await entrega.entregar(salvar), entregas, avisarEntrega.mock.calls.length]).toEqual([undefined, 0, 1]);
+  });
+
+  it('that is refused stays a failure', async () => {
+    const entrega = abrir();
+    for (const status of [404, 409, 422, 500]) {
+      resposta = falha(status);
+      await expect(entrega.entregar(salvar)).rejects.toMatchObject({ status });
+    }
+  });
+});

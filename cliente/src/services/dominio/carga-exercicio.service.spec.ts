@@ -1,0 +1,94 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { CargaExercicio } from './carga-exercicio.service';
+import { DominioRestService } from './dominio-rest.service';
+
+describe('what an exercise needs', () => {
+  let rede: HttpTestingController;
+  let carga: CargaExercicio;
+  let preparar: ReturnType<typeof vi.fn>;
+
+  beforeEach(() => {
+    preparar = vi.fn(async () => undefined);
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: VigiloValidator, useValue: { preparar } }],
+    });
+    rede = TestBed.inject(HttpTestingController);
+    carga = TestBed.inject(CargaExercicio);
+  });
+
+  /** Answers every request with its own address, those that match with an error; gives how many there were. */
+  function responder(recusado?: RegExp): string[] {
+    return rede
+      .match(() => true)
+      .map((pedido) => {
+        const { url } = pedido.request;
+        if (recusado?.test(url)) {
+          pedido.flush('fora', { status: 500, statusText: 'x' });
+        } else {
+          pedido.flush(JSON.stringify({ texto: url }));
+        }
+        return url.replace(/^sistema\//, '');
+      });
+  }
+
+  const emVigor = () => {
+    let bancos: unknown;
+    TestBed.inject(DominioRestService)
+      .obter('bancos')
+      .subscribe((tabela) => (bancos = tabela));
+    return [TestBed.inject(TradutorMensagensService).obterTexto('texto'), (bancos as { texto: string } | undefined)?.texto];
+  };
+  const de = (exercicio: number) => [`sistema/mensagens/${exercicio}`, `sistema/dominios/bancos/${exercicio}`];
+
+  async function abrir(exercicio: number, recusado?: RegExp): Promise<string[]> {
+    const fim = firstValueFrom(carga.carregar(exercicio));
+    const pedidos = responder(recusado);
+    responder();
+    await fim;
+    return pedidos;
+  }
+
+  it.each([
+    [2019, 13, 'uf-municipios-eca'],
+    [2021, 16, 'uf-municipios-idoso'],
+    [2025, 17, 'grupo-bens'],
+  ])('is asked for in one go, and once: %i', async (exercicio, quantas, ultima) => {
+    carga.adiantar(exercicio);
+    const adiantados = responder();
+    expect(adiantados.filter((url) => url.startsWith('dominios/'))).toHaveLength(quantas);
+    expect(adiantados).toEqual(
+      expect.arrayContaining([`dominios/${ultima}/${exercicio}`, `mensagens/${exercicio}`, `processamento/datas/${exercicio}`]),
+    );
+    expect(await abrir(exercicio)).toEqual([]);
+    expect(emVigor()).toEqual(de(exercicio));
+  });
+
+  it('takes the place of what was there as a whole, or not at all', async () => {
+    await abrir(2023);
+    expect(emVigor()).toEqual(de(2023));
+    await abrir(2020, /mensagens|tipos-pagamento/);
+    expect(emVigor()).toEqual(de(2020));
+
+    const recusada = expect(firstValueFrom(carga.carregar(2021))).rejects.toThrow(
+      /^Não foi possível obter os textos e as tabelas de 2021/,
+    );
+    responder(/tipos-pagamento/);
+    responder(/tipos-pagamento/);
+    await recusada;
+    expect(emVigor()).toEqual(de(2020));
+    expect(await abrir(2021)).toEqual(['dominios/tipos-pagamento/2021']);
+
+    preparar.mockRejectedValueOnce(new Error('regras'));
+    const semRegras = expect(firstValueFrom(carga.carregar(2022))).rejects.toThrow('regras');
+    responder();
+    await semRegras;
+    expect(emVigor()).toEqual(de(2021));
+  });
+});

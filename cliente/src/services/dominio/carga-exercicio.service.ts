@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, forkJoin, map, Observable, tap, throwError } from 'rxjs';
+
+import { Acervo } from '@services/rest/acervo.service';
+import { AppError } from '@services/rest/app-error';
+import { ConjuntoMensagens } from '@services/validacao/mensagem-validacao';
+import { MENSAGENS_GERAIS, TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { DominioRestService } from './dominio-rest.service';
+import { PARTES_PROCESSAMENTO } from './processamento';
+import { tabelasDominio } from './tabelas-dominio';
+
+/**
+ * Fetches all that the pages of an exercise need and its declaration doesn't hold: rules, messages and domain tables, without which
+ * no page opens, and help, dates and links, which may come later.
+ */
+@Injectable({ providedIn: 'root' })
+export class CargaExercicio {
+  private readonly acervo = inject(Acervo);
+  private readonly validador = inject(VigiloValidator);
+  private readonly tradutor = inject(TradutorMensagensService);
+  private readonly dominios = inject(DominioRestService);
+
+  /** While the taxpayer reads. Whoever needs it waits for what is on its way, and asks again for what has failed. */
+  adiantar(exercicio: number): void {
+    this.validador.preparar(exercicio).catch(() => undefined);
+    const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}`);
+    [...tabelas, 'mensagens'].forEach((parte) => this.acervo.adiantar(`${parte}/${exercicio}`));
+    this.adiantarAjuda(exercicio);
+  }
+
+  /** Once everything is there, all of it takes the place of what the exercise before needed. */
+  carregar(exercicio: number): Observable<void> {
+    const obter = (parte: string) => this.acervo.obter<ConjuntoMensagens>(`${parte}/${exercicio}`);
+    const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obter(`dominios/${tabela}`)]);
+    const servido = forkJoin({
+      gerais: this.acervo.obter<ConjuntoMensagens>(MENSAGENS_GERAIS),
+      doExercicio: obter('mensagens'),
+      tabelas: forkJoin(Object.fromEntries(tabelas) as Record<string, Observable<unknown>>),
+    }).pipe(
+      catchError((falha) => {
+        const texto = `Não foi possível obter os textos e as tabelas de ${exercicio}. Verifique sua conexão e tente novamente.`;
+        return throwError(() => new AppError(texto, undefined, falha));
+      }),
+    );
+    const tudo = forkJoin([servido, this.validador.preparar(exercicio)]);
+    this.adiantarAjuda(exercicio);
+    return tudo.pipe(
+      tap(([{ gerais, doExercicio, tabelas }]) => {
+        this.tradutor.usar(gerais, doExercicio);
+        this.dominios.usar(tabelas);
+      }),
+      map(() => undefined),
+    );
+  }
+
+  private adiantarAjuda(exercicio: number): void {
+    PARTES_PROCESSAMENTO.forEach((parte) => this.acervo.adiantar(`processamento/${parte}/${exercicio}`));
+  }
+}

@@ -1,0 +1,49 @@
+import { Injectable } from '@angular/core';
+import { catchError, defer, Observable, retry, shareReplay, tap, throwError } from 'rxjs';
+
+import { TEMPO_TENTATIVA } from './rest-base.service';
+import { RestGetBaseService } from './rest-get-base.service';
+
+/**
+ * Texts, tables and dates that the back end serves to everybody below "sistema/". Each is fetched once and kept; after a failure the
+ * next who needs it asks again.
+ */
+@Injectable({ providedIn: 'root' })
+export class Acervo extends RestGetBaseService {
+  private readonly pedidos = new Map<string, Observable<unknown>>();
+
+  constructor() {
+    super('sistema/');
+  }
+
+  /** Gives at once what is there. What has to come gets a second chance before the failure is told. */
+  obter<T>(caminho: string): Observable<T> {
+    return this.pedir<T>(caminho).pipe(retry(1), tap({ error: (falha) => this.errorHandler.handle(falha) }));
+  }
+
+  /** Fetches it for whoever will need it; nobody hears of a failure. */
+  adiantar(caminho: string): void {
+    this.pedir(caminho).subscribe({ error: () => undefined });
+  }
+
+  /** Clients stay open for days. */
+  esquecer(): void {
+    this.pedidos.clear();
+  }
+
+  private pedir<T>(caminho: string): Observable<T> {
+    return defer(() => {
+      const guardado = this.pedidos.get(caminho) as Observable<T> | undefined;
+      const pedido = guardado ?? this.ler<T>(caminho, undefined, TEMPO_TENTATIVA).pipe(shareReplay(1));
+      this.pedidos.set(caminho, pedido);
+      return pedido.pipe(
+        catchError((falha) => {
+          if (this.pedidos.get(caminho) === pedido) {
+            this.pedidos.delete(caminho);
+          }
+          return throwError(() => falha);
+        }),
+      );
+    });
+  }
+}
