@@ -2,7 +2,7 @@ import type { ValidateFunction } from 'ajv';
 
 import type { ErroValidacao } from '../tipos';
 import { traduzirErros } from './erros';
-import { removeEmptyStrings } from './remove-empty-strings';
+import { removerVazios } from './remover-vazios';
 
 export const validatorOptions = { allErrors: true, v5: true, $data: true, coerceTypes: true };
 
@@ -16,6 +16,6 @@ export const criarValidate =
     if (!verificar) {
       throw new Error(`can't resolve reference ${nome}`);
     }
-    verificar(removeEmptyStrings(dados));
+    verificar(removerVazios(dados));
     return traduzirErros(verificar.errors ?? []);
   };

@@ -166,7 +166,7 @@ export class ConsultaDoCampo {
       this.terminar();
     } else {
       if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
-        this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', true);
+        this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
       this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       // While the registry is out of reach, the user may know the name.

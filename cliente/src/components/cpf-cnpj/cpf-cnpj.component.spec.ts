@@ -81,7 +81,9 @@ describe('number of a counterpart', () => {
     deixar('529.982.247-25');
     expect(form.value).toMatchObject(registro);
     expect([nome.desabilitado, nome.consultaPendente, cpf.loadingData]).toEqual([nomeFechado, false, false]);
-    expect(toast.mock.calls).toEqual(_caso.includes('out of reach') ? [['GE01', true, 'OK', true]] : []);
+    expect(toast.mock.calls).toEqual(
+      _caso.includes('out of reach') ? [['GE01', { botao: 'OK', fecharAoMudarPagina: true }]] : [],
+    );
   });
 
   it('asks once for a number, and never for half of one', () => {

@@ -4,8 +4,9 @@ import { removeAccents } from '@services/texto/texto';
 const simples = (texto: string) => removeAccents(texto.toLowerCase());
 
 /** The options whose label holds the text, whatever its accents and capitals. Headings without options go; they are not searched. */
-export function filtrarOpcoes(lista: readonly OpcaoLista[], busca: string): readonly OpcaoLista[] {
-  const procurado = simples(busca);
+export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: string): readonly T[] {
+  // The keyboards of phones add a blank after each word.
+  const procurado = simples(busca).trim();
   const passa = ({ label }: OpcaoLista) => simples(label).includes(procurado);
   if (!procurado) {
     return lista;

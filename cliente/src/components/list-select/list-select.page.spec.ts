@@ -16,7 +16,7 @@ it('finds an option by any part of its name, with or without accents, but never 
     { value: 2, label: 'Interior', subItens: [{ value: 'I', label: 'Itu' }] },
   ];
   const achadas = (busca: string) => filtrarOpcoes(grupos, busca).flatMap(({ subItens }) => subItens?.map(({ value }) => value));
-  expect([achadas('o PA'), achadas('capitais'), achadas('')]).toEqual([['SP'], [], ['SP', 'I']]);
+  expect([achadas('o PA '), achadas('capitais'), achadas('')]).toEqual([['SP'], [], ['SP', 'I']]);
 });
 
 it('offers the usual choices first, and none that may only be kept', () => {

@@ -75,7 +75,7 @@ export class QuadroResumoTributacaoMobileComponent {
     const alterada = await this.escolha.escolher(opcao);
     const mensagem = this.resumo.mensagemOpcaoTributacaoSelecionado;
     if (alterada && mensagem) {
-      this.notificacao.exibirAlertaRapido(mensagem, false, undefined, true, DURACAO_AVISO, undefined, 'middle');
+      this.notificacao.exibirAlertaRapido(mensagem, { fecharAoMudarPagina: true, duracao: DURACAO_AVISO, posicao: 'middle' });
     }
   }
 }

@@ -118,7 +118,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   protected verificarListaTerceiro(): void {
     if (this.pessoas.length === 0) {
       const tipo = this.tipoPessoa;
-      this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, true);
+      this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, { botao: 'OK' });
     }
   }
 

@@ -195,7 +195,7 @@ export class BensDireitosPage extends FormItemBasePage {
     const alterou = opcoes.redirecionar && !opcoes.id;
     if (alterou && this.rendimentos.lista.length) {
       const aviso = 'O rendimento vinculado ao bem pode ser visualizado/alterado em RENDIMENTOS';
-      this.notificacaoService.exibirAlertaRapido(aviso, false, '', false, 6000);
+      this.notificacaoService.exibirAlertaRapido(aviso, { duracao: 6000 });
     }
     return super.fecharTela(opcoes);
   }

@@ -82,7 +82,7 @@ export class ChatPage implements CicloPagina {
   /** Without a text of its own it sends what was typed. */
   async enviarMensagem(escolhido?: string, extra = false): Promise<void> {
     if (!escolhido && !this.texto()) {
-      this.notificacao.exibirAlertaRapido('Digite sua mensagem...', false, undefined, false, 3000, undefined, 'bottom');
+      this.notificacao.exibirAlertaRapido('Digite sua mensagem...', { duracao: 3000, posicao: 'bottom' });
       return;
     }
     this.novaMensagem = true;
@@ -204,6 +204,6 @@ export class ChatPage implements CicloPagina {
   }
 
   private avisarFalha(): void {
-    this.notificacao.exibirAlertaRapido(FALHA, false, undefined, false, 3000, undefined, 'bottom');
+    this.notificacao.exibirAlertaRapido(FALHA, { duracao: 3000, posicao: 'bottom' });
   }
 }

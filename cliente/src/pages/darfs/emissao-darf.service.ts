@@ -71,6 +71,6 @@ export class EmissaoDarfService {
   }
 
   private avisar(mensagem: string): void {
-    this.notificacao.exibirAlertaRapido(mensagem, true, 'OK', false, 6000, undefined, 'bottom');
+    this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', duracao: 6000, posicao: 'bottom' });
   }
 }

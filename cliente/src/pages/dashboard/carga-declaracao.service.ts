@@ -5,11 +5,11 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
 import { aposPintura } from '@services/navegador/pintura';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
@@ -58,12 +58,11 @@ export class CargaDeclaracao {
     const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao);
     // Opening the page asks for missing code again, and fails then.
     const pagina = codigo.catch(() => undefined);
-    try {
-      await firstValueFrom(forkJoin([pedido, pagina]).pipe(this.carregando.durante('Obtendo dados da declaração...')));
-    } catch (falha) {
-      if (!falhaAvisada(falha)) {
-        this.notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
-      }
+    const carga = forkJoin([pedido, pagina]).pipe(
+      this.carregando.durante('Obtendo dados da declaração...'),
+      ouAvisar(this.notificacao),
+    );
+    if (!(await firstValueFrom(carga))) {
       return false;
     }
     const resultado = this.validador.emissorResultadoValidacao.value;

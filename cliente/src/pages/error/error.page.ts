@@ -101,7 +101,7 @@ export class ErrorPage implements CicloPagina {
       return true;
     }
     if (this.tentouSairCount++ === 0) {
-      this.notificacao.exibirAlertaRapido(AINDA_DESCONECTADO, false, undefined, true, 4000);
+      this.notificacao.exibirAlertaRapido(AINDA_DESCONECTADO, { fecharAoMudarPagina: true, duracao: 4000 });
       return false;
     }
     void this.saida.sair();

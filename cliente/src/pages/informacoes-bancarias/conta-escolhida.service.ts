@@ -95,7 +95,7 @@ export class ContaEscolhida {
     const conta = contaDeMaiorSaldo(this.dosBens());
     if (conta && this.ficha.pede('banco') && !dadosBancariosPreenchidos(this.ficha.dados)) {
       this.usar(conta);
-      this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', true, 'OK', false, 4000);
+      this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
     }
   }
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent, IonSearchbar } from '@ionic/angular';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { filtrarOpcoes } from '@components/list-select/filtrar-opcoes';
 import { SITE_AGENCIA } from '@services/ambiente/enderecos';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 
@@ -63,10 +64,7 @@ const ESTADOS: readonly Estado[] = [
 export class ListaEstadosComponent {
   private readonly janela = inject(WindowOpennerService);
   protected readonly busca = signal('');
-  protected readonly listaEstados = computed(() => {
-    const busca = this.busca().toLowerCase();
-    return busca.trim() ? ESTADOS.filter(({ label }) => label.toLowerCase().includes(busca)) : ESTADOS;
-  });
+  protected readonly listaEstados = computed(() => filtrarOpcoes(ESTADOS, this.busca()));
 
   protected abrirUnidadesKVL({ value }: Estado): void {
     const site = SITE_AGENCIA.replace(/\/?$/, '/');

@@ -80,7 +80,7 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
       const consulta = await this.consulta.consultar(this.declaracaoExtrato);
       this.soEmBranco.set(!consulta || !!(consulta.motivo ?? consulta.recusa));
       if (consulta?.recusa) {
-        this.notificacao.exibirAlertaRapido(consulta.recusa, true, 'OK', false, 3000, undefined, 'bottom');
+        this.notificacao.exibirAlertaRapido(consulta.recusa, { botao: 'OK', duracao: 3000, posicao: 'bottom' });
       } else {
         this.prePreenchida.set(consulta);
       }

@@ -18,12 +18,12 @@ import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { BotaoIcone } from '@services/formulario/linha-registro';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { registroDoMes, TipoOcorrencia } from './registro-do-mes';
@@ -170,14 +170,8 @@ export class RendaVariavelPage implements CicloPagina {
     this.aberto.set(undefined);
     this.declaracaoService
       .obterDeclaracao(this.sessao.getTokenSessao())
-      .pipe(this.indicador.durante())
-      .subscribe({
-        error: (falha) => {
-          if (!falhaAvisada(falha)) {
-            this.notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
-          }
-        },
-      });
+      .pipe(this.indicador.durante(), ouAvisar(this.notificacao))
+      .subscribe();
   }
 
   /** Opens the month that has something to be put right. */

@@ -73,7 +73,7 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
       return this.pilha.pop();
     }
     if (opcoes.redirecionar && this.doBem) {
-      this.notificacaoService.exibirAlertaRapido(ALTERADO_NO_BEM, true, 'OK', false, 6000, undefined, 'bottom');
+      this.notificacaoService.exibirAlertaRapido(ALTERADO_NO_BEM, { botao: 'OK', duracao: 6000, posicao: 'bottom' });
     }
     return super.fecharTela(opcoes);
   }

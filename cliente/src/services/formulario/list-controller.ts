@@ -5,6 +5,7 @@ import { catchError, defer, EMPTY, map, Observable, of, Subject, switchMap, take
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
+import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -225,13 +226,6 @@ export class ListController {
   }
 
   private recarregar(): Observable<unknown> {
-    return this.carregarDeclaracao().pipe(
-      catchError((falha) => {
-        if (!falhaAvisada(falha)) {
-          this.notificacaoService.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
-        }
-        return of(null);
-      }),
-    );
+    return this.carregarDeclaracao().pipe(ouAvisar(this.notificacaoService));
   }
 }

@@ -159,15 +159,12 @@ export abstract class ListaBasePage implements OnInit {
       return undefined;
     }
     delete this.parametros.data['idTerceiro'];
-    const aviso = this.notificacaoService.exibirAlertaRapido(
-      mensagem,
-      true,
-      'INCLUIR OUTRO',
-      true,
-      10_000,
-      'notificacao-toast',
-      'bottom',
-    );
+    const aviso = this.notificacaoService.exibirAlertaRapido(mensagem, {
+      botao: 'INCLUIR OUTRO',
+      fecharAoMudarPagina: true,
+      duracao: 10_000,
+      posicao: 'bottom',
+    });
     return (await aviso.onDescartado) === 'close' ? idTerceiro : undefined;
   }
 

@@ -20,19 +20,19 @@ describe('NotificacaoTelaService', () => {
   });
 
   it('tells whether a toast was closed by its button', async () => {
-    const { onExibido, onDescartado } = notificacao.exibirAlertaRapido('Incluído', true, 'INCLUIR OUTRO');
+    const { onExibido, onDescartado } = notificacao.exibirAlertaRapido('Incluído', { botao: 'INCLUIR OUTRO' });
     await onExibido;
     const toast = await elemento<HTMLIonToastElement>('ion-toast');
     toast.shadowRoot!.querySelector<HTMLElement>('.toast-button')!.click();
     expect(await onDescartado).toBe('close');
 
-    const breve = notificacao.exibirAlertaRapido('x', false, undefined, false, 1);
+    const breve = notificacao.exibirAlertaRapido('x', { duracao: 1 });
     expect(await breve.onDescartado).not.toBe('close');
   });
 
   it('gives a toast the time that its text takes to read', async () => {
     const duracao = async (texto: string, duracao?: number) => {
-      const { onExibido, onDescartado } = notificacao.exibirAlertaRapido(texto, false, undefined, true, duracao);
+      const { onExibido, onDescartado } = notificacao.exibirAlertaRapido(texto, { fecharAoMudarPagina: true, duracao });
       await onExibido;
       const { duration } = await elemento<HTMLIonToastElement>('ion-toast');
       mudou.next();

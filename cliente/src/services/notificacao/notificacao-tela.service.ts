@@ -7,7 +7,7 @@ import { LoggerFactory } from '@services/registro/logger-factory';
 import { escaparMarcacao, sanearMarcacao } from '@services/texto/marcacao';
 
 import { BotaoDialogo, OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
-import { NotificacaoService, PosicaoAlerta } from './notificacao.service';
+import { NotificacaoService, OpcoesAlertaRapido } from './notificacao.service';
 
 interface ToastNaTela {
   exibido: Promise<void>;
@@ -32,20 +32,14 @@ export class NotificacaoTelaService extends NotificacaoService {
 
   override exibirAlertaRapido(
     mensagem: string,
-    botaoFechar = false,
-    textoBotao = 'OK',
-    fecharAoMudarPagina = false,
-    duracao?: number,
-    cssClass?: string,
-    posicao?: PosicaoAlerta,
+    { botao, fecharAoMudarPagina, duracao, posicao }: OpcoesAlertaRapido = {},
   ): ResultadoNotificacao {
     const toast = this.mostrarToast(
       {
         message: escaparMarcacao(mensagem),
-        duration: duracao || tempoDeLeitura(mensagem),
+        duration: duracao ?? tempoDeLeitura(mensagem),
         position: posicao ?? (this.plataforma.is('desktop') ? 'middle' : 'bottom'),
-        cssClass,
-        buttons: botaoFechar ? [{ text: textoBotao, role: 'close' }] : [],
+        buttons: botao ? [{ text: botao, role: 'close' }] : [],
       },
       fecharAoMudarPagina,
     );
@@ -131,7 +125,7 @@ export class NotificacaoTelaService extends NotificacaoService {
     };
   }
 
-  private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina: boolean): ToastNaTela {
+  private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina = false): ToastNaTela {
     const criado = import('@ionic/angular/toast-controller').then(({ ToastController }) =>
       this.injetor
         .get(ToastController)

@@ -3,7 +3,15 @@ import { Subject } from 'rxjs';
 
 import { OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
 
-export type PosicaoAlerta = 'top' | 'middle' | 'bottom';
+export interface OpcoesAlertaRapido {
+  /** Text of the button that closes it; without one it only goes by itself. */
+  botao?: string;
+  fecharAoMudarPagina?: boolean;
+  /** Milliseconds; as long as the text takes to read, when not given. */
+  duracao?: number;
+  /** In the middle of a desktop and at the bottom of a phone, when not given. */
+  posicao?: 'middle' | 'bottom';
+}
 
 /**
  * Shows toasts and dialogs, and carries the events of editing a declaration between pages that do not know each other.
@@ -42,16 +50,8 @@ export class NotificacaoService {
     this.horaSalvamento$.next(hora);
   }
 
-  /** A toast with plain text. Without a time of its own it stays as long as its text takes to read. */
-  exibirAlertaRapido(
-    mensagem: string,
-    _botaoFechar = false,
-    _textoBotao = 'OK',
-    _fecharAoMudarPagina = false,
-    _duracao?: number,
-    _cssClass?: string,
-    _posicao?: PosicaoAlerta,
-  ): ResultadoNotificacao {
+  /** A toast with plain text. */
+  exibirAlertaRapido(mensagem: string, _opcoes?: OpcoesAlertaRapido): ResultadoNotificacao {
     window.alert(mensagem);
     return { conteudo: { mensagem }, onDescartado: Promise.resolve(undefined) };
   }

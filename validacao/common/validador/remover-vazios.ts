@@ -2,12 +2,12 @@
  * A deep copy without empty texts and nulls: a field that holds nothing is an absent field for every rule, and an answer that was
  * never asked for does not become "no". Elements of a list keep their places.
  */
-export function removeEmptyStrings<T>(valor: T): T {
+export function removerVazios<T>(valor: T): T {
   if (Array.isArray(valor)) {
     const copia = new Array(valor.length);
     valor.forEach((item, indice) => {
       if (item !== '') {
-        copia[indice] = removeEmptyStrings(item);
+        copia[indice] = removerVazios(item);
       }
     });
     return copia as T;
@@ -18,7 +18,7 @@ export function removeEmptyStrings<T>(valor: T): T {
   const copia: Record<string, unknown> = {};
   for (const [chave, membro] of Object.entries(valor)) {
     if (membro !== '' && membro !== null) {
-      copia[chave] = removeEmptyStrings(membro);
+      copia[chave] = removerVazios(membro);
     }
   }
   return copia as T;
