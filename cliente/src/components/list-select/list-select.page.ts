@@ -25,6 +25,7 @@ import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
   },
 })
 export class ListSelectPage implements CicloPagina, OnDestroy {
+  readonly deEscolha = true;
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -34,8 +34,6 @@ const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
   bemCpfCnpj: FieldsetBensDireitosCpfCnpjComponent,
 };
 
-/** Before, one step back, to the choice of the group. */
-const VOLTA_A_LISTA_DESDE = 2023;
 /** Deposits abroad are for taxpayers who declare interests there. */
 const DEPOSITO_EXTERIOR = '62';
 
@@ -185,10 +183,6 @@ export class BensDireitosPage extends FormItemBasePage {
     if (this.rendimentos.lista.length) {
       bem['dadosRendimentos'] = this.rendimentos.lista.map((rendimento) => this.rendimentos.comDadosDoBem(rendimento));
     }
-  }
-
-  cancel(): Promise<unknown> {
-    return this.exercicio < VOLTA_A_LISTA_DESDE ? this.pilha.pop() : this.pilha.popToRoot();
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

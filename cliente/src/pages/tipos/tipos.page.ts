@@ -6,7 +6,7 @@ import { chevronForwardOutline } from 'ionicons/icons';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { DescritorTipo, IconeAtalho, TiposConfig } from '@services/formulario/tipos-config';
-import { ParametrosPagina } from '@services/navegacao/pagina';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { ICONES_ATALHO } from './icones-atalho';
@@ -21,7 +21,8 @@ const REPASSADOS = ['viewCtrl', 'idTerceiro', 'meses'];
   templateUrl: './tipos.page.html',
   host: { class: 'ion-page' },
 })
-export class TiposPage {
+export class TiposPage implements CicloPagina {
+  readonly deEscolha = true;
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);

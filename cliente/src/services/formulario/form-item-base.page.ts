@@ -121,6 +121,17 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     });
   }
 
+  /** Back to the list, past the choices that led to a new record. */
+  async cancel(): Promise<boolean> {
+    const abaixo = (await this.pilha.paginas()).slice(0, -1);
+    return this.pilha.popTo(
+      Math.max(
+        0,
+        abaixo.findLastIndex(({ instancia }) => !instancia.deEscolha),
+      ),
+    );
+  }
+
   /** After a save the list takes the place of all that led here; otherwise one page back. */
   async fecharTela({ redirecionar = false }: OpcoesFecharTela = {}): Promise<boolean> {
     if (this.entregar) {

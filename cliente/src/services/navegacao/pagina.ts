@@ -26,6 +26,8 @@ export interface CicloPagina {
   isFormAlterado?(): boolean;
   /** Where "Voltar" leads, when that is not the page below; the page asks the stack to go there. */
   cancel?(): Promise<unknown>;
+  /** It asks what to open: from a new record "Voltar" leads past it. */
+  readonly deEscolha?: boolean;
   ionViewWillEnter?(): void;
   ionViewDidEnter?(): void;
   ionViewWillLeave?(): void;
