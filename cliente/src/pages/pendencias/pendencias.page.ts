@@ -79,7 +79,7 @@ export class PendenciasPage implements CicloPagina {
     }
   }
 
-  /** Frames the field until the user does anything else. */
+  /** Puts the cursor into the field, and frames it until the user does anything else. */
   private async exibirCampo({ ficha, subFicha, subFichaIndiceItem, nome = CAMPO_DA_FICHA[ficha] }: ErroValidacao): Promise<void> {
     const pagina = (await this.pilha.ativa())?.instancia;
     if (!(pagina instanceof ZefoFormBaseComponent)) {
@@ -88,10 +88,12 @@ export class PendenciasPage implements CicloPagina {
     const onde = (subFicha && pagina.getSubform(subFicha)) || pagina;
     // A fault in a row of a list shows on the field that opens the list.
     const nomes = subFichaIndiceItem === undefined ? [nome, subFicha] : [subFicha];
-    const elemento = nomes.map((candidato) => candidato && onde.campoComponent(candidato, false)?.elemento).find(Boolean);
-    if (!elemento) {
+    const campo = nomes.map((candidato) => candidato && onde.campoComponent(candidato, false)).find(Boolean);
+    if (!campo) {
       return;
     }
+    const { elemento } = campo;
+    await campo.focus();
     await rolarAte(elemento);
     elemento.classList.add('focused');
     this.fieldOutside.listen(elemento, () => {
