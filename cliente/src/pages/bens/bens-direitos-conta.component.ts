@@ -5,6 +5,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
 import {
+  abrirConta,
   BANCO_CAIXA,
   bancosPrioritarios,
   iniciarConta,
@@ -29,13 +30,16 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   protected readonly tiposCaixa = TIPOS_CONTA_CAIXA;
 
   private banco?: string;
+  private tipo?: string;
 
   ngOnInit(): void {
-    this.banco = this.form.value['banco'];
-    if (this.form.controls['operacao']) {
-      this.preencherFormulario(iniciarConta(this.form.value));
-    }
-    this.aplicarFormato();
+    // The page has yet to fill in what is stored.
+    queueMicrotask(() => {
+      this.preencherFormulario(abrirConta(this.form.value));
+      this.banco = this.form.value['banco'];
+      this.tipo = this.form.value['tipoContaCaixa'];
+      this.aplicarFormato();
+    });
   }
 
   protected get daCaixa(): boolean {
@@ -48,18 +52,31 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     return this.daCaixa && (!tipoContaCaixa || tipoContaCaixa.value === TIPO_CONTA_CAIXA_ANTIGA);
   }
 
-  /** Another bank means another account; the first one belongs to the account that is there already. */
+  /** Another bank means another account, and so does another kind; the first one is that of the account that is there already. */
   protected aoEscolherBanco(): void {
     if (this.banco) {
       this.limparConta();
     }
     this.banco = this.form.value['banco'];
+    this.tipo = '';
     this.preencherFormulario({ tipoContaCaixa: '' });
-    this.aplicarFormato();
+    this.iniciar();
   }
 
-  protected limparConta(): void {
+  protected aoEscolherTipo(): void {
+    if (this.tipo) {
+      this.limparConta();
+    }
+    this.tipo = this.form.value['tipoContaCaixa'];
+    this.iniciar();
+  }
+
+  private limparConta(): void {
     this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
+  }
+
+  private iniciar(): void {
+    this.preencherFormulario(iniciarConta(this.form.value));
     this.aplicarFormato();
   }
 

@@ -1,17 +1,20 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-import { tipoDoBem } from './tipos-bens';
+import { TabelaTiposBens, tipoDoBem, tiposDoGrupo } from './tipos-bens';
 
 const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
 const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';
 
 const CNPJ_COMPLETO = 18;
+const FUNDOS = '07';
 
 export type TipoRendimentoDoBem = 'RendimentoIsento' | 'RendimentoTribExclusiva';
 
@@ -25,6 +28,7 @@ export interface FontePagadora {
 export class RendimentosDoBem {
   private readonly formService = inject(ZefoFormService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
 
   get bem(): Registro {
     return this.formService.form.value;
@@ -93,9 +97,20 @@ export class RendimentosDoBem {
       ...rendimento,
       rendimentoDe: bemDireitoDe,
       idTerceiro,
+      ...this.descricao(rendimento),
       cpfCnpjFontePagadora: numero,
       ...(outroNome && { nomeFontePagadora: nome, nomeRecuperadoBase: Boolean(nome) }),
     };
+  }
+
+  /** The exempt income of a fund is called what the fund is, unless the taxpayer calls it something else. */
+  private descricao({ codigo, descricao }: Registro): Registro {
+    const { bem } = this;
+    const fundos =
+      bem['grupoBem'] === FUNDOS && codigo === this.codigo('RendimentoIsento') ? tiposDoGrupo(this.tipos(), FUNDOS) : [];
+    const fundo = fundos.find((tipo) => tipo.codigo === bem.codigo);
+    const doTipo = !descricao || fundos.some(({ descricaoResumida }) => descricaoResumida === descricao);
+    return fundo && doTipo ? { descricao: fundo.descricaoResumida } : {};
   }
 
   private escrever(rendimentos: Registro[]): void {

@@ -1,15 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular';
 
 import { Registro } from '@services/declaracao/declaracao';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { RendimentosDoBem, TipoRendimentoDoBem } from './rendimentos-do-bem.service';
-import { TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
-
-const FUNDOS = '07';
 
 interface Botao {
   tipo: TipoRendimentoDoBem;
@@ -35,7 +30,6 @@ interface Botao {
 export class RendimentosVinculadosComponent {
   protected readonly rendimentos = inject(RendimentosDoBem);
   private readonly pilha = inject(Pilha);
-  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
 
   protected readonly botoes: Botao[] = [
     { tipo: 'RendimentoIsento', nome: 'Isento', pagina: 'rendimentoIsento' },
@@ -44,13 +38,12 @@ export class RendimentosVinculadosComponent {
 
   /** What the asset tells of the income can't be changed there. */
   protected async abrir({ tipo, pagina }: Botao): Promise<void> {
-    const { bem } = this.rendimentos;
-    const tipoBem = tiposDoGrupo(this.tipos(), bem['grupoBem']).find(({ codigo }) => codigo === bem.codigo);
-    const descricao = tipo === 'RendimentoIsento' && bem['grupoBem'] === FUNDOS ? tipoBem?.descricaoResumida : undefined;
-    const codigo = this.rendimentos.codigo(tipo);
     await this.pilha.push(pagina, {
       tipo,
-      valoresIniciais: this.rendimentos.comDadosDoBem({ descricao, ...this.rendimentos.doTipo(tipo), codigo }),
+      valoresIniciais: this.rendimentos.comDadosDoBem({
+        ...this.rendimentos.doTipo(tipo),
+        codigo: this.rendimentos.codigo(tipo),
+      }),
       rendimentoIncluidoCallback: (rendimento: Registro) => this.rendimentos.guardar(rendimento),
     });
   }

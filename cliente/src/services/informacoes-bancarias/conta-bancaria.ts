@@ -35,6 +35,12 @@ export function iniciarConta<T extends InformacoesBancarias>(dados: T): T {
   return comOperacao && !operacao ? { ...dados, operacao: conta.slice(0, 3), conta: conta.slice(3) } : dados;
 }
 
+/** The same for an account as it is stored. One of 2020 is old without saying so. */
+export function abrirConta<T extends InformacoesBancarias>(guardada: T): T {
+  const aberta = iniciarConta({ ...guardada, tipoContaCaixa: guardada.tipoContaCaixa || TIPO_CONTA_CAIXA_ANTIGA });
+  return guardada.banco === BANCO_CAIXA && aberta.operacao ? aberta : guardada;
+}
+
 /** There is an account already, if only a part of it: none is proposed in its place. */
 export const dadosBancariosPreenchidos = ({ tipoConta, banco, agencia, conta }: InformacoesBancarias): boolean =>
   tipoConta === TIPO_CONTA_PIX || Boolean(banco || agencia || conta);
