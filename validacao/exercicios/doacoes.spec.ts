@@ -99,23 +99,20 @@ describe('a donation made in the declaration', () => {
     ]);
   });
 
-  it.each<[string, Registro[], string[]]>([
-    ['10.000,00', [eca('1', '100,00'), eca('2', '200,00', { cnpjBeneficiario: estadual }), idoso('3', '300,00')], []],
-    ['0,00', [eca('1', '900,00')], []],
-    ['10.000,00', [eca('1', '350,00')], ['O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ -50']],
-    ['12.345,67', [eca('1', '370,38')], ['O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ 0']],
-    [
-      '12.345,67',
-      [eca(undefined, '400,00')],
-      ['O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ 370,37'],
-    ],
-    [
-      '100.000,00',
-      [idoso(undefined, '3.000,01')],
-      ['O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ 3.000'],
-    ],
-  ])('takes a small part of the tax due of %s', (imposto, pagamentos, textos) => {
-    const declaracao = { tipo: 'O', exercicio: '2022', pagamentos, ...resumo('', imposto) };
+  const aoIdoso = (maximo: string) =>
+    `O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ ${maximo}`;
+  const aoEca = (maximo: string) => `O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ ${maximo}`;
+  it.each<[string, string, Registro[], string[]]>([
+    ['10.000,00', '', [eca('1', '100,00'), eca('2', '200,00', { cnpjBeneficiario: estadual }), idoso('3', '300,00')], []],
+    ['0,00', '', [eca('1', '900,00')], []],
+    ['10.000,00', '', [eca('1', '350,00')], [aoEca('300')]],
+    ['12.345,67', '', [eca('1', '370,38')], [aoEca('370,37')]],
+    ['10.000,00', '', [eca('1', '150,00'), eca('2', '200,00', { cnpjBeneficiario: estadual })], [aoEca('100'), aoEca('150')]],
+    ['10.000,00', '', [eca('1', '300,00'), eca(undefined, '10,00', { cnpjBeneficiario: estadual })], [aoEca('290'), aoEca('0')]],
+    ['10.000,00', '400,00', [eca('1', '350,00'), idoso('2', '200,00')], [aoEca('200'), aoEca('200'), aoIdoso('50')]],
+    ['100.000,00', '', [idoso(undefined, '3.000,01')], [aoIdoso('3.000')]],
+  ])('takes a small part of the tax due of %s, and tells the most that it can be', (imposto, total, pagamentos, textos) => {
+    const declaracao = { tipo: 'O', exercicio: '2022', pagamentos, ...resumo(total, imposto) };
     expect((validate('declaracao-2022', declaracao) ?? []).map(({ message }) => message)).toEqual(textos);
   });
 

@@ -59,7 +59,7 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
   protected get opcaoPermitida(): string {
-    return ` <b>Deduções Legais</b> ${this.celular() ? 'na barra azul abaixo' : 'na coluna à esquerda'}`;
+    return ` <b>Deduções Legais</b> ${this.celular() ? 'em <b>Tributação</b>, abaixo' : 'na coluna à esquerda'}`;
   }
 
   override podeEntrar(): boolean {

@@ -15,14 +15,18 @@ export function restante({ pagamentos = [], resumo }: Declaracao, id?: string): 
   return lerDinheiro(resumo?.completa?.deducoes?.valorTotalDisponivelECA).minus(doado(outras));
 }
 
-/** What can still be given once the amount in the form is counted: in all, and to the funds of the record's statute. */
+/** What can still be given in all, once the amount in the form is counted; and the most that this record can give to its statute. */
 export function disponivel(declaracao: Declaracao, { id, tipo, valorPago }: Pagamento): Record<'total' | 'doEstatuto', string> {
-  const livre = restante(declaracao, id).minus(lerDinheiro(valorPago as string));
-  const total = livre.isNegative() && declaracao.exercicio >= 2020 ? restante(declaracao) : livre;
+  const livre = restante(declaracao, id);
+  const total = livre.minus(lerDinheiro(valorPago as string));
   const { pagamentos = [], resumo } = declaracao;
   const impostoDevido = lerDinheiro(resumo?.completa?.calculoImposto?.impostoDevido?.impostoDevido);
-  const doEstatuto = impostoDevido.times(PARTE_DO_ESTATUTO).minus(doado(pagamentos.filter((item) => item.tipo === tipo)));
-  return { total: emCentavos(total), doEstatuto: emCentavos(Decimal.min(doEstatuto, total)) };
+  const outras = pagamentos.filter((item) => item.tipo === tipo && (!id || item.id !== id));
+  const doEstatuto = impostoDevido.times(PARTE_DO_ESTATUTO).minus(doado(outras));
+  return {
+    total: emCentavos(total.isNegative() && declaracao.exercicio >= 2020 ? restante(declaracao) : total),
+    doEstatuto: emCentavos(Decimal.min(doEstatuto, livre)),
+  };
 }
 
 const emCentavos = (valor: Decimal) => formatarDinheiro(Decimal.max(valor, 0).toDecimalPlaces(2, Decimal.ROUND_DOWN));

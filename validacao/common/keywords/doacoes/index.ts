@@ -1,6 +1,6 @@
 import { itensCom } from '../../listas';
 import type { Palavra, Palavras } from '../../tipos';
-import { validarLimiteMaximoPercentualDoacaoEcaIdoso, valorDisponivel } from './limites';
+import { dentroDoLimite } from './limites';
 import type { Estatuto } from './somas';
 
 /** These donations lower the tax under the legal deductions only. */
@@ -13,7 +13,7 @@ const semDescontoSimplificado =
 export const doacoes: Palavras = {
   validarDoacaoEcaDescontoSimplificado: semDescontoSimplificado('DoacaoECA'),
   validarDoacaoIdosoDescontoSimplificado: semDescontoSimplificado('DoacaoIdoso'),
-  validarLimiteMaximoPercentualDoacaoEcaIdoso,
-  valorDoacaoEcaIdosoMaiorQueLimite: valorDisponivel('DoacaoECA', 'DoacaoIdoso'),
-  valorDoacaoEcaMaiorQueLimite: valorDisponivel('DoacaoECA'),
+  validarLimiteMaximoPercentualDoacaoEcaIdoso: dentroDoLimite('estatuto', (tipo) => `validarLimiteMaximoPercentual${tipo}`),
+  valorDoacaoEcaIdosoMaiorQueLimite: dentroDoLimite('total', () => 'valorDoacaoEcaIdosoMaiorQueLimite'),
+  valorDoacaoEcaMaiorQueLimite: dentroDoLimite('total', () => 'valorDoacaoEcaMaiorQueLimite'),
 };

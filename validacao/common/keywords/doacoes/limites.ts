@@ -2,53 +2,54 @@ import { Decimal } from 'decimal.js';
 
 import { paraDecimal } from '../../common-functions';
 import { type Referencia, resolveDataPath } from '../../json-pointer-functions';
-import type { Palavra } from '../../tipos';
+import type { Contexto, Palavra } from '../../tipos';
 import { seInformado } from '../se-informado';
-import { type Estatuto, outras, totais } from './somas';
+import { type Estatuto, outras } from './somas';
 
-/** With the other donations to these statutes' funds the amount stays within what the summary leaves for them. */
-export const valorDisponivel =
-  (...tipos: Estatuto[]): Palavra =>
-  ({ limite }: { limite: Referencia }) =>
-    seInformado((valor, contexto) => {
-      const disponivel = resolveDataPath(limite, contexto).result;
-      return !disponivel || outras(tipos, contexto).plus(paraDecimal(valor)).lessThanOrEqualTo(paraDecimal(disponivel));
-    });
+export interface LimitesDoacao {
+  /** What the summary leaves for the donations to all these funds. */
+  limite: Referencia;
+  tipoDoacao: Estatuto;
+  /** From 2020 on each statute has a share of the tax due. */
+  impostoDevido?: Referencia;
+  parte?: string;
+}
 
-const textos: Record<Estatuto, string> = {
+const TEXTOS: Record<Estatuto, string> = {
   DoacaoECA: 'O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ ',
   DoacaoIdoso: 'O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ ',
 };
 
 const emReais = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 });
 
-interface PartePorEstatuto {
-  impostoDevido: Referencia;
-  tipoDoacao: Estatuto;
-  /** Share of the tax due. */
-  parte: string;
+/** What each limit leaves for the donation under check beside the others; nothing where the summary doesn't know the limit. */
+function restos({ limite, tipoDoacao, impostoDevido, parte }: LimitesDoacao, contexto: Contexto) {
+  const total = resolveDataPath(limite, contexto).result;
+  const imposto = impostoDevido ? paraDecimal(resolveDataPath(impostoDevido, contexto).result) : new Decimal(0);
+  return {
+    total: total ? paraDecimal(total).minus(outras(['DoacaoECA', 'DoacaoIdoso'], contexto)) : undefined,
+    estatuto: imposto.greaterThan(0) ? imposto.times(paraDecimal(parte)).minus(outras([tipoDoacao], contexto)) : undefined,
+  };
 }
 
-/** Each statute's donations stay within a share of the tax due. The text tells what is left of it beside the saved ones. */
-export const validarLimiteMaximoPercentualDoacaoEcaIdoso: Palavra = ({ impostoDevido, tipoDoacao, parte }: PartePorEstatuto) =>
-  seInformado((_valor, contexto) => {
-    const imposto = paraDecimal(resolveDataPath(impostoDevido, contexto).result);
-    const limite = imposto.times(paraDecimal(parte));
-    const { todas, salvas } = totais(tipoDoacao, contexto);
-    // Less than a cent too much would read as "-0".
-    const resto = limite.minus(salvas).toDecimalPlaces(2, Decimal.ROUND_DOWN).plus(0);
-    return (
-      !imposto.greaterThan(0) ||
-      todas.lessThanOrEqualTo(limite) || [
+/** A donation stays within one of the limits. The text tells the most that this donation can be, by whichever limit is the lower. */
+export const dentroDoLimite =
+  (qual: 'total' | 'estatuto', palavra: (tipo: Estatuto) => string): Palavra =>
+  (limites: LimitesDoacao) =>
+    seInformado((valor, contexto) => {
+      const todos = restos(limites, contexto);
+      const resto = todos[qual];
+      if (!resto || paraDecimal(valor).lessThanOrEqualTo(resto)) {
+        return true;
+      }
+      const menor = Decimal.min(todos.total ?? resto, todos.estatuto ?? resto);
+      const maximo = Decimal.max(0, menor).toDecimalPlaces(2, Decimal.ROUND_DOWN);
+      const { tipoDoacao } = limites;
+      return [
         {
-          keyword: `validarLimiteMaximoPercentual${tipoDoacao}`,
+          keyword: palavra(tipoDoacao),
           usarMensagemValidacao: true,
-          message: textos[tipoDoacao] + emReais.format(resto.toNumber()),
-          data: {
-            customDataPath: contexto.dataPath,
-            schemaPath: `doacaoNaDeclaracao/${contexto.propertyName}/validarLimiteMaximoPercentualDoacaoEcaIdoso`,
-          },
+          message: TEXTOS[tipoDoacao] + emReais.format(maximo.toNumber()),
         },
-      ]
-    );
-  });
+      ];
+    });

@@ -11,13 +11,10 @@ const doacoes = somasDe(({ tipo, id, valorPago }) =>
   estatutos.includes(tipo) ? [{ valor: valorPago, somas: id == null ? [tipo] : [tipo, `${tipo} salvas`, `${tipo} ${id}`] }] : [],
 );
 
-/** Donations made in the declaration to the funds of one statute: all, and those that are saved. */
-export function totais(tipo: Estatuto, { rootObject }: Contexto) {
-  const somas = doacoes(rootObject['pagamentos']);
-  return { todas: somas.de(tipo), salvas: somas.de(`${tipo} salvas`) };
-}
-
-/** The same without the donation under check. One that isn't saved yet is held against the saved ones only. */
+/**
+ * What is donated in the declaration to the funds of these statutes besides the donation under check. One that isn't saved yet is held
+ * against the saved ones only.
+ */
 export function outras(tipos: Estatuto[], { rootObject, currentObject: { id } }: Contexto): Decimal {
   const somas = doacoes(rootObject['pagamentos']);
   return Decimal.sum(

@@ -1,3 +1,4 @@
+import type { LimitesDoacao } from '../../../common/keywords/doacoes/limites';
 import {
   booleano,
   cnpj,
@@ -81,7 +82,7 @@ export const regrasFundo: Caso[] = [
 
 export const valorDoado: Esquema = { ...moeda, title: 'Valor' };
 export const acimaDoMinimo: Esquema = { valorMonetarioMaiorQue: { valor: valores2018.doacaoAcimaDe } };
-export const limite = { limite: { $data: '/resumo/completa/deducoes/valorTotalDisponivelECA' } };
+export const limite = { $data: '/resumo/completa/deducoes/valorTotalDisponivelECA' };
 
 const doacaoECA = registro(
   {
@@ -91,7 +92,7 @@ const doacaoECA = registro(
     valorPago: {
       ...valorDoado,
       ...acimaDoMinimo,
-      valorDoacaoEcaMaiorQueLimite: limite,
+      valorDoacaoEcaMaiorQueLimite: { limite, tipoDoacao: 'DoacaoECA' } satisfies LimitesDoacao,
       validarDoacaoEcaDescontoSimplificado: true,
     },
     dataAtualizacao: oculto(texto()),

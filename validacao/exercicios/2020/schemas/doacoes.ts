@@ -1,24 +1,30 @@
+import type { LimitesDoacao } from '../../../common/keywords/doacoes/limites';
+import type { Estatuto } from '../../../common/keywords/doacoes/somas';
 import { moeda, oculto, registro, texto } from '../../../common/schemas/campos';
 import { com, quando, seHouver } from '../../../common/schemas/condicoes';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { acimaDoMinimo, camposFundo, limite, regrasFundo, valorDoado } from '../../2018/schemas/doacoes';
 import { valores2020 } from '../valores';
 
-const regrasValor = (tipoDoacao: 'DoacaoECA' | 'DoacaoIdoso', semDescontoSimplificado: string): Esquema => ({
-  required: ['valorPago'],
-  properties: {
-    valorPago: {
-      ...acimaDoMinimo,
-      valorDoacaoEcaIdosoMaiorQueLimite: limite,
-      validarLimiteMaximoPercentualDoacaoEcaIdoso: {
-        impostoDevido: { $data: '/resumo/completa/calculoImposto/impostoDevido/impostoDevido' },
-        tipoDoacao,
-        parte: valores2020.doacaoPorEstatuto,
+function regrasValor(tipoDoacao: Estatuto, semDescontoSimplificado: string): Esquema {
+  const limites: LimitesDoacao = {
+    limite,
+    tipoDoacao,
+    impostoDevido: { $data: '/resumo/completa/calculoImposto/impostoDevido/impostoDevido' },
+    parte: valores2020.doacaoPorEstatuto,
+  };
+  return {
+    required: ['valorPago'],
+    properties: {
+      valorPago: {
+        ...acimaDoMinimo,
+        valorDoacaoEcaIdosoMaiorQueLimite: limites,
+        validarLimiteMaximoPercentualDoacaoEcaIdoso: limites,
+        [semDescontoSimplificado]: true,
       },
-      [semDescontoSimplificado]: true,
     },
-  },
-});
+  };
+}
 
 /** Children's funds, and from this year on those of elderly people. */
 const doacaoNaDeclaracao = registro(
