@@ -9,6 +9,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
+import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio, Quem } from '@services/dominio/item-dominio';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -57,6 +58,12 @@ export class PagamentoPage extends FormItemBasePage {
     idTerceiro: this.parametros.get<string>('idTerceiro'),
     codigo: this.getDadoItem()?.codigo,
   }));
+
+  /** What was paid abroad before the taxpayer said that he has no interests there: it stays, but nobody chooses it again. */
+  protected get codigoOmitido(): string | undefined {
+    const codigo = this.getDadoItem()?.codigo;
+    return this.interesseExterior === false && PAGOS_NO_EXTERIOR.includes(codigo ?? '') ? codigo : undefined;
+  }
 
   protected get tipoDoCodigo(): TipoPagamento {
     return tipoPagamento(this.codigo, this.declaracaoCorrente!.exercicio);

@@ -12,7 +12,7 @@ export interface EscolhaCodigo {
   filtro?: (item: ItemDominio) => boolean;
 }
 
-const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
+export const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
 
 /** The back end alone makes records with these codes. Nobody chooses, changes or deletes them. */
 export const CODIGOS_DO_SISTEMA: Record<string, readonly string[]> = {
