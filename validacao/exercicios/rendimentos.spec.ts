@@ -29,9 +29,11 @@ it.each<[Registro, string[]]>([
   [{ impostoRetido: '1,00', cpfCnpjFontePagadora: pessoa, isMia: null, cnpjInexistente: null }, []],
   [{ impostoRetido: '1,00', cpfCnpjFontePagadora: pessoa, isMia: false }, ['cpfCnpjFontePagadora: cpfNaoExiste']],
   [{ impostoRetido: '1,00', cpfCnpjFontePagadora: titular }, ['cpfCnpjFontePagadora: not']],
-  // Of a dependant's payer only this is checked: that he is not the dependant.
+  // A dependant's payer may be the taxpayer, not the dependant.
   [{ impostoRetido: '1,00', rendimentoDe: 'D' }, ['idTerceiro: required']],
-  [{ impostoRetido: '1,00', ...pai, cpfCnpjFontePagadora: cnpjErrado }, []],
+  [{ impostoRetido: '1,00', ...pai, cpfCnpjFontePagadora: cnpjErrado }, ['cpfCnpjFontePagadora: validarCNPJ']],
+  [{ impostoRetido: '1,00', ...pai, cpfCnpjFontePagadora: pessoa, isMia: false }, ['cpfCnpjFontePagadora: cpfNaoExiste']],
+  [{ impostoRetido: '1,00', ...pai, cpfCnpjFontePagadora: titular }, []],
   [{ impostoRetido: '1,00', ...pai, cpfCnpjFontePagadora: cpfPai }, [': cpfFontePagadoraDiferenteDependente']],
   [{ impostoRetido: '1,00', idTerceiro: '2', cpfCnpjFontePagadora: cpfPai }, []],
 ])('from a company: %o', (campos, esperado) => {

@@ -9,6 +9,7 @@ import {
   registro,
   texto,
 } from '../../../common/schemas/campos';
+import { quando, seHouver, todas } from '../../../common/schemas/condicoes';
 import { propriedades } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
@@ -44,11 +45,11 @@ export const rendimentoPJ: Esquemas = {
       campos: Object.keys(valores),
     },
     cpfFontePagadoraDiferenteDependente: true,
-    // The first that holds decides: the payer of a dependant's income is only held against that dependant.
     switch: [
-      { ...exigirDependente, continue: false },
-      { if: pagadorEmpresa, then: pagador(cnpjValido) },
-      { if: pagadorPessoa, then: pagador({ ...cpfValido, ...diferenteDoTitular }) },
+      exigirDependente,
+      quando(pagadorEmpresa, pagador(cnpjValido)),
+      quando(pagadorPessoa, pagador(cpfValido)),
+      quando(todas(seHouver({ rendimentoDe: 'T' }), pagadorPessoa), pagador(diferenteDoTitular)),
     ],
   }),
   'rendimentoPJ.properties-2018': propriedades(campos, 'tipo'),
