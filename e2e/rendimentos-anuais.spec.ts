@@ -101,7 +101,7 @@ for (const [exercicio, modo, mao, tela] of [
         if (exercicio < 2021) {
           await preencher({ ...pensao, valor: '2475175' });
           await pressionar(botao(page, 'Salvar'));
-          await expect(campo(page, 'valor')).toContainText('passa do limite do ano');
+          await expect(campo(page, 'valor')).toContainText('vai até R$ 24.751,74 no ano');
           await preencher({ valor: '2475174' });
           await salvar('R$ 24.751,74');
           return;

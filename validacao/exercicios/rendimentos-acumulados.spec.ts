@@ -99,10 +99,11 @@ it('limits the exempt parts of a month: each dependant’s, and with the taxpaye
   expect(renda(2022, [parcela({ ...exclusiva, id: '1' }), parcela(exclusiva)])).toEqual([]);
 });
 
+const comTexto = (exercicio: number, rendimentos: Registro[]) =>
+  validate(`declaracao-${exercicio}`, { exercicio, tipo: 'O', rendimentos })!.filter((erro) => erro.usarMensagemValidacao);
+
 it('brings the text about the month’s limit itself', () => {
-  const declaracao = { exercicio: '2022', tipo: 'O', rendimentos: [{ ...rra, parcelaIsenta: '1.903,99' }] };
-  const erro = validate('declaracao-2022', declaracao)?.find(({ usarMensagemValidacao }) => usarMensagemValidacao);
-  expect(erro).toMatchObject({
+  expect(comTexto(2022, [{ ...rra, parcelaIsenta: '1.903,99' }])[0]).toMatchObject({
     message: 'Valores mensais que excederem a R$ 1.903,98 devem ser totalizados e informados em Rendimentos recebidos.',
     data: {
       customDataPath: '.rendimentos[0].parcelaIsenta',
@@ -122,5 +123,9 @@ it('limits a person’s exempt parts of a year together with his pensions', () =
   expect(renda(2020, [{ ...parcela, parcelaIsenta: '5.000,00' }, pensao], desde1950)).toEqual([
     `.rendimentos[0].${erro}`,
     '.rendimentos[1].valor: validarParcelaIsentaRRARendimentoIsento',
+  ]);
+  expect(comTexto(2020, [{ ...parcela, parcelaIsenta: '5.000,00' }, pensao]).map(({ message }) => message)).toEqual([
+    'A parcela isenta vai até R$ 24.751,74 no ano, e para este rendimento restam R$ 4.751,74. Informe o que passar disso em Rendimentos recebidos.',
+    'A parcela isenta vai até R$ 24.751,74 no ano, e para este rendimento restam R$ 19.751,74. Informe o que passar disso em Recebidos de Pessoas Jurídicas.',
   ]);
 });

@@ -49,9 +49,9 @@ it.each<[number[], Registro, string[]]>([
   [[2022], { codigo: '28', ...pessoa }, ['codigo: enum']],
   [[2023], { codigo: '28', ...pessoa }, []],
   [[2023], { codigo: '28', ...empresa }, ['cpfCnpjFontePagadora: format']],
-  // From 2023 on a pension's exempt part may be the 13th salary alone.
-  [[2022], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, ['valor: required']],
-  [[2023], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, []],
+  // A pension's exempt part may be the 13th salary alone, since that has a field.
+  [[2020], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, ['valor: required']],
+  [[2021, 2022, 2023], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, []],
 ])('exempt in %o: %o', (exercicios, campos, esperado) => {
   exercicios.forEach((exercicio) => expect(renda(exercicio, [{ ...isento, ...campos }])).toEqual(esperado));
 });

@@ -12,16 +12,22 @@ import { corrigirParcela, valorTributavel } from './parcela-isenta';
 import { RendimentoRraPage } from './rendimento-rra.page';
 
 const isento = (valor: string, rendimentoDe = 'T') => ({ tipo: 'RendimentoIsento', codigo: '10', rendimentoDe, valor });
-const acumulado = (parcelaIsenta: string) => ({ tipo: 'RendimentoRRA', id: 'outro', rendimentoDe: 'T', parcelaIsenta });
+const acumulado = (parcelaIsenta: string, mes = 'JAN') => ({
+  ...{ tipo: 'RendimentoRRA', id: 'outro', rendimentoDe: 'T', opcaoTributacao: 'A' },
+  mes,
+  parcelaIsenta,
+});
 
 it.each<[string, object[], string, [string, string] | undefined]>([
   ['the year, with what else is exempt', [isento('20.000,00'), acumulado('2.000,00')], '1.500,00', ['847,76', '10.652,24']],
   ['a month, where nothing else is', [], '2.500,00', ['1.903,98', '10.596,02']],
+  ['a month, whatever is exempt in another', [acumulado('1.903,98')], '2.500,00', ['1.903,98', '10.596,02']],
+  ['a month, with what else is exempt in it', [acumulado('1.000,00', 'MAR')], '2.500,00', ['903,98', '11.596,02']],
   ['both', [isento('18.000,00')], '5.000,00', ['1.903,98', '13.096,02']],
   ['the month of each, also where only a dependant has more', [isento('1,00', 'D')], '2.000,00', ['1.903,98', '10.096,02']],
   ['neither', [isento('20.000,00')], '1.903,98', undefined],
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
-  const rendimento = { id: 'este', rendimentoDe: 'T', valor: '10.000,00', parcelaIsenta };
+  const rendimento = { id: 'este', rendimentoDe: 'T', mes: 'MAR', valor: '10.000,00', parcelaIsenta };
   const corrigido = corrigirParcela({ exercicio: 2023, rendimentos } as Declaracao, rendimento);
   const [resto, valor] = esperado ?? [];
   expect(corrigido).toEqual(esperado && { parcelaIsenta: resto, valor, valorTributavel: valor });
@@ -30,7 +36,7 @@ it.each<[string, object[], string, [string, string] | undefined]>([
 it('taxes the exempt part too where the income is taxed at its source', () => {
   const rendimento = { valor: '1.000,00', parcelaIsenta: '500,00' };
   const das = ['A', 'E', ''].map((opcaoTributacao) => valorTributavel({ ...rendimento, opcaoTributacao }));
-  expect(das).toEqual(['1.000,00', '1.500,00', '1.000,00']);
+  expect([...das, valorTributavel({})]).toEqual(['1.000,00', '1.500,00', '1.000,00', '0,00']);
 });
 
 describe('the tax at the source', () => {

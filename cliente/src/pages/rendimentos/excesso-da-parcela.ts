@@ -1,7 +1,7 @@
 import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
 import { valoresDo } from '@services/declaracao/valores-exercicio';
 
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
@@ -14,9 +14,6 @@ export const parcelaDe = (rendimento: Registro): Parcela => ({
   valor: dinheiroDe(rendimento, 'valor'),
   decimoTerceiroSalario: dinheiroDe(rendimento, 'decimoTerceiroSalario'),
 });
-
-const somar = (rendimentos: Registro[], campo: string) =>
-  rendimentos.reduce((soma, rendimento) => soma.plus(dinheiroDe(rendimento, campo)), new Decimal(0));
 
 /** What passes the limits of the exempt part, with what else is exempt of the same person. */
 export function excessoDaParcela({ exercicio, rendimentos = [] }: Declaracao, este: Registro): Parcela {

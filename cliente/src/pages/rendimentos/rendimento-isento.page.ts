@@ -20,8 +20,6 @@ const DIVIDE_PARCELA_DESDE = 2021;
 const EXPLICA_NO_CAMPO_ATE = 2022;
 /** Asks about a pension without 13th salary. */
 const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
-/** The 13th salary alone can be exempt. */
-const SO_DECIMO_TERCEIRO_DESDE = 2023;
 
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
@@ -140,8 +138,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const valor = informado.valor.minus(excesso.valor);
     const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);
-    const sobraIsento = !valor.isZero() || (this.exercicio >= SO_DECIMO_TERCEIRO_DESDE && !decimoTerceiroSalario.isZero());
-    if (!sobraIsento) {
+    if (valor.plus(decimoTerceiroSalario).isZero()) {
       await this.sairSemSalvar(tributar ? informado : undefined);
       return false;
     }

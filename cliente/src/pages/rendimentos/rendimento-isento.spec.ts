@@ -127,22 +127,22 @@ it('saves what is exempt, and only that, for whoever does not want to declare th
   ]);
 });
 
-it.each([
-  [2021, [], ['T', 'FUNDACAO', '500,00', '40,00']],
-  [2023, [['', '40,00']], ['T', 'FUNDACAO', '500,00', '']],
-])('with the year used up, %i can keep %j and has the rest taxed', async (exercicio, guardado, esperado) => {
-  const { pagina, perguntar, preencher, tributado, salvos } = abrir(exercicio, [
-    pensao('22.847,76', '', { id: 'outra', ...fonte }),
-  ]);
-  preencher({ valor: '500,00', decimoTerceiroSalario: '40,00' });
-  perguntar.mockResolvedValue(true);
-  await pagina.adicionarItem();
-  expect([salvos(), tributado()]).toEqual([guardado, esperado]);
-});
+it.each([2021, 2022, 2023])(
+  'keeps the 13th salary exempt with the year used up, and has the rest taxed, in %i',
+  async (exercicio) => {
+    const { pagina, perguntar, preencher, tributado, salvos } = abrir(exercicio, [
+      pensao('22.847,76', '', { id: 'outra', ...fonte }),
+    ]);
+    preencher({ valor: '500,00', decimoTerceiroSalario: '40,00' });
+    perguntar.mockResolvedValue(true);
+    await pagina.adicionarItem();
+    expect([salvos(), tributado()]).toEqual([[['', '40,00']], ['T', 'FUNDACAO', '500,00', '']]);
+  },
+);
 
 it.each([
   ['refused', 500, 2],
-  ['done, without an answer', 0, 1],
+  ['done, without an answer', undefined, 1],
 ])('leaves no stored pension beside the income that all of it becomes, after a deletion was %s', async (_, status, vezes) => {
   const guardada = pensao('500,00', '', { id: 'esta', ...fonte });
   const outra = pensao('22.847,76', '', { id: 'outra' });
@@ -154,8 +154,9 @@ it.each([
   });
   Object.assign(declaracao, { excluirItemFichaDeclaracao: excluir });
   perguntar.mockResolvedValue(true);
-  await pagina.adicionarItem();
-  expect(pilha.setPaginas).not.toHaveBeenCalled();
-  await pagina.adicionarItem();
+  for (let vez = 1; vez <= vezes; vez++) {
+    expect(pilha.setPaginas).not.toHaveBeenCalled();
+    await pagina.adicionarItem();
+  }
   expect([excluir.mock.calls.length, tributado()]).toEqual([vezes, ['T', 'FUNDACAO', '500,00', '']]);
 });

@@ -14,3 +14,6 @@ export const mesmaPessoa = (um: Registro, outro: Registro): boolean =>
   um['rendimentoDe'] === outro['rendimentoDe'] && (um['rendimentoDe'] === 'T' || um.idTerceiro === outro.idTerceiro);
 
 export const dinheiroDe = (registro: Registro, campo: string): Decimal => lerDinheiro(registro[campo] as string);
+
+export const somar = (registros: Registro[], campo: string): Decimal =>
+  registros.reduce((soma, registro) => soma.plus(dinheiroDe(registro, campo)), new Decimal(0));

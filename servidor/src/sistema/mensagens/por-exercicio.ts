@@ -13,13 +13,10 @@ const somas = {
   dividasOnusAnoCalendarioAnterior: somaGrande('das dívidas', 'anoCalendarioAnterior'),
 };
 
-const limites = {
+/** From 2021 these open a dialog that offers to correct the amount; before, they bring a text of their own. */
+const limitesParcelaIsenta = {
   valorMonetarioMaiorQueLimiteAnual: 'A parcela isenta passa do limite do ano.',
   validarParcelaIsentaRRARendimentoIsento: 'Somada à ficha de rendimentos isentos, a parcela isenta passa do limite do ano.',
-};
-
-/** From 2021 these open a dialog that offers to correct the amount; before, they bring a text of their own. */
-const limitesMensais = {
   validarValorMensalParcelaIsenta65: 'A parcela isenta passa do limite dos meses informados.',
   validarValorMensalDependenteParcelaIsenta65Anos: 'A parcela isenta do dependente passa do limite dos meses informados.',
 };
@@ -33,7 +30,7 @@ export const mensagensDo = (exercicio: number) => ({
       ...mensagens('aviso', 5, {
         avisoParcelaIsenta: 'Informe só a parte isenta: quem tem 65 anos ou mais tem um limite por mês.',
       }),
-      ...(exercicio >= 2021 ? mensagens('alert', 3, { ...limites, ...limitesMensais }) : mensagens('pendencia', 3, limites)),
+      ...(exercicio >= 2021 && mensagens('alert', 3, limitesParcelaIsenta)),
     },
   },
 });

@@ -85,7 +85,6 @@ const valores = {
   peloMenosUmValorMonetarioMaiorIgualZero: 'Informe a situação em pelo menos um dos dois anos.',
   valorUnicoNaLista: 'Este CPF já foi informado para outra pessoa.',
   valorCNPJUnicoNaLista: 'Já existe uma doação para este fundo.',
-  valorMonetarioMaiorQueLimiteAnual: 'A parcela isenta passa do limite do ano.',
   valorMonetarioMaiorQueLimiteGanhosCapital: 'O ganho passa do limite de isenção.',
   valorMonetarioMaiorQueLimiteGanhosLiquidos: 'O ganho passa do limite de isenção do ano.',
 };
@@ -123,15 +122,12 @@ const pagamentos = {
   validarObrigatoriedadeCpfCnpjCorretor: 'Informe o CPF ou CNPJ do corretor.',
 };
 
-/** The two limits per fund bring a text with the amount of their own, which one of ours would hide. */
+/** The limits bring a text with the amount of their own, which one of ours would hide. */
 const doacoes = {
   validarDoacaoEcaDescontoSimplificado:
     'A doação ao fundo ECA só vale com deduções legais: mude a tributação ou exclua a doação.',
   validarDoacaoIdosoDescontoSimplificado:
     'A doação ao fundo do idoso só vale com deduções legais: mude a tributação ou exclua a doação.',
-  validarLimiteMaximoPercentualDoacaoEcaIdoso: 'As doações aos fundos passam do limite sobre o imposto devido.',
-  valorDoacaoEcaIdosoMaiorQueLimite: 'A doação passa do valor disponível.',
-  valorDoacaoEcaMaiorQueLimite: 'A doação passa do valor disponível.',
 };
 
 const rendimentos = {
@@ -144,7 +140,6 @@ const rendimentos = {
   validarIdadeParcelaIsenta65Anos: 'A parcela isenta só vale a partir do mês em que a pessoa faz 65 anos.',
   validarIdadeDependenteParcelaIsenta65Anos: 'A parcela isenta só vale a partir do mês em que o dependente faz 65 anos.',
   validarTotalPensaoAlimenticia: 'O total da pensão não confere com a soma dos alimentandos.',
-  validarParcelaIsentaRRARendimentoIsento: 'Somada à ficha de rendimentos isentos, a parcela isenta passa do limite do ano.',
 };
 
 const familiares = {

@@ -1,3 +1,5 @@
+import { Decimal } from 'decimal.js';
+
 import { paraDecimal } from '../../common-functions';
 import { pessoaDe, somasDe } from '../../somas';
 import type { Palavra, Registro } from '../../tipos';
@@ -15,18 +17,35 @@ const parcelasIsentas = somasDe((registro: Registro) => {
   return tipo === 'RendimentoRRA' && parcelaIsenta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
 });
 
-/** A person's exempt parts stay within the year's limit; the error tells whether accumulated income has a share in them. */
+const emReais = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2 });
+const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
+
+/**
+ * A person's exempt parts stay within the year's limit; the error tells whether accumulated income has a share in them, how much is
+ * left for this one, and where the rest belongs.
+ */
 export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: string }) => {
   const limite = paraDecimal(valor);
   return seInformado((texto, { rootObject, currentObject }) => {
-    if (paraDecimal(texto).greaterThan(limite)) {
-      return false;
-    }
+    const parcela = paraDecimal(texto);
     const somas = parcelasIsentas(rootObject['rendimentos']);
     const pessoa = pessoaDe(currentObject);
-    const keyword = somas.tem(acumulada(pessoa))
-      ? 'validarParcelaIsentaRRARendimentoIsento'
-      : 'valorMonetarioMaiorQueLimiteAnual';
-    return somas.de(pessoa).lessThanOrEqualTo(limite) || [{ keyword, message: '' }];
+    const total = somas.de(pessoa);
+    const sozinha = parcela.greaterThan(limite);
+    if (!sozinha && total.lessThanOrEqualTo(limite)) {
+      return true;
+    }
+    const resto = reais(Decimal.max(0, limite.minus(total).plus(parcela)));
+    const tributavel = currentObject['tipo'] === 'RendimentoRRA' ? 'Rendimentos recebidos' : 'Recebidos de Pessoas Jurídicas';
+    return [
+      {
+        keyword:
+          !sozinha && somas.tem(acumulada(pessoa))
+            ? 'validarParcelaIsentaRRARendimentoIsento'
+            : 'valorMonetarioMaiorQueLimiteAnual',
+        usarMensagemValidacao: true,
+        message: `A parcela isenta vai até ${reais(limite)} no ano, e para este rendimento restam ${resto}. Informe o que passar disso em ${tributavel}.`,
+      },
+    ];
   });
 };

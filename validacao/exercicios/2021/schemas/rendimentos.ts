@@ -1,7 +1,9 @@
-import { registro } from '../../../common/schemas/campos';
-import type { Esquemas } from '../../../common/tipos';
+import { moeda, registro } from '../../../common/schemas/campos';
+import { quando, sem } from '../../../common/schemas/condicoes';
+import { acimaDeZero } from '../../../common/schemas/dinheiro';
+import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
-import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { camposIsento, parcelaIsenta, regrasIsento } from '../../2018/schemas/rendimento-isento';
 import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { camposTribExclusiva, codigos2018, registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
 import { camposRRA, codigosIsento2020 } from '../../2020/schemas/rendimentos';
@@ -16,11 +18,18 @@ export const codigosIsento2021: CodigosIsento = {
 /** Code 05 came with variable income. */
 export const camposTribExclusiva2021 = camposTribExclusiva([...codigos2018, '05']);
 
+/** Of the exempt part of a pension there may be only the 13th salary. The page refuses a record without both. */
+export const registroIsento = (campos: Record<string, Esquema>, casos: Caso[]): Esquema =>
+  registro(
+    { ...campos, valor: { ...moeda, showWhen: campos['valor']['showWhen'] } },
+    {
+      required: ['tipo', 'codigo', 'rendimentoDe'],
+      switch: [...casos, quando(sem({ codigo: parcelaIsenta }), { required: ['valor'], properties: { valor: acimaDeZero } })],
+    },
+  );
+
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2021': registro(camposIsento(codigosIsento2021), {
-    required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
-    switch: regrasIsento(codigosIsento2021),
-  }),
+  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), regrasIsento(codigosIsento2021)),
   'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

@@ -1,10 +1,9 @@
-import { moeda, registro } from '../../../common/schemas/campos';
-import { com, quando, sem } from '../../../common/schemas/condicoes';
-import { acimaDeZero } from '../../../common/schemas/dinheiro';
+import { com, quando } from '../../../common/schemas/condicoes';
 import type { Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { pagador } from '../../2018/schemas/fonte-pagadora';
-import { camposIsento, parcelaIsenta, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { registroIsento } from '../../2021/schemas/rendimentos';
 import { codigosIsento2022, comBem } from '../../2022/schemas/rendimentos';
 
 /** Alimony became exempt; its payer is a person. */
@@ -18,22 +17,9 @@ const codigos: CodigosIsento = {
   rotulo: { ...codigosIsento2022.rotulo, cpf: [pensaoAlimenticia] },
 };
 
-const campos = comBem(camposIsento(codigos));
-
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2023': registro(
-    { ...campos, valor: { ...moeda, showWhen: campos['valor']['showWhen'] } },
-    {
-      required: ['tipo', 'codigo', 'rendimentoDe'],
-      switch: [
-        ...regrasIsento(codigos),
-        quando(com({ codigo: pensaoAlimenticia }), pagador({ format: 'cpf' })),
-        // Of the exempt part of a pension there may be only the 13th salary. The page refuses a record without both.
-        quando(sem({ codigo: parcelaIsenta }), {
-          required: ['valor'],
-          properties: { valor: acimaDeZero },
-        }),
-      ],
-    },
-  ),
+  'rendimentoIsento-2023': registroIsento(comBem(camposIsento(codigos)), [
+    ...regrasIsento(codigos),
+    quando(com({ codigo: pensaoAlimenticia }), pagador({ format: 'cpf' })),
+  ]),
 };
