@@ -26,13 +26,8 @@ export const salario = (impostoRetido: string) => ({
   impostoRetido,
 });
 
-/** Fills in, as the taxpayer on another device, a declaration in which only the page "Entregar" is left; gives him a way to add more. */
-export async function prepararDeclaracao(
-  request: APIRequestContext,
-  cpf: string,
-  exercicio: number,
-  { impostoRetido = '0,00', ...listas }: { impostoRetido?: string; bens?: object[]; pagamentos?: object[] },
-): Promise<(lista: string, registro: object) => Promise<void>> {
+/** The taxpayer on another device, with a session of its own. */
+export async function usarOutroDispositivo(request: APIRequestContext, cpf: string, exercicio: number) {
   let authorization = '';
   const enviar = async (method: string, caminho: string, data: object) => {
     const resposta = await request.fetch(`/zefoonline/${caminho}`, { method, data, headers: { authorization } });
@@ -43,14 +38,33 @@ export async function prepararDeclaracao(
   };
   const declaracao = `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
   await enviar('POST', 'autenticacao/mocado', { cpf, nivelAcessoGov: 'ouro', modoAcesso: 'app', state: 'abc' });
-  await enviar('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, { cpf, exercicio, acao: 1, tipo: 'O' });
-  await enviar('POST', declaracao, { operacao: 1 });
-  await enviar('PUT', `${declaracao}/conteudo/identificacao`, IDENTIFICACAO);
-  const acrescentar = (lista: string, registro: object) => enviar('POST', `${declaracao}/conteudo/${lista}`, registro);
+  return {
+    /** 1 begins an empty declaration, 7 amends the delivered one. */
+    async iniciar(operacao: 1 | 7): Promise<void> {
+      const pedido = { cpf, exercicio, acao: operacao, tipo: 'O' };
+      await enviar('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, pedido);
+      await enviar('POST', declaracao, { operacao });
+    },
+    identificar: () => enviar('PUT', `${declaracao}/conteudo/identificacao`, IDENTIFICACAO),
+    acrescentar: (lista: string, registro: object) => enviar('POST', `${declaracao}/conteudo/${lista}`, registro),
+    entregar: () => enviar('POST', `transmissao/${exercicio}`, {}),
+  };
+}
+
+/** Fills in, as the taxpayer on another device, a declaration in which only the page "Entregar" is left. */
+export async function prepararDeclaracao(
+  request: APIRequestContext,
+  cpf: string,
+  exercicio: number,
+  { impostoRetido = '0,00', ...listas }: { impostoRetido?: string; bens?: object[]; pagamentos?: object[] } = {},
+) {
+  const dispositivo = await usarOutroDispositivo(request, cpf, exercicio);
+  await dispositivo.iniciar(1);
+  await dispositivo.identificar();
   for (const [lista, registros] of Object.entries({ rendimentos: [salario(impostoRetido)], ...listas })) {
     for (const registro of registros) {
-      await acrescentar(lista, registro);
+      await dispositivo.acrescentar(lista, registro);
     }
   }
-  return acrescentar;
+  return dispositivo;
 }

@@ -211,6 +211,39 @@ test('a declaration is begun, delivered without balance, and amended although th
   expect(entregas).toBe(1);
 });
 
+test('who came with an access code amends what another device has delivered since, and is told when that was faster', async ({
+  page,
+  request,
+}) => {
+  const cpf = '31042758662';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
+  const outro = await prepararDeclaracao(request, cpf, 2023);
+  await abrirEntrega(page, cpf, 2023, 'CÓDIGO ACESSO');
+  await escolher(page, 'quotas', /^8\(x\)/);
+  await marcar(page, 'debitoAutomatico', 'Não');
+  await aceitar(page);
+  await enviar(page).click();
+  await botao(resultado(page), 'Ok').click();
+  await outro.iniciar(7);
+  await outro.acrescentar('rendimentos', salario('0,00'));
+  await outro.entregar();
+
+  await botao(page, 'Retificar declaração').click();
+  // It was chosen, and then passed over.
+  const dec = { name: `${cpf}-ZEFO-A-2023-2022-ORIGI.DEC`, mimeType: '', buffer: Buffer.from('IR') };
+  await page.locator('input[type=file]').setInputFiles(dec);
+  await botao(page, 'Retificar Declaração').click();
+  await abrirFicha(page, 'Rendimentos');
+  await expect(page.locator('zefo-list-item')).toHaveCount(2);
+
+  await abrirFicha(page, 'Entregar');
+  await aceitar(page);
+  await outro.entregar();
+  await enviar(page).click();
+  await responder(page, 'A declaração de 2023 já foi entregue em outra tela ou dispositivo', 'OK');
+  await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
+});
+
 const FALHA = 'Houve uma falha na transmissão. Tente novamente';
 const RECUSAS: [status: number, corpo: unknown, motivo: string][] = [
   [400, 'O prazo terminou. <a href="https://example.org/prazos">Veja os prazos</a>', 'O prazo terminou. Veja os prazos'],
@@ -225,7 +258,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   test.slow();
   const cpf = '31042657203';
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
-  const acrescentar = await prepararDeclaracao(request, cpf, 2023, {});
+  const { acrescentar } = await prepararDeclaracao(request, cpf, 2023);
   await abrirEntrega(page, cpf, 2023);
   await escolher(page, 'quotas', /^8\(x\)/);
   await marcar(page, 'debitoAutomatico', 'Não');

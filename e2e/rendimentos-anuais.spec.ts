@@ -55,7 +55,7 @@ for (const [exercicio, modo, mao, tela] of [
     test('incomes of every kind are entered, for the taxpayer and for a dependant', async ({ page, request }) => {
       test.slow();
       const { abrir, adicionar, escolher, preencher, pressionar, responder, responderA, salvar } = usar(page, mao);
-      const acrescentar = await prepararDeclaracao(request, CPF, exercicio, {});
+      const { acrescentar } = await prepararDeclaracao(request, CPF, exercicio);
       const doMes = {
         tipo: 'RendimentoPF',
         rendimentoDe: 'T',

@@ -52,7 +52,7 @@ for (const [modo, mao, tela, cpf, exercicio] of [
     test('a year of income from individuals is entered month by month', async ({ page, request, falhar }) => {
       test.slow();
       const { abrir, adicionar, preencher, salvar, pressionar } = usarFichas(page, mao);
-      const acrescentar = await prepararDeclaracao(request, cpf, exercicio, {});
+      const { acrescentar } = await prepararDeclaracao(request, cpf, exercicio);
       await acrescentar('terceiros', { ...DEPENDENTE, ...desde2022(exercicio, { inEnderecoTitular: true }) });
       await abrir(cpf, exercicio, 'Rendimentos');
       const voltar = () => pressionar(botao(page, 'Voltar'));
@@ -175,7 +175,7 @@ for (const [exercicio, mao, tela] of [
       // Old enough for an exempt part.
       const cpf = '16180033994';
       const { abrir, adicionar, preencher, pressionar } = usarFichas(page, mao);
-      const acrescentar = await prepararDeclaracao(request, cpf, exercicio, {});
+      const { acrescentar } = await prepararDeclaracao(request, cpf, exercicio);
       await acrescentar('terceiros', { ...ALIMENTANDO, ...desde2022(exercicio, { alimentandoDo: 'T' }) });
       await abrir(cpf, exercicio, 'Rendimentos');
 

@@ -114,7 +114,10 @@ export class EntregaDeclaracao {
   }
 
   private extrato(exercicio: number): Promise<DeclaracaoExtrato> {
-    return firstValueFrom(this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio));
+    const { tokenSessao } = this.autenticacao;
+    return firstValueFrom(
+      this.declaracaoService.obterDeclaracaoExtratoPorExercicio(tokenSessao!, exercicio, { conferida: true }),
+    );
   }
 }
 

@@ -4,6 +4,7 @@ import { catchError, defer, firstValueFrom, map, Observable, of, Subject, switch
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { OpcoesRest } from '@services/rest/monitored-http';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -202,8 +203,12 @@ export class DeclaracaoService {
     return this.extrato.obterTodas(sessao);
   }
 
-  obterDeclaracaoExtratoPorExercicio(sessao: TokenSessao, exercicio: number): Observable<DeclaracaoExtrato> {
-    return this.extrato.obterPorExercicio(sessao, exercicio);
+  obterDeclaracaoExtratoPorExercicio(
+    sessao: TokenSessao,
+    exercicio: number,
+    opcoes?: Pick<OpcoesRest, 'conferida'>,
+  ): Observable<DeclaracaoExtrato> {
+    return this.extrato.obterPorExercicio(sessao, exercicio, opcoes);
   }
 
   // Delivery and what proves it

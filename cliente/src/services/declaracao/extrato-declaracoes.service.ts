@@ -29,11 +29,17 @@ export class ExtratoDeclaracoesService {
     );
   }
 
-  obterPorExercicio(sessao: TokenSessao, exercicio: number): Observable<DeclaracaoExtrato> {
+  obterPorExercicio(
+    sessao: TokenSessao,
+    exercicio: number,
+    { conferida }: Pick<OpcoesRest, 'conferida'> = {},
+  ): Observable<DeclaracaoExtrato> {
     return defer(() =>
       this.provas(sessao, 'tokenTransmissao', () => this.autenticacao.getTokenTransmissao(sessao.sub, exercicio)),
     ).pipe(
-      switchMap((opcoes) => this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, comPortal(sessao, opcoes))),
+      switchMap((opcoes) =>
+        this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, { ...comPortal(sessao, opcoes), conferida }),
+      ),
       tap((declaracao) => exigir(declaracao?.exercicio)),
       catchError((falha) => this.falhar(sessao, falha)),
     );

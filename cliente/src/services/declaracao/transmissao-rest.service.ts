@@ -13,6 +13,6 @@ export class TransmissaoRestService extends RestBaseService {
 
   transmitir(exercicio: number, parametros: ParametrosTransmissao): Observable<RetornoTransmissao> {
     const caminho = parametros.baixarDEC ? `${exercicio}/dec` : `${exercicio}`;
-    return this.post<RetornoTransmissao>(caminho, parametros).pipe(map(registroDe));
+    return this.post<RetornoTransmissao>(caminho, parametros, { conferida: true }).pipe(map(registroDe));
   }
 }

@@ -32,7 +32,7 @@ export abstract class RestBaseService {
   /** With `flags` the path stands as given, unless they ask for the resource path in front. */
   get<T>(path?: string, options?: OpcoesRest, flags?: { concatBaseUrl?: boolean }): Observable<T> {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
-    return this.enviar(() => this.http.get(url(), options)).pipe(
+    return this.enviar(() => this.http.get(url(), options), options).pipe(
       map((resposta) => JSON.parse(resposta.body ?? '') as T),
       catchError((falha) => throwError(() => (falha instanceof HttpErrorResponse ? ErroRest.de(falha) : falha))),
     );
