@@ -2,7 +2,7 @@ import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
 import { botao, continuarDeclaracao, responder } from './exercicio';
-import { abrirFicha, entrar } from './passos';
+import { abrirFicha, campo, entrar } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
 
@@ -95,9 +95,16 @@ test.describe('in the app', () => {
     await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 2');
   });
 
-  test('a taxpayer acts for who has authorised him, and returns to his own declarations', async ({ page, falhar }) => {
+  test('a taxpayer acts for who has authorised him, also after his session has ended, and returns to his own declarations', async ({
+    page,
+    falhar,
+    reparar,
+  }) => {
     await page.goto('/?simular=android');
     await entrar(page, '12345678909');
+    const detail = { cpf: '12345678909', exercicio: '2022' };
+    await page.evaluate((push) => window.dispatchEvent(new CustomEvent('zefo-push', { detail: push })), detail);
+    await expect(page.getByText('Novidade')).toBeVisible();
     const conta = page.getByRole('button', { name: 'Minha conta' });
     await conta.click();
     const cpf = page.getByLabel('CPF', { exact: true });
@@ -117,6 +124,23 @@ test.describe('in the app', () => {
     await expect(page.getByText('Carregando...').last()).toBeVisible();
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     await expect(page.getByText('JOÃO REIS')).toBeVisible();
+    await expect(page.getByText('Novidade')).toHaveCount(0);
+
+    for (const passo of ['ZEFO 2022', 'Preencher declaração', 'Iniciar Em Branco']) {
+      await botao(page, passo).click();
+    }
+    await abrirFicha(page, 'Identificação');
+    await campo(page, 'possuiConjuge').getByText('Não').click();
+    await falhar({ caminho: '*', status: 401 });
+    await abrirFicha(page, 'Familiares');
+    await botao(page, 'Logar').waitFor();
+    await reparar();
+    const provedor = page.waitForEvent('popup');
+    await botao(page, 'Logar').click();
+    await (await provedor).getByRole('listitem').filter({ hasText: 'Ana Beatriz' }).getByRole('link', { name: 'ouro' }).click();
+    await expect(campo(page, 'possuiConjuge').getByRole('radio', { name: 'Não' })).toBeChecked();
+    await abrirFicha(page, 'Fechar');
+    await botao(page, 'Voltar').click();
 
     await conta.click();
     await page.getByRole('button', { name: 'Retornar perfil' }).click();

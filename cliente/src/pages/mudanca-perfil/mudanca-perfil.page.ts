@@ -22,12 +22,10 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService, DadosRepresentado } from '@services/sessao/autenticacao-selon.service';
+import { PERFIL_NAO_AUTORIZADO } from '@services/sessao/erros-selon';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { formatarCpf } from '@services/texto/cpf';
-
-/** What the back end answers when nobody has let this person act for the other one. */
-const NAO_AUTORIZADA = 'troca-perfil-nao-autorizada';
 
 const CPF_COMPLETO = '999.999.999-99'.length;
 
@@ -144,8 +142,8 @@ export class MudancaPerfilPage {
   }
 
   private recusar({ message }: Error): void {
-    if (message === NAO_AUTORIZADA) {
-      const texto = this.textos.texto('troca-perfil', NAO_AUTORIZADA) ?? 'Mensagem Troca Perfil Não Autorizada';
+    if (message === PERFIL_NAO_AUTORIZADO) {
+      const texto = this.textos.texto('troca-perfil', PERFIL_NAO_AUTORIZADO) ?? 'Mensagem Troca Perfil Não Autorizada';
       this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Atenção!'));
     } else {
       this.notificacao.exibirAlertaRapido(message);

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { of, Subject, throwError } from 'rxjs';
+import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
 import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -15,7 +16,16 @@ import { TipoAcao } from '@services/sessao/tipo-acao';
 import { LoginHelper } from './login-helper';
 
 /** Logs in above a declaration of 12345678909 with something typed in it; `continuar` answers the question, if there is one. */
-async function entrar(sub: string, { permissao = of({}), continuar = false, digitado = true } = {}) {
+async function entrar(
+  sub: string,
+  {
+    permissao = of({}),
+    continuar = false,
+    digitado = true,
+    cpfAutorizador = '',
+    perfil = of(undefined) as Observable<void>,
+  } = {},
+) {
   const raiz = {
     possuiDigitado: async () => digitado,
     ativa: async () => ({ nome: 'LoginPage' }),
@@ -24,20 +34,32 @@ async function entrar(sub: string, { permissao = of({}), continuar = false, digi
   };
   const validarAutorizacao = vi.fn((..._: unknown[]) => permissao);
   const corrente = { declaracao: { cpf: '123.456.789-09', exercicio: '2021', tipo: 'O' } };
-  const notificacao = { exibirMensagem: vi.fn(), perguntar: vi.fn(async () => continuar) };
+  const perguntas: string[] = [];
+  const perguntar = vi.fn(async (caixa: (sim: () => void, nao: () => void) => OpcoesDialogo) => {
+    perguntas.push(String(caixa(vi.fn(), vi.fn()).message));
+    return continuar;
+  });
+  const notificacao = { exibirMensagem: vi.fn(), perguntar };
+  const tokenAutorizacao = vi.fn((..._: unknown[]) => perfil);
   TestBed.configureTestingModule({
     providers: [
       { provide: Navegador, useValue: { raiz } },
       { provide: NotificacaoService, useValue: notificacao },
-      { provide: AutenticacaoService, useValue: { validarAutorizacao } },
-      { provide: AutenticacaoSelonService, useValue: { tokenSessao: { sub, permissions: ['listar-declaracoes'] } } },
+      {
+        provide: AutenticacaoService,
+        useValue: { validarAutorizacao, tokenSessao: { sub: '12345678909', nome: 'ANA', cpfAutorizador } },
+      },
+      {
+        provide: AutenticacaoSelonService,
+        useValue: { tokenSessao: { sub, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
+      },
       { provide: DeclaracaoCorrenteService, useValue: corrente },
     ],
   });
   const storage = TestBed.inject(AutenticacaoStorage);
   storage.setToken('novo');
   await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
-  return { raiz, validarAutorizacao, corrente, notificacao, storage };
+  return { raiz, validarAutorizacao, corrente, notificacao, storage, tokenAutorizacao, perguntas };
 }
 
 it('leads the taxpayer who is back to what he typed, also when he may no longer save it', async () => {
@@ -68,11 +90,31 @@ it('tells anybody else that it will go, and keeps it where he does not want to e
   }
 });
 
+it('takes the profile up again in which something was typed for somebody else, or says why not', async () => {
+  const { raiz, tokenAutorizacao, validarAutorizacao } = await entrar('2', { cpfAutorizador: '2' });
+  expect(tokenAutorizacao).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ sub: '2' }), '12345678909', false, true);
+  expect(validarAutorizacao.mock.lastCall?.[0]).toMatchObject({ cpf: '12345678909' });
+  expect(raiz.pop).toHaveBeenCalledOnce();
+  TestBed.resetTestingModule();
+  const perfil = throwError(() => new Error('troca-perfil-nao-autorizada'));
+  const recusado = await entrar('2', { cpfAutorizador: '2', perfil });
+  expect(recusado.perguntas).toEqual([expect.stringContaining('voltar ao perfil de ANA. A autorização terminou.')]);
+  expect([recusado.raiz.pop, recusado.raiz.setRoot].map(({ mock }) => mock.calls)).toEqual([[], []]);
+});
+
 it('listens to links only while a login is under way, and lets none of them end a session', async () => {
   const links = new Subject<string>();
   const avisos = vi.fn((..._: unknown[]) => ({ onDescartado: Promise.resolve() }));
   const deslogar = vi.fn(() => of({ url: '' }));
-  const selon = { recuperarUrlAuthorizeSelon: () => of({ url: '' }), recuperarUrlLogoutSelon: deslogar };
+  const trocas: string[] = [];
+  const selon = {
+    recuperarUrlAuthorizeSelon: () => of({ url: '' }),
+    recuperarUrlLogoutSelon: deslogar,
+    autenticarComSelon: (code: string) => {
+      trocas.push(code);
+      return NEVER;
+    },
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: Plataforma, useValue: { is: (nome: string) => nome !== 'ios' } },
@@ -85,10 +127,14 @@ it('listens to links only while a login is under way, and lets none of them end 
   });
   const login = TestBed.inject(LoginHelper);
   links.next('zefo://sso-callback-login?error=x');
+  expect(avisos).not.toHaveBeenCalled();
+  TestBed.inject(AutenticacaoStorage).setState('novo');
   login.logarComSelon();
-  links.next('zefo://sso-callback-login?error=x');
-  links.next('zefo://sso-callback-login?error=x');
-  expect(avisos).toHaveBeenCalledOnce();
+  // From a login page that was left open.
+  links.next('zefo://sso-callback-login?code=a&state=velho');
+  links.next('zefo://sso-callback-login?code=b&state=novo');
+  links.next('zefo://sso-callback-login?code=b&state=novo');
+  expect(trocas).toEqual(['a', 'b']);
   login.logarComSelon();
   links.next('zefo://sso-callback-login?error=access_denied');
   expect(deslogar).not.toHaveBeenCalled();

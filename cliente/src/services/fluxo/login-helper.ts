@@ -1,5 +1,5 @@
 import { inject, Injectable, OnDestroy } from '@angular/core';
-import { filter, firstValueFrom, Observable, Subscription, take } from 'rxjs';
+import { filter, firstValueFrom, Observable, Subscription, takeWhile } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
@@ -13,14 +13,21 @@ import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { CNPJNaoPermitidoError, CPFNaoEncontradoError, UsuarioGovAutenticadoError } from '@services/sessao/erros-selon';
+import {
+  CNPJNaoPermitidoError,
+  CPFNaoEncontradoError,
+  PERFIL_NAO_AUTORIZADO,
+  UsuarioGovAutenticadoError,
+} from '@services/sessao/erros-selon';
 import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
+import { TokenSessao } from '@services/sessao/token-sessao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
@@ -36,6 +43,7 @@ export class LoginHelper implements OnDestroy {
   private readonly storage = inject(AutenticacaoStorage);
   private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Plataforma);
   private readonly app = inject(AppPlugin);
@@ -44,6 +52,8 @@ export class LoginHelper implements OnDestroy {
   private readonly sessaoWeb = inject(WebAuthenticationSession);
   private readonly deepLinks = inject(DeepLinksPlugin);
   private outroApp?: Subscription;
+  /** The session that a new login takes the place of, until one has led somewhere. */
+  private anterior?: TokenSessao | null;
   /** One callback for the login or logout begun last. At any other time a link may come from any page or app. */
   private retorno?: Subscription;
 
@@ -105,7 +115,9 @@ export class LoginHelper implements OnDestroy {
   }
 
   handleDeepLinksGovLogin(): void {
-    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco));
+    // A login page that was left open may be finished first: only the answer to the one opened last ends the waiting.
+    const esperado = (endereco: string) => BrowserUtils.getQueryParam(endereco, 'state') === this.storage.getState();
+    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco), esperado);
   }
 
   handleDeepLinksGovLogout(aoSair: () => void): void {
@@ -114,6 +126,7 @@ export class LoginHelper implements OnDestroy {
 
   /** Completes a login with the outcome of an exchange. */
   async efetivarLoginEIrParaExtrato(troca: Observable<unknown>): Promise<void> {
+    this.anterior ??= this.autenticacao.tokenSessao;
     try {
       await firstValueFrom(troca);
     } catch (falha) {
@@ -129,15 +142,17 @@ export class LoginHelper implements OnDestroy {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
       return;
     }
-    const digitado = await this.navegador.raiz.possuiDigitado();
-    if (digitado && this.corrente.declaracao?.cpf.replace(/\D/g, '') === tokenSessao.sub) {
-      await this.retomarDeclaracao(tokenSessao.sub, this.corrente.declaracao);
-    } else if (digitado && !(await this.aceitaPerda())) {
+    const impedimento = (await this.navegador.raiz.possuiDigitado()) && (await this.retomarPerfil(tokenSessao));
+    if (impedimento === '') {
+      await this.retomarDeclaracao(this.corrente.declaracao!);
+    } else if (impedimento && !(await this.aceitaPerda(impedimento))) {
       this.pedirOutraConta();
+      return;
     } else {
       await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: true });
       this.corrente.declaracao = null;
     }
+    this.anterior = undefined;
   }
 
   /**
@@ -213,9 +228,12 @@ export class LoginHelper implements OnDestroy {
   }
 
   /** The session ended while something was being typed, and its taxpayer is back: he goes on where he was. */
-  private async retomarDeclaracao(cpf: string, { exercicio, tipo }: Declaracao): Promise<void> {
+  private async retomarDeclaracao({ cpf, exercicio, tipo }: Declaracao): Promise<void> {
     const declaracaoExtrato = { exercicio: Number(exercicio), tipo: tipo === 'R' ? 'R' : 'O' } as const;
-    const permissao = this.autenticacao.validarAutorizacao({ cpf, declaracaoExtrato }, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL);
+    const permissao = this.autenticacao.validarAutorizacao(
+      { cpf: cpf.replace(/\D/g, ''), declaracaoExtrato },
+      TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL,
+    );
     try {
       await firstValueFrom(permissao);
     } catch (falha) {
@@ -228,15 +246,36 @@ export class LoginHelper implements OnDestroy {
     }
   }
 
-  /** Somebody else logged in: he never sees what was typed, but may have taken the wrong account. */
-  private async aceitaPerda(): Promise<boolean> {
-    const mensagem = 'Outra pessoa deixou alterações não salvas, que serão perdidas se você entrar. Deseja continuar?';
+  /** Why this login can't go on with what was typed; an empty text when it can. Who acted for somebody else takes that up again. */
+  private async retomarPerfil(sessao: TokenSessao): Promise<string> {
+    const { sub, nome, cpfAutorizador } = this.anterior ?? {};
+    const cpf = this.corrente.declaracao?.cpf.replace(/\D/g, '');
+    if (cpf === sessao.sub) {
+      return '';
+    }
+    if (!sub || sub !== cpf || cpfAutorizador !== sessao.sub) {
+      return 'Outra pessoa deixou alterações não salvas.';
+    }
+    try {
+      await firstValueFrom(this.selon.tokenAutorizacao(sessao, sub, false, true).pipe(this.carregando.durante()));
+      return '';
+    } catch (falha) {
+      const { message } = falha as Error;
+      const motivo = message === PERFIL_NAO_AUTORIZADO ? 'A autorização terminou.' : message;
+      return escaparMarcacao(`Não foi possível voltar ao perfil de ${nome}. ${motivo}`);
+    }
+  }
+
+  /** Who may not go on with what was typed never sees it, but may have taken the wrong account, or try again. */
+  private async aceitaPerda(motivo: string): Promise<boolean> {
+    const mensagem = `${motivo} O que não foi salvo será perdido se você entrar. Deseja continuar?`;
     return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', mensagem, sim, nao))) === true;
   }
 
-  private aguardarRetorno(rota: string, acao: (endereco: string) => void): void {
+  private aguardarRetorno(rota: string, acao: (endereco: string) => void, esperado = (_endereco: string) => true): void {
     this.retorno?.unsubscribe();
-    this.retorno = this.deepLinks.match(rota).pipe(take(1)).subscribe(acao);
+    const ateOEsperado = takeWhile((endereco: string) => !esperado(endereco), true);
+    this.retorno = this.deepLinks.match(rota).pipe(ateOEsperado).subscribe(acao);
   }
 
   private exibirErro(falha: unknown): Promise<unknown> {

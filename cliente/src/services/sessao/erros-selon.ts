@@ -28,6 +28,9 @@ const DO_CODIGO: Record<number, new (mensagem: string) => Error> = {
   404: CPFNaoEncontradoError,
 };
 
+/** What the back end answers when nobody has let this person act for the other one. */
+export const PERFIL_NAO_AUTORIZADO = 'troca-perfil-nao-autorizada';
+
 export const NAO_AUTORIZADO = 'Acesso ao Selon não autorizado';
 
 /** The failure of an exchange, in words for the user. Refusals of the provider's code have classes of their own. */
