@@ -332,11 +332,11 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
 ];
 
 /** One record for each code from 01 to 99, of as many reais as its number: a sum tells which codes are in it. */
-const deCadaCodigo = (campo: string, valor: string, resto: Registro): Registro[] =>
+const deCadaCodigo = (campo: string, valores: string[], resto: Registro): Registro[] =>
   Array.from({ length: 99 }, (_, indice) => ({
     ...resto,
     [campo]: String(indice + 1).padStart(2, '0'),
-    [valor]: `${indice + 1},00`,
+    ...Object.fromEntries(valores.map((valor) => [valor, `${indice + 1},00`])),
   }));
 
 /**
@@ -361,7 +361,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'payments of all codes',
     listas: {
-      pagamentos: deCadaCodigo('codigo', 'valorPago', { tipo: 'Pagamento', despesaRealizadaCom: 'T', valorEFPC: '7,00' }),
+      pagamentos: deCadaCodigo('codigo', ['valorPago'], { tipo: 'Pagamento', despesaRealizadaCom: 'T', valorEFPC: '7,00' }),
     },
     esperado: {
       'C.despesasInstrucao': { 2018: '3,00' },
@@ -394,7 +394,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   },
   {
     nome: 'donations of all codes',
-    listas: { pagamentos: deCadaCodigo('codigo', 'valorPago', { tipo: 'Doacao' }) },
+    listas: { pagamentos: deCadaCodigo('codigo', ['valorPago'], { tipo: 'Doacao' }) },
     // 40 to 44, and the health programmes 45 and 46
     esperado: { 'C.deducaoIncentivo': { 2018: '301,00', 2022: '210,00' } },
   },
@@ -424,7 +424,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'income of a dependant from individuals, of all codes',
     listas: {
-      rendimentos: deCadaCodigo('codigoOcorrencia', 'valor', { tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'd1' }),
+      rendimentos: deCadaCodigo('codigoOcorrencia', ['valor'], { tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'd1' }),
     },
     esperado: {
       recebidoPessoaFisicaDependentes: { 2018: '10,00' },
@@ -437,24 +437,22 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'exempt income of all codes',
     listas: {
-      rendimentos: deCadaCodigo('codigo', 'valor', {
+      rendimentos: deCadaCodigo('codigo', ['valor', 'impostoRetido', 'contribuicaoPrevidenciaria'], {
         tipo: 'RendimentoIsento',
         rendimentoDe: 'T',
-        impostoRetido: '2,00',
-        contribuicaoPrevidenciaria: '3,00',
       }),
     },
     esperado: {
       // All but those that follow from other records: 22, 27, 88, 89, 98; 99 was one of them.
       rendimentosIsentos: { 2018: '4.527,00', 2022: '4.626,00' },
-      // Of the seriously ill only.
-      impostoRetidoFonteTitular: { 2018: '2,00' },
-      'C.contribuicaoPrevidenciaOficial': { 2018: '3,00' },
+      // Of the seriously ill only, 11.
+      impostoRetidoFonteTitular: { 2018: '11,00' },
+      'C.contribuicaoPrevidenciaOficial': { 2018: '11,00' },
     },
   },
   {
     nome: 'income taxed at its source, of all codes',
-    listas: { rendimentos: deCadaCodigo('codigo', 'valor', { tipo: 'RendimentoTribExclusiva', rendimentoDe: 'T' }) },
+    listas: { rendimentos: deCadaCodigo('codigo', ['valor'], { tipo: 'RendimentoTribExclusiva', rendimentoDe: 'T' }) },
     // All but those that follow from other records: 01, 05, 07, 08, 09.
     esperado: { rendimentosSujeitosTributacaoExclusiva: { 2018: '4.920,00' } },
   },

@@ -65,20 +65,19 @@ interface Opcionais {
 
 type Regras = typeof valores2018 & Opcionais;
 
-const regras2020: Regras = { ...valores2018, doacaoIdoso: true, programasDeSaude: true, parcelaIsentaRRA: true };
+const regras2018: Regras = { ...valores2018, contribuicaoPatronal: new Decimal('1171.84'), programasDeSaude: true };
+const regras2019: Regras = { ...regras2018, contribuicaoPatronal: new Decimal('1200.32') };
+const regras2020: Regras = { ...regras2019, contribuicaoPatronal: undefined, doacaoIdoso: true, parcelaIsentaRRA: true };
+const regras2021: Regras = { ...regras2020, rendaVariavel: true };
+const regras2022: Regras = { ...regras2021, programasDeSaude: false, outrosIsentos99: true };
 
 /** From the exercise on in which they changed. A new row spreads the one before. */
 const REGRAS: Record<number, Regras> = {
-  2018: { ...valores2018, contribuicaoPatronal: new Decimal('1171.84'), programasDeSaude: true },
-  2019: { ...valores2018, contribuicaoPatronal: new Decimal('1200.32'), programasDeSaude: true },
+  2018: regras2018,
+  2019: regras2019,
   2020: regras2020,
-  2021: { ...regras2020, rendaVariavel: true },
-  2022: {
-    ...regras2020,
-    programasDeSaude: false,
-    rendaVariavel: true,
-    outrosIsentos99: true,
-  },
+  2021: regras2021,
+  2022: regras2022,
 };
 
 export const regrasDo = (exercicio: number): Regras =>

@@ -1,7 +1,5 @@
 /** Days, ages and limits of the exercise. A later year spreads these and writes what changed. */
 export const valores2018 = {
-  /** From this age on, at the end of the calendar year, a person needs a CPF. */
-  idadeCpfObrigatorio: 8,
   /** What parents and grandparents may have received and still be dependants. */
   valorDependencia31: '22.847,76',
   /** Deducted for each dependant in a month of income from individuals. */

@@ -15,7 +15,7 @@ import { com, quando, todas } from '../../../common/schemas/condicoes';
 import { propriedades } from '../../../common/schemas/variante';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { valores2018 } from '../valores';
+import { type ValoresExercicio, valores2018 } from '../valores';
 import { siglasUF } from './enderecos';
 
 const beneficiario = (regra: Esquema): Esquema => ({ properties: { cpfCnpjBeneficiario: regra } });
@@ -81,7 +81,9 @@ export const regrasFundo: Caso[] = [
 ];
 
 export const valorDoado: Esquema = { ...moeda, title: 'Valor' };
-export const acimaDoMinimo: Esquema = { valorMonetarioMaiorQue: { valor: valores2018.doacaoAcimaDe } };
+export const acimaDoMinimo = ({ doacaoAcimaDe }: ValoresExercicio): Esquema => ({
+  valorMonetarioMaiorQue: { valor: doacaoAcimaDe },
+});
 export const limite = { $data: '/resumo/completa/deducoes/valorTotalDisponivelECA' };
 
 const doacaoECA = registro(
@@ -91,7 +93,7 @@ const doacaoECA = registro(
     ...camposFundo,
     valorPago: {
       ...valorDoado,
-      ...acimaDoMinimo,
+      ...acimaDoMinimo(valores2018),
       valorDoacaoEcaMaiorQueLimite: { limite, tipoDoacao: 'DoacaoECA' } satisfies LimitesDoacao,
       validarDoacaoEcaDescontoSimplificado: true,
     },

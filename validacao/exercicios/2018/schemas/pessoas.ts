@@ -1,10 +1,9 @@
 import { booleano, consultaCpf, cpf, diferenteDoTitular, oculto, texto, validoNaBase } from '../../../common/schemas/campos';
 import type { Esquema } from '../../../common/tipos';
-import { valores2018 } from '../valores';
 
-/** Condition on a birth date: the person is old enough to need a CPF. */
+/** Condition on a birth date: the person is old enough to need a CPF. Later exercises want it at every age. */
 export const exigeCpfPelaIdade: Esquema = {
-  idadeMaiorQue: { idade: valores2018.idadeCpfObrigatorio, anoExercicio: { $data: '/exercicio' } },
+  idadeMaiorQue: { idade: 8, anoExercicio: { $data: '/exercicio' } },
 };
 
 /** The typed birth date must be the registry's: their fingerprints stand beside it. */

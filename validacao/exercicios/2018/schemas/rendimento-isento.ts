@@ -13,7 +13,7 @@ import {
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { valores2018 } from '../valores';
+import { type ValoresExercicio, valores2018 } from '../valores';
 import { type CodigosIsento, codigos2018 } from './codigos-isento';
 import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
@@ -58,11 +58,11 @@ export function camposIsento(codigos: CodigosIsento): Record<string, Esquema> {
 
 const valor = (regra: Esquema): Esquema => ({ properties: { valor: regra } });
 
-/** The person is 65 by the end of the calendar year. */
-const terIdade = (dataNascimento: unknown): Esquema => ({
+/** The person has that age by the end of the calendar year. */
+const terIdade = (idade: number, dataNascimento: unknown): Esquema => ({
   properties: {
     rendimentoDe: {
-      idadeMaiorIgualQue: { idade: valores2018.idadeParcelaIsenta, anoExercicio: { $data: '/exercicio' }, dataNascimento },
+      idadeMaiorIgualQue: { idade, anoExercicio: { $data: '/exercicio' }, dataNascimento },
     },
   },
 });
@@ -71,11 +71,11 @@ const doDependente = (field: string) => ({
   '$data-ref': { collection: { $data: '/terceiros' }, filter: { id: { $data: './idTerceiro' } }, field },
 });
 
-export const regrasIsento = (codigos: CodigosIsento): Caso[] => {
+export const regrasIsento = (codigos: CodigosIsento, { idadeParcelaIsenta, limiteGanhos }: ValoresExercicio): Caso[] => {
   const quemPagou = [...codigos.pagador, ...codigos.outros];
   return [
-    quando(seHouver({ codigo: parcelaIsenta, rendimentoDe: 'T' }), terIdade({ $data: '/dataNascimento' })),
-    quando(seHouver({ codigo: parcelaIsenta, rendimentoDe: 'D' }), terIdade(doDependente('dataNascimento'))),
+    quando(seHouver({ codigo: parcelaIsenta, rendimentoDe: 'T' }), terIdade(idadeParcelaIsenta, { $data: '/dataNascimento' })),
+    quando(seHouver({ codigo: parcelaIsenta, rendimentoDe: 'D' }), terIdade(idadeParcelaIsenta, doDependente('dataNascimento'))),
     exigirDependente,
     quando(com({ codigo: codigos.pagadorEmpresa }), {
       required: ['cpfCnpjFontePagadora', 'nomeFontePagadora'],
@@ -93,26 +93,26 @@ export const regrasIsento = (codigos: CodigosIsento): Caso[] => {
       todas(com({ codigo: codigos.pagadorOutraPessoa, rendimentoDe: 'D' }), pagadorPessoa),
       pagador({ constante: { not: true, ...doDependente('cpf') } }),
     ),
-    quando(com({ codigo: '20' }), valor({ valorMonetarioMaiorQueLimiteGanhosLiquidos: { valor: valores2018.limiteGanhos } })),
-    quando(com({ codigo: '21' }), valor({ valorMonetarioMaiorQueLimiteGanhosCapital: { valor: valores2018.limiteGanhos } })),
+    quando(com({ codigo: '20' }), valor({ valorMonetarioMaiorQueLimiteGanhosLiquidos: { valor: limiteGanhos } })),
+    quando(com({ codigo: '21' }), valor({ valorMonetarioMaiorQueLimiteGanhosCapital: { valor: limiteGanhos } })),
   ];
 };
 
 /** Up to 2020 the exempt part for people of 65 and more has its limit here too; later only in accumulated income. */
-export const registroComLimite = (codigos: CodigosIsento): Esquema =>
+export const registroComLimite = (codigos: CodigosIsento, valores: ValoresExercicio): Esquema =>
   registro(camposIsento(codigos), {
     required: ['tipo', 'codigo', 'rendimentoDe', 'valor'],
     switch: [
-      ...regrasIsento(codigos),
+      ...regrasIsento(codigos, valores),
       quando(
         com({ codigo: parcelaIsenta }),
-        valor({ valorMonetarioMaiorQueLimiteAnual: { valor: valores2018.limiteAnualParcelaIsenta } }),
+        valor({ valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta } }),
       ),
     ],
   });
 
 export const rendimentoIsento: Esquemas = {
-  'rendimentoIsento-2018': registroComLimite(codigos2018),
+  'rendimentoIsento-2018': registroComLimite(codigos2018, valores2018),
   'rendimentoIsento.properties-2018': somente(
     'id',
     'tipo',

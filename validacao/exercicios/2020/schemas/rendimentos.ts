@@ -30,6 +30,6 @@ export const camposRRA = ({
   });
 
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2020': registroComLimite(codigosIsento2020),
+  'rendimentoIsento-2020': registroComLimite(codigosIsento2020, valores2020),
   'rendimentoRRA-2020': registroRRA(camposRRA(valores2020)),
 };

@@ -29,7 +29,7 @@ export const registroIsento = (campos: Record<string, Esquema>, casos: Caso[]): 
   );
 
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), regrasIsento(codigosIsento2021)),
+  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), regrasIsento(codigosIsento2021, valores2021)),
   'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

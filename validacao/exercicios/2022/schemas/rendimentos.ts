@@ -25,7 +25,7 @@ export const rendimentoRRA2022 = (valores: ValoresExercicio): Esquema =>
   registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda }));
 
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), regrasIsento(codigosIsento2022)),
+  'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), regrasIsento(codigosIsento2022, valores2021)),
   'rendimentoRRA-2022': rendimentoRRA2022(valores2021),
   'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };

@@ -1,9 +1,11 @@
 import { com, quando } from '../../../common/schemas/condicoes';
-import type { Esquemas } from '../../../common/tipos';
+import type { Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { pagador } from '../../2018/schemas/fonte-pagadora';
 import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import type { ValoresExercicio } from '../../2018/valores';
 import { registroIsento } from '../../2021/schemas/rendimentos';
+import { valores2021 } from '../../2021/valores';
 import { codigosIsento2022, comBem } from '../../2022/schemas/rendimentos';
 
 /** Alimony became exempt; its payer is a person. */
@@ -17,9 +19,10 @@ const codigos: CodigosIsento = {
   rotulo: { ...codigosIsento2022.rotulo, cpf: [pensaoAlimenticia] },
 };
 
-export const rendimentos: Esquemas = {
-  'rendimentoIsento-2023': registroIsento(comBem(camposIsento(codigos)), [
-    ...regrasIsento(codigos),
+export const rendimentoIsento2023 = (valores: ValoresExercicio): Esquema =>
+  registroIsento(comBem(camposIsento(codigos)), [
+    ...regrasIsento(codigos, valores),
     quando(com({ codigo: pensaoAlimenticia }), pagador({ format: 'cpf' })),
-  ]),
-};
+  ]);
+
+export const rendimentos: Esquemas = { 'rendimentoIsento-2023': rendimentoIsento2023(valores2021) };
