@@ -21,6 +21,11 @@ const andares = [
   ...['formulario', 'informacoes-bancarias', 'extrato', 'acoes', 'conversa'],
 ];
 
+/** Only the alias tells where an import leads: relative ones stay in the room, and among services and pages in the folder. */
+const relativo = (regex) => ({ regex, message: 'Import it by its alias (@services/…): see docs/mapa.md.' });
+const foraDaSala = relativo(`^(\\.\\./)+(${Object.keys(proibido).join('|')}|app)/`);
+const foraDaPasta = relativo('^\\.\\./');
+
 const seta = (files, sala, acima = []) => ({
   files: [`cliente/src/${files}`],
   rules: {
@@ -37,6 +42,7 @@ const seta = (files, sala, acima = []) => ({
             ],
             message: `${sala}/ may not use this room: see docs/mapa.md.`,
           },
+          foraDaSala,
           ...acima,
         ],
       },
@@ -50,10 +56,12 @@ const apoio = (topico, abaixo = []) =>
       group: ['@services/*/*', ...abaixo.map((outro) => `!@services/${outro}/*`)],
       message: `services/${topico} may not lean on this topic: see docs/mapa.md.`,
     },
+    foraDaPasta,
   ]);
 
 const setas = [
   ...Object.keys(proibido).map((sala) => seta(`${sala}/**/*.ts`, sala)),
+  seta('pages/**/!(*.spec).ts', 'pages', [foraDaPasta]),
   // A topic without a floor leans on nothing.
   apoio('*'),
   ...andares.map((topico, andar) => apoio(topico, andares.slice(0, andar))),

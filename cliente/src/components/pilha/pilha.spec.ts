@@ -1,11 +1,11 @@
 import { Component, Directive, inject, OnDestroy, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 
-import { PilhaComponent } from '../../components/pilha/pilha.component';
+import { Navegador } from '@services/navegacao/navegador';
+import { ParametrosPagina, TABELA_PAGINAS } from '@services/navegacao/pagina';
+import { Pilha } from '@services/navegacao/pilha';
 
-import { Navegador } from './navegador';
-import { ParametrosPagina, TABELA_PAGINAS } from './pagina';
-import { Pilha } from './pilha';
+import { PilhaComponent } from './pilha.component';
 
 const vivas = new Set<object>();
 let momentos: string[] = [];
