@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton, IonContent, IonIcon, IonPopover, IonRadio, IonRadioGroup } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { arrowDownOutline, arrowUpOutline, optionsOutline } from 'ionicons/icons';
+import { arrowDownOutline, arrowUpOutline, funnel, optionsOutline } from 'ionicons/icons';
 
 import { ConfiguracaoPlataforma, OpcaoTextos } from '@services/ambiente/configuracao-plataforma';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
@@ -33,8 +33,13 @@ const ORDENS = {
   imports: [IonButton, IonContent, IonIcon, IonPopover, IonRadio, IonRadioGroup],
   template: `
     @if (params()) {
-      <ion-button aria-label="Opções da lista" aria-haspopup="dialog" (click)="abrir($event)">
-        <ion-icon slot="icon-only" name="options-outline" aria-hidden="true" />
+      <ion-button
+        aria-haspopup="dialog"
+        [class.filtrada]="filtrada()"
+        [attr.aria-label]="filtrada() ? 'Opções da lista, que está filtrada' : 'Opções da lista'"
+        (click)="abrir($event)"
+      >
+        <ion-icon slot="icon-only" [name]="filtrada() ? 'funnel' : 'options-outline'" aria-hidden="true" />
       </ion-button>
       <ion-popover
         role="dialog"
@@ -75,6 +80,10 @@ const ORDENS = {
     }
   `,
   styles: `
+    .filtrada {
+      --background: var(--q-action-soft);
+      --color: var(--q-action-deep);
+    }
     ion-popover {
       --width: min(350px, calc(100vw - 32px));
     }
@@ -99,6 +108,8 @@ export class ConfigButtonComponent {
   private readonly plataforma = inject(ConfiguracaoPlataforma);
   /** The press that opened the box, where it stands. */
   protected readonly evento = signal<Event | undefined>(undefined);
+  /** A list that lacks records looks like lost data: the button says why. */
+  protected readonly filtrada = computed(() => !!this.params()?.filtrar && !!this.plataforma.opcaoFiltro());
   protected readonly grupos = computed(() => {
     // The last choices are marked whenever the box opens, and stay in it while it closes.
     this.evento();
@@ -107,7 +118,7 @@ export class ConfigButtonComponent {
   });
 
   constructor() {
-    addIcons({ arrowDownOutline, arrowUpOutline, optionsOutline });
+    addIcons({ arrowDownOutline, arrowUpOutline, funnel, optionsOutline });
   }
 
   protected abrir(evento: Event): void {

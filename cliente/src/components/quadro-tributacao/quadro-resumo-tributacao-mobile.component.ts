@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonIcon, IonSegment, IonSegmentButton, IonSpinner } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
@@ -67,8 +67,6 @@ export class QuadroResumoTributacaoMobileComponent {
 
   constructor() {
     addIcons({ checkmarkCircle });
-    this.notificacao.eventoAbrirTributacaoMobile.next(true);
-    inject(DestroyRef).onDestroy(() => this.notificacao.eventoAbrirTributacaoMobile.next(false));
   }
 
   protected async segmentedTributacaoChange(opcao: OpcaoTributacao): Promise<void> {

@@ -7,13 +7,14 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
-/** Both results side by side in the side menu, and the choice between them. On a phone the status bar has its own panel. */
+/** Both results in the menu, and the choice between them. A phone's status bar has a panel of its own, but a portal has no such bar. */
 @Component({
   selector: 'zefo-quadro-resumo-tributacao',
   imports: [IonIcon, IonRadio, IonRadioGroup, IonSpinner, ValorMonetarioPipe],
   template: `
-    @if (!celular()) {
+    @if (isIVEX || !celular()) {
       <ion-radio-group
         class="taxation"
         aria-label="Opção de tributação"
@@ -47,9 +48,6 @@ import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
     }
   `,
   styles: `
-    :host {
-      margin-block-start: auto;
-    }
     ion-spinner {
       width: 1em;
       height: 1em;
@@ -60,6 +58,7 @@ export class QuadroResumoTributacaoComponent {
   protected readonly resumo = inject(QuadroResumoService);
   protected readonly escolha = inject(EscolhaTributacaoService);
   protected readonly celular = telaCelular();
+  protected readonly isIVEX = inject(AutenticacaoService).isIVEX();
   protected readonly opcoes = [
     { letra: 'S', nome: 'Desconto Simplificado' },
     { letra: 'C', nome: 'Deduções Legais' },

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { businessOutline } from 'ionicons/icons';
+import { businessOutline, cardOutline, carOutline, homeOutline, receiptOutline, walletOutline } from 'ionicons/icons';
 import { catchError, of } from 'rxjs';
 
 import { ListaComponent } from '@components/lista/lista.component';
@@ -21,6 +21,18 @@ import { TabelaTiposBens, tiposDoGrupo } from './tipos-bens';
 const COM_GRUPOS_DESDE = 2022;
 const COM_RENDIMENTOS =
   'Existem registros de rendimento vinculado a um ou mais Bens. A exclusão do Bem excluirá os registros associados. Deseja realmente excluir?';
+
+/** By the group of an asset. Before there were groups its code began with their number, but for the first houses. */
+const ICONES: Partial<Record<string, string>> = {
+  0: homeOutline,
+  1: homeOutline,
+  2: carOutline,
+  4: walletOutline,
+  6: cardOutline,
+  7: walletOutline,
+  8: walletOutline,
+};
+const iconeBem = ({ grupoBem, codigo = '' }: Registro) => ICONES[grupoBem ? String(+grupoBem) : codigo[0]] ?? businessOutline;
 
 /** What the taxpayer owns and owes. */
 @Component({
@@ -77,7 +89,7 @@ export class BensDividasPage extends ListaBasePage {
       valor: this.dinheiro.transform(item[campo] || '0,00')!,
     });
     return {
-      icone: businessOutline,
+      icone: bem ? iconeBem(item) : receiptOutline,
       titulo: tipo ? this.tipoDominio.transform(tipo) : '',
       linhas: [
         this.nomeTipos.transform(item),

@@ -1,6 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { chevronDownOutline, peopleOutline } from 'ionicons/icons';
+import { addOutline, happyOutline, heartOutline, peopleOutline, schoolOutline } from 'ionicons/icons';
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
@@ -10,7 +10,7 @@ import { Terceiro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
-import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { iconesPorCodigo, LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 
@@ -18,6 +18,12 @@ import { TerceiroIncluirPopoverComponent } from './terceiro-incluir-popover.comp
 
 /** Payments and incomes can belong to these. */
 const COM_REGISTROS: (string | undefined)[] = ['Dependente', 'Alimentando'];
+
+const ICONES = iconesPorCodigo([
+  [heartOutline, '11', '52'],
+  [happyOutline, '21', '24', '41'],
+  [schoolOutline, '22', '25'],
+]);
 
 /** The taxpayer's dependants, alimony recipients, spouse and estate administrator. */
 @Component({
@@ -44,7 +50,7 @@ export class TerceirosPage extends ListaBasePage {
     const parentesco = this.parentescos()?.find(({ codigo }) => codigo === pessoa.codigo);
     const nascimento = this.descricaoCompleta && pessoa.dataNascimento && `Data de nascimento: ${pessoa.dataNascimento}`;
     return {
-      icone: peopleOutline,
+      icone: ICONES[pessoa.codigo!] ?? (pessoa.tipo === 'Conjuge' ? heartOutline : peopleOutline),
       titulo: parentesco ? this.tipoDominio.transform(parentesco) : nomeTipo,
       linhas: [parentesco && nomeTipo, this.cpfNome.transform(pessoa), nascimento || undefined],
       valores: [],
@@ -60,6 +66,6 @@ export class TerceirosPage extends ListaBasePage {
 
   private botaoIncluir(pessoa: Terceiro): LinhaRegistro['botao'] {
     const acao = (evento: Event) => this.incluir().abrir(evento, pessoa);
-    return { icone: chevronDownOutline, rotulo: `Adicionar registro de ${pessoa.nome}`, acao };
+    return { icone: addOutline, rotulo: `Adicionar registro de ${pessoa.nome}`, acao };
   }
 }

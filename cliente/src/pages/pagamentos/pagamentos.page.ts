@@ -1,6 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { receiptOutline } from 'ionicons/icons';
+import {
+  bookOutline,
+  happyOutline,
+  heartOutline,
+  medkitOutline,
+  peopleOutline,
+  receiptOutline,
+  shieldCheckmarkOutline,
+} from 'ionicons/icons';
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { DespesaRealizadaComPipe } from '@pipes/despesa-realizada-com.pipe';
@@ -13,9 +21,17 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
-import { LinhaRegistro } from '@services/formulario/linha-registro';
+import { iconesPorCodigo, LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+
+const ICONES = iconesPorCodigo([
+  [bookOutline, '01', '02'],
+  [medkitOutline, '09', '10', '12', '13', '14', '15', '17', '18', '19', '20', '21', '22'],
+  [happyOutline, '11', '16'],
+  [shieldCheckmarkOutline, '26', '36', '37', '38'],
+  [peopleOutline, '30', '31', '33', '34'],
+]);
 
 /** What the taxpayer paid and gave. */
 @Component({
@@ -69,7 +85,7 @@ export class PagamentosPage extends ListaBasePage {
     const item = this.tabelas[tipo]?.()?.find((outro) => outro.codigo === codigo);
     const imposto = tipo === 'ImpostoPagoRetido';
     return {
-      icone: receiptOutline,
+      icone: tipo.startsWith('Doacao') ? heartOutline : (!imposto && ICONES[codigo!]) || receiptOutline,
       titulo: item ? this.tipoDominio.transform(item) : imposto ? this.impostoComplementar.transform() : nome,
       linhas: [
         item && nome,

@@ -3,6 +3,7 @@ import { Component, computed, effect, input, Type, viewChild } from '@angular/co
 import { IonSegment, IonSegmentButton } from '@ionic/angular';
 
 import { SlidesComponent } from '@components/slides/slides.component';
+import { telaLarga } from '@services/ambiente/tela-celular';
 
 import { ChartComponent } from './chart.component';
 import { ResumoCalculoImpostoComponent } from './resumo-calculo-imposto.component';
@@ -32,30 +33,36 @@ const ABAS: readonly Aba[] = [
   selector: 'zefo-resumo-slider',
   imports: [IonSegment, IonSegmentButton, NgComponentOutlet, SlidesComponent],
   template: `
-    <ion-segment #segmento class="dots" [value]="slides.ativo()" (ionChange)="slides.ativo.set(+segmento.value!)">
+    <ion-segment
+      #segmento
+      [class]="larga() ? 'tabs' : 'dots'"
+      [value]="slides.ativo()"
+      (ionChange)="slides.ativo.set(+segmento.value!)"
+    >
       @for (aba of abas(); track aba) {
-        <ion-segment-button [value]="$index" [attr.aria-label]="aba.titulo" />
+        <ion-segment-button [value]="$index" [attr.aria-label]="aba.titulo">{{ larga() ? aba.titulo : '' }}</ion-segment-button>
       }
     </ion-segment>
     <zefo-slides #slides>
       @for (aba of abas(); track aba) {
         <section class="stack">
-          <h2 class="caps">{{ aba.titulo }}</h2>
+          @if (!larga()) {
+            <h2 class="caps">{{ aba.titulo }}</h2>
+          }
           <ng-container [ngComponentOutlet]="aba.painel" />
         </section>
       }
     </zefo-slides>
   `,
   styles: `
-    @media (max-width: 969px) {
-      h2 {
-        text-align: center;
-      }
+    h2 {
+      text-align: center;
     }
   `,
 })
 export class ResumoSliderComponent {
   readonly simplificada = input(false);
+  protected readonly larga = telaLarga();
   protected readonly abas = computed(() => ABAS.filter(({ soCompleta }) => !(soCompleta && this.simplificada())));
   private readonly slides = viewChild.required(SlidesComponent);
 

@@ -6,6 +6,10 @@ export interface BotaoIcone {
   acao: (evento: Event) => void;
 }
 
+/** The drawings of a list whose records say by their code what they are: a row for all codes that share one. */
+export const iconesPorCodigo = (linhas: [icone: string, ...codigos: string[]][]): Partial<Record<string, string>> =>
+  Object.fromEntries(linhas.flatMap(([icone, ...codigos]) => codigos.map((codigo) => [codigo, icone])));
+
 /** How a list shows one record. */
 export interface LinhaRegistro {
   /** Drawing at the start of the line, from `ionicons/icons`. */

@@ -30,7 +30,6 @@ export class NotificacaoService {
   /** Name of the dashboard's menu entry to open. */
   readonly abrirPagina = new Subject<string>();
   /** True when the phone's taxation box appears, false when it goes. */
-  readonly eventoAbrirTributacaoMobile = new Subject<boolean>();
   readonly eventoFecharDeclaracao = new Subject<void>();
   /** The back end's answer to the delivery. */
   readonly eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
