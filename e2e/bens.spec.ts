@@ -24,7 +24,7 @@ const NO_PAIS: Record<string, Bem> = {
   casa: {
     codigo: [/^12 - /, /^01 - /, /^12 - /],
     respostas: { registradoCartorio: 'Sim', unidadeArea: 'm²' },
-    campos: { cep: '01310100', numero: '10', matricula: '1.234', areaTotal: '1005', dataAquisicao: '01022010' },
+    campos: { cep: '01310100', numero: '10', matricula: '1.234', areaTotal: '100,5', dataAquisicao: '01022010' },
   },
   carro: { codigo: [/^21 - /, /^02 - /, /^01 - /], campos: { renavam: '00817462031' } },
   conta: {

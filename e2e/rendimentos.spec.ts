@@ -203,7 +203,7 @@ for (const [exercicio, mao, tela] of [
         await preencher({ valor: '500000' });
         await pressionar(botao(page, 'Salvar'));
         await expect(entrada(page, 'totalPensaoAlimenticia')).toHaveValue('5.000,00');
-        await preencher({ opcaoTributacao: 'Exclusiva na Fonte', numeroMeses: '120' });
+        await preencher({ opcaoTributacao: 'Exclusiva na Fonte', numeroMeses: '12' });
         await expect(imposto).toHaveValue('2.492,43');
         await semViolacoes(page);
       });
@@ -214,7 +214,7 @@ for (const [exercicio, mao, tela] of [
         await expect(campo(page, 'numeroMeses')).toHaveCount(0);
         await preencher({ opcaoTributacao: 'Exclusiva na Fonte' });
         await expect(entrada(page, 'numeroMeses')).toHaveValue(mesesFicam ? '12,0' : '');
-        await preencher({ numeroMeses: '120' });
+        await preencher({ numeroMeses: '12' });
         await expect(imposto).toHaveValue('2.492,43');
       });
 
@@ -222,9 +222,9 @@ for (const [exercicio, mao, tela] of [
         await test.step('a late answer about other months is not saved with it', async () => {
           await falhar({ caminho: 'api/rra/*', atraso: 2000, vezes: 1 });
           const pergunta = page.waitForRequest(/calcular-imposto/);
-          await preencher({ numeroMeses: '200' });
+          await preencher({ numeroMeses: '20' });
           await pergunta;
-          await preencher({ numeroMeses: '120' });
+          await preencher({ numeroMeses: '12' });
         });
       }
       expect(await salvar()).toMatchObject({ numeroMeses: '12,0', impostoDevidoRRA: '2.492,43' });
@@ -241,7 +241,7 @@ for (const [exercicio, mao, tela] of [
       if (exercicio === 2023) {
         await test.step('without an answer no old tax stays', async () => {
           await falhar({ caminho: 'api/rra/*', status: 500, vezes: 1 });
-          await preencher({ numeroMeses: '200' });
+          await preencher({ numeroMeses: '20' });
           await ler(page, 'Não foi possível calcular');
           await expect(imposto).toHaveValue('');
           expect(await salvar()).not.toHaveProperty('impostoDevidoRRA');

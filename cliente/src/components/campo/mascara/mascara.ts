@@ -2,8 +2,9 @@ import { MaskitoOptions, maskitoTransform } from '@maskito/core';
 
 import { PropriedadeEsquema, VarianteMascara } from '@services/validacao/esquema';
 
-import { digitosDoValorColado, escreverValor } from './valor-monetario';
+import { completarDecimal, digitosDoValorColado, escreverDecimal, escreverValor } from './valor-monetario';
 
+const DECIMAL = 'currency:1';
 const POSICOES: Record<string, RegExp> = { '9': /\d/, S: /[0-9A-Za-z]/ };
 
 /** "999.999.999-99": a place for each digit, the rest writes itself. */
@@ -27,7 +28,7 @@ function dataColada(texto: string): string {
   return ano ? `${dia}/${mes}/${ano}` : texto.trim().replace(/\b\d(?=\/)/g, '0$&');
 }
 
-function moeda(casas: number, comSinal: boolean): MaskitoOptions {
+function moeda(comSinal: boolean): MaskitoOptions {
   return {
     mask: comSinal ? /^[-\d.,]*$/ : /^[\d.,]*$/,
     preprocessors: [
@@ -38,7 +39,7 @@ function moeda(casas: number, comSinal: boolean): MaskitoOptions {
           return { elementState, data };
         }
         const sinal = comSinal && data.includes('-') ? '-' : '';
-        return { elementState, data: sinal + (digitosDoValorColado(data, casas) ?? '') };
+        return { elementState, data: sinal + (digitosDoValorColado(data) ?? '') };
       },
     ],
     postprocessors: [
@@ -46,10 +47,10 @@ function moeda(casas: number, comSinal: boolean): MaskitoOptions {
         const digitos = value.replace(/\D/g, '');
         const negativo = value.split('-').length % 2 === 0;
         // Taking away the last figure of an amount empties the field instead of leaving zeros behind.
-        if (!digitos || (value.includes(',') && digitos.length <= casas && /^0+$/.test(digitos))) {
+        if (!digitos || (value.includes(',') && digitos.length <= 2 && /^0+$/.test(digitos))) {
           return { value: negativo ? '-' : '', selection: negativo ? [1, 1] : [0, 0] };
         }
-        const texto = escreverValor(digitos, casas, negativo);
+        const texto = escreverValor(digitos, negativo);
         const aDireita = value.slice(selection[1]).replace(/\D/g, '').length;
         let cursor = texto.length;
         for (let resta = aDireita; resta > 0 && cursor > 0; cursor--) {
@@ -65,6 +66,29 @@ function moeda(casas: number, comSinal: boolean): MaskitoOptions {
   };
 }
 
+/** A number that is no amount: whole as it is typed, with one decimal after a comma. */
+const decimal: MaskitoOptions = {
+  mask: /^[\d.,]*$/,
+  preprocessors: [
+    ({ elementState, data }) => {
+      const colado = data.length > 1 ? digitosDoValorColado(data) : undefined;
+      // Some keypads have a point in the place of the comma.
+      return { elementState, data: data === '.' ? ',' : colado ? escreverValor(colado) : data };
+    },
+  ],
+  postprocessors: [
+    ({ value, selection }) => {
+      const texto = escreverDecimal(value);
+      const cursor = texto.length - value.slice(selection[1]).length;
+      return { value: texto, selection: [Math.max(0, cursor), Math.max(0, cursor)] };
+    },
+  ],
+};
+
+/** What the record holds of a text that is being typed. */
+export const valorDigitado = (texto: string, propriedade: PropriedadeEsquema | undefined): string =>
+  propriedade?.ui?.mask === DECIMAL ? completarDecimal(texto) : texto;
+
 /** How the text of a field is typed, by the mask of its schema; nothing for free text. */
 export function opcoesMascara({ ui, format }: PropriedadeEsquema): MaskitoOptions | undefined {
   const mascara = ui?.mask;
@@ -74,8 +98,11 @@ export function opcoesMascara({ ui, format }: PropriedadeEsquema): MaskitoOption
   if (typeof mascara !== 'string') {
     return { mask: ({ value }) => padrao(variante(mascara, value, format).value) };
   }
+  if (mascara === DECIMAL) {
+    return decimal;
+  }
   if (mascara.startsWith('currency')) {
-    return moeda(mascara === 'currency:1' ? 1 : 2, mascara === 'currency:showSignal');
+    return moeda(mascara === 'currency:showSignal');
   }
   return {
     mask: padrao(mascara),

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 
 import type { CampoComponent } from '../campo.component';
-import { mascarar, pedeLetras } from '../mascara/mascara';
+import { mascarar, pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
@@ -66,7 +66,13 @@ export class EntradaComponent {
 
   /** What is being typed is left to the mask of the input: a phone's keyboard may still be composing it. */
   protected digitar(texto: string): void {
-    this.mostrado = { valor: texto, texto };
-    this.campo.digitar(texto);
+    const valor = valorDigitado(texto, this.campo.propriedade);
+    this.mostrado = { valor, texto };
+    this.campo.digitar(valor);
+  }
+
+  protected deixar(evento: Event): void {
+    this.mostrado = { valor: undefined, texto: '' };
+    this.campo.deixar(evento);
   }
 }
