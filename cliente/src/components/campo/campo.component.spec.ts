@@ -113,12 +113,26 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   expect(pagina.formService.registro['valorPago']).toBe('5,00');
 });
 
-it('skips no field for whoever presses Tab when the cursor has just gone on by itself', () => {
+it('keeps what is typed without a pause after a full number out of the next field', () => {
   const entrada = document.body.appendChild(document.createElement('input'));
-  const segue = (key: string) => entrada.dispatchEvent(new KeyboardEvent('keydown', { key, cancelable: true }));
+  let agora = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => agora);
+  const passa = (evento: Event, depois = 100) => {
+    agora += depois;
+    Object.defineProperty(evento, 'timeStamp', { value: agora });
+    return entrada.dispatchEvent(evento);
+  };
+  const digito = (depois?: number) => passa(new InputEvent('beforeinput', { data: '1', cancelable: true }), depois);
+  const tecla = (key: string, opcoes = {}) => passa(new KeyboardEvent('keydown', { key, cancelable: true, ...opcoes }));
   adiantar(entrada);
-  expect([document.activeElement, segue('Tab'), segue('Tab')]).toEqual([entrada, false, true]);
+  // Keys that came one after the other, then the Tab that was meant for the number: what follows is an amount.
+  expect([document.activeElement, digito(400), digito(400), tecla('Tab'), digito(), tecla('Tab')]).toEqual([
+    ...[entrada, false, false, false],
+    ...[true, true],
+  ]);
   adiantar(entrada);
-  expect([segue('1'), segue('Tab')]).toEqual([true, true]);
+  expect([digito(600), digito(), tecla('Tab')]).toEqual([true, true, true]);
+  adiantar(entrada);
+  expect([tecla('a', { ctrlKey: true }), digito()]).toEqual([true, true]);
   entrada.remove();
 });

@@ -1,6 +1,6 @@
 const FOCAVEIS = 'input:not([type=hidden], [disabled]), textarea:not([disabled]), ion-radio[tabindex="0"]';
 
-/** So soon after the last digit a key was pressed without a look at where the cursor stands. */
+/** Keys that follow one another so soon are pressed without a look at where the cursor stands. */
 const HABITO_MS = 500;
 
 /** What a field's cursor stands in. */
@@ -16,15 +16,42 @@ export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
   );
 }
 
-/** Goes on by itself. Whoever leaves every field with Tab or Enter presses it all the same, and must not skip this one by it. */
+/**
+ * Goes on by itself. What is typed before the first pause still belongs to the field that is full: a digit too many must not become
+ * part of an amount. Whoever leaves every field with Tab or Enter presses it all the same, and must not skip this one by it.
+ */
 export function adiantar(alvo: HTMLElement): void {
-  const limite = performance.now() + HABITO_MS;
-  const ignorar = (evento: KeyboardEvent) => {
-    if (['Tab', 'Enter'].includes(evento.key) && !evento.shiftKey && performance.now() < limite) {
-      evento.preventDefault();
-      evento.stopPropagation();
+  let limite = performance.now() + HABITO_MS;
+  const ignorar = (evento: Event) => {
+    if (evento.timeStamp >= limite) {
+      terminar();
+      return;
+    }
+    evento.preventDefault();
+    // Not even the mask of the field hears of it.
+    evento.stopImmediatePropagation();
+    limite = evento.timeStamp + HABITO_MS;
+  };
+  const aoTeclar = (evento: KeyboardEvent) => {
+    const deixou = ['Tab', 'Enter'].includes(evento.key) && !evento.shiftKey;
+    if (deixou) {
+      ignorar(evento);
+    }
+    if (deixou || evento.ctrlKey || evento.metaKey) {
+      terminar();
     }
   };
-  alvo.addEventListener('keydown', ignorar, { once: true });
+  // A text that comes whole was pasted, or filled in by the browser.
+  const aoEscrever = (evento: InputEvent) => (evento.data && evento.data.length > 1 ? terminar() : ignorar(evento));
+  const terminar = () => {
+    alvo.removeEventListener('keydown', aoTeclar, true);
+    alvo.removeEventListener('beforeinput', aoEscrever, true);
+    alvo.removeEventListener('pointerdown', terminar);
+    alvo.removeEventListener('blur', terminar);
+  };
+  alvo.addEventListener('keydown', aoTeclar, true);
+  alvo.addEventListener('beforeinput', aoEscrever, true);
+  alvo.addEventListener('pointerdown', terminar);
+  alvo.addEventListener('blur', terminar);
   alvo.focus();
 }
