@@ -179,7 +179,6 @@ for (const [exercicio, mao, tela] of [
       await acrescentar('terceiros', { ...ALIMENTANDO, ...desde2022(exercicio, { alimentandoDo: 'T' }) });
       await abrir(cpf, exercicio, 'Rendimentos');
 
-      const mesesFicam = exercicio >= 2021;
       const imposto = entrada(page, 'impostoDevidoRRA');
       const opcao = campo(page, 'opcaoTributacao');
       const reabrir = () => pressionar(linha(page, /Acumuladamente/));
@@ -194,7 +193,8 @@ for (const [exercicio, mao, tela] of [
 
       await test.step('a new one, with alimony', async () => {
         await adicionar('Recebidos Acumuladamente');
-        await preencher({ cpfCnpjFontePagadora: '11222333000181', valor: '5000000' });
+        // A payer whose name is longer than the record may hold.
+        await preencher({ cpfCnpjFontePagadora: '60607080000170', valor: '5000000' });
         await pressionar(entrada(page, 'mes'));
         await pressionar(mes(page, 'AGO'));
         await pressionar(entrada(page, 'totalPensaoAlimenticia'));
@@ -213,7 +213,7 @@ for (const [exercicio, mao, tela] of [
         await expect(imposto).toHaveCount(0);
         await expect(campo(page, 'numeroMeses')).toHaveCount(0);
         await preencher({ opcaoTributacao: 'Exclusiva na Fonte' });
-        await expect(entrada(page, 'numeroMeses')).toHaveValue(mesesFicam ? '12,0' : '');
+        await expect(entrada(page, 'numeroMeses')).toHaveValue('12,0');
         await preencher({ numeroMeses: '12' });
         await expect(imposto).toHaveValue('2.492,43');
       });

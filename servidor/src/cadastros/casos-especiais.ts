@@ -25,6 +25,12 @@ interface CasoCnpj {
 
 export const casosCnpj: Record<string, CasoCnpj> = {
   '20304050000170': { nome: 'CEDRO ADMINISTRADORA DE FUNDOS S.A.', fapi: true },
+  // Longer than any record holds.
+  '60607080000170': {
+    nome: 'COOPERATIVA CENTRAL DE PRODUTORES RURAIS, ARTESAOS E PRESTADORES DE SERVICO DO VALE DO RIO DA PEDRA E REGIAO SERRANA SUL',
+  },
+  // Known, but by no name.
+  '70708090000155': { nome: '' },
   '30405060000155': { nome: 'FUNDACAO DE PREVIDENCIA DO SERVIDOR', funpresp: true },
 };
 
@@ -34,6 +40,15 @@ export const cnpjNaoEncontrado = '40506070000130';
 export const casosCep: Record<string, object | undefined> = {
   '99999001': undefined,
   '99999003': {},
+  // Longer than any record holds, and without the town's code.
+  '99999005': {
+    tipoLogradouro: 'AVENIDA',
+    nomeLogradouro: 'PROFESSORA MARIA DA CONCEICAO ALBUQUERQUE DE VASCONCELOS',
+    bairro: 'CONJUNTO HABITACIONAL NOSSA SENHORA DAS GRACAS DO PORTO',
+    siglaUF: 'RS',
+    nomeUF: 'RIO GRANDE DO SUL',
+    nomeMunicipio: 'PORTO ALEGRE',
+  },
   '99999004': {
     // No street type of the address schema.
     tipoLogradouro: 'ACESSO',

@@ -55,7 +55,7 @@ export const cadastros: Area = async (servidor, { armazem, tokens }) => {
 
   servidor.get<Consulta>('/api/cnpjs/:numero', async ({ params: { numero } }) => {
     const nome = obterEmpresa(numero);
-    if (!nome) {
+    if (nome === undefined) {
       throw new Recusa(404, 'CNPJ não encontrado.');
     }
     return { nome, codigoRetorno: '00' };

@@ -1,6 +1,4 @@
-import { AbstractControl } from '@angular/forms';
-
-import { GrupoFicha } from '@services/validacao/controles';
+import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
@@ -21,6 +19,8 @@ export class CamposRelacionados {
   /** Those that are closed on account of that field; what the page has closed stays the page's business. */
   private readonly fechados = new Set<CampoBaseComponent>();
   private tirouFoco = false;
+  /** The registry knows the number, but should have given a name with it. */
+  faltaNome = false;
 
   constructor(private readonly origem: CampoBaseComponent) {}
 
@@ -62,7 +62,10 @@ export class CamposRelacionados {
   }
 
   fecharNomes(): void {
-    this.fechar(this.campos.filter(({ nomeCampo }) => isNome(nomeCampo)));
+    const nomes = this.campos.filter(({ nomeCampo }) => isNome(nomeCampo));
+    // It may have come with the record, from whoever knows longer ones.
+    nomes.forEach(({ control }) => control?.setValue(control.caber(control.value), { emitEvent: false }));
+    this.fechar(nomes);
   }
 
   abrir({ nomes } = { nomes: false }): void {
@@ -83,7 +86,7 @@ export class CamposRelacionados {
         if (vazio(valor)) {
           semValor(nome);
         } else {
-          this.controles[nome].setValue(valor);
+          this.controles[nome].setValue(this.controles[nome].caber(valor));
         }
       }
     }
@@ -98,8 +101,10 @@ export class CamposRelacionados {
 
   private preencherNome(nome: string, resposta: RespostaConsulta): void {
     const semNome = this.isFichaDePessoa && CADASTROS_SEM_NOME.includes(String(resposta['situacaoCadastral']));
-    this.controles['nomeRecuperadoBase']?.setValue(true);
-    this.controles[nome]?.setValue(semNome ? '' : (resposta['nome'] ?? ''), { emitEvent: false });
+    const recuperado = semNome ? '' : (resposta['nome'] ?? '');
+    this.faltaNome = !semNome && !recuperado;
+    this.controles['nomeRecuperadoBase']?.setValue(this.faltaNome ? '' : true);
+    this.controles[nome]?.setValue(this.controles[nome].caber(recuperado), { emitEvent: false });
     this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
   }
 
@@ -108,7 +113,7 @@ export class CamposRelacionados {
     return FICHAS_DE_PESSOAS.includes(id) || (id === 'pagamento' && this.controles['codigo']?.value === '50');
   }
 
-  private get controles(): Record<string, AbstractControl | undefined> {
-    return this.origem.grupo!.controls;
+  private get controles(): Record<string, ControleCampo | undefined> {
+    return this.origem.grupo!.controls as Record<string, ControleCampo>;
   }
 }

@@ -11,6 +11,9 @@ import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dad
 import type { CampoComponent } from './campo.component';
 import { CamposRelacionados } from './campos-relacionados';
 
+/** The values whose answer nobody waited for any more. A choice may give them back. */
+const semResposta = new WeakMap<AbstractControl, string>();
+
 /** What a look-up means for the field that asks and for the fields that wait for its answer. */
 export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
@@ -48,10 +51,27 @@ export class ConsultaDoCampo {
   aposPreenchimento(): void {
     if (this.ativa) {
       this.abandonarSeMudou();
+      if (this.valorPerguntado !== undefined && this.valor !== this.valorPerguntado) {
+        // The failure was that of the value that stood there until now.
+        this.falha = undefined;
+        this.marca?.setValue('');
+      }
       this.valorPerguntado = this.valor;
       this.respondida = true;
       this.prepararNomes();
+      if (this.valor && this.valor === semResposta.get(this.campo.control!)) {
+        // The page may just be being drawn.
+        queueMicrotask(() => this.repetir());
+      }
     }
+  }
+
+  /** The field leaves the page. */
+  encerrar(): void {
+    if (this.consultando) {
+      semResposta.set(this.campo.control!, this.valorPerguntado!);
+    }
+    this.relacionados.abrir({ nomes: true });
   }
 
   /** A name that the registry has given, or gives with a number that is still to come, is not typed. */
@@ -59,7 +79,8 @@ export class ConsultaDoCampo {
     if (!this.ativa) {
       return;
     }
-    if (this.aguardaNumero || this.campo.grupo!.controls['nomeRecuperadoBase']?.value === true) {
+    const { nomeRecuperadoBase, cnpjInexistente } = this.campo.grupo!.controls;
+    if (this.aguardaNumero || nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrir({ nomes: true });
@@ -77,10 +98,16 @@ export class ConsultaDoCampo {
   aoMudar(): void {
     this.falha = undefined;
     this.abandonarSeMudou();
-    if (this.campo.tipo === 'dataNascimento') {
+    const deData = this.campo.tipo === 'dataNascimento';
+    if (deData) {
       this.relacionados.esvaziar();
     } else {
       this.relacionados.abrir();
+    }
+    if (deData || !this.valor) {
+      // The same value may come back, but not what belonged to it.
+      this.valorPerguntado = undefined;
+      this.respondida = false;
     }
   }
 
@@ -117,8 +144,9 @@ export class ConsultaDoCampo {
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
       this.respondida = true;
+      semResposta.delete(this.campo.control!);
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
-      this.terminar();
+      this.terminar({ nomes: this.relacionados.faltaNome });
     }
   }
 
@@ -142,6 +170,7 @@ export class ConsultaDoCampo {
   private abandonarSeMudou(): boolean {
     const mudou = this.consultando && this.valor !== this.valorPerguntado;
     if (mudou) {
+      semResposta.set(this.campo.control!, this.valorPerguntado!);
       this.obterDados.cancelar();
       this.liberar();
       this.prepararNomes();
@@ -154,6 +183,7 @@ export class ConsultaDoCampo {
     if (this.abandonarSeMudou()) {
       return;
     }
+    semResposta.delete(this.campo.control!);
     const mensagem = textoFalha(falha);
     const controles = this.campo.grupo!.controls;
     this.respondida = [CPF_NAO_ENCONTRADO, CNPJ_NAO_ENCONTRADO].includes(mensagem);

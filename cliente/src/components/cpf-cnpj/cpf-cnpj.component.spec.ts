@@ -25,7 +25,10 @@ function montar(resposta: Observable<object>, ficha = 'dependente') {
   ]);
   const toast = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
   const nomes = ['cpf', 'nomeRecuperadoBase', ...RELACIONADOS];
-  const form = new GrupoFicha({ id: ficha }, Object.fromEntries(nomes.map((nome) => [nome, new ControleCampo(nome, {}, '')])));
+  const form = new GrupoFicha(
+    { id: ficha },
+    Object.fromEntries(nomes.map((nome) => [nome, new ControleCampo(nome, { maxLength: 15 }, '')])),
+  );
   const campos = new Map<string, CampoComponent>();
   const formService = {
     form,
@@ -56,9 +59,9 @@ describe('number of a counterpart', () => {
 
   it.each([
     [
-      'fills in a person',
-      of({ nome: 'ANA', situacaoCadastral: '0', hashDataNascimento: 'h' }),
-      { nome: 'ANA', hashDataNascimento: 'h' },
+      'fills in a person, as far as the record has room for the name',
+      of({ nome: 'ANA MARIA SOUZA E SILVA', situacaoCadastral: '0', hashDataNascimento: 'h' }),
+      { nome: 'ANA MARIA SOUZA', hashDataNascimento: 'h' },
       true,
     ],
     [
@@ -74,6 +77,7 @@ describe('number of a counterpart', () => {
       false,
     ],
     ['takes no name for an unknown number', falha(404, 'CPF não encontrado.', '{"mia":false}'), { isMia: false }, true],
+    ['leaves a name to the user that the registry lacks', of({}), { nome: '', nomeRecuperadoBase: '' }, false],
     ['marks an unknown company', falha(404, 'CNPJ não encontrado.'), { cnpjInexistente: true }, true],
     ['leaves the name to the user while the registry is out of reach', falha(500, 'GE01'), { nome: '' }, false],
   ])('%s', (_caso, resposta, registro, nomeFechado) => {
@@ -86,21 +90,30 @@ describe('number of a counterpart', () => {
     );
   });
 
-  it('asks once for a number, and never for half of one', () => {
-    const { deixar, obterCpf } = montar(of({ nome: 'ANA' }));
+  it('asks once for a number, never for half of one, and again when what belonged to it had gone', () => {
+    const { form, deixar, obterCpf } = montar(of({ nome: 'ANA' }));
     ['529.982.247', '529.982.247-25', '529.982.247-25'].forEach(deixar);
     expect(obterCpf.mock.calls).toEqual([['52998224725']]);
+    form.reset();
+    deixar('529.982.247-25');
+    expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 2]);
   });
 
-  it('keeps an answer from a number that has taken the place of the one asked about, and waits no longer', () => {
+  it('keeps an answer from a number that has taken the place of the one asked about, which is asked for when it returns', async () => {
     const resposta = new Subject<object>();
-    const { form, nome, cpf, deixar } = montar(resposta);
+    const { form, nome, cpf, deixar, obterCpf } = montar(resposta);
     deixar('529.982.247-25');
     expect([nome.desabilitado, cpf.loadingData]).toEqual([true, true]);
     form.patchValue({ cpf: '111.444.777-35' });
     expect(cpf.loadingData).toBe(false);
     resposta.next({ nome: 'ANA' });
     expect(form.value['nome']).toBe('');
+    form.controls['cpf'].setValue('529.982.247-25', { emitEvent: false });
+    obterCpf.mockReturnValueOnce(of({ nome: 'ANA' }));
+    cpf.aposPreenchimento();
+    await Promise.resolve();
+    vi.runAllTimers();
+    expect(form.value['nome']).toBe('ANA');
   });
 
   it('asks again after a failure, where the page wants it, and when what else was asked about has changed', async () => {
@@ -131,10 +144,14 @@ describe('number of a counterpart', () => {
     expect([{ 'erro-validacao': { raw: { error: {} } } }, null].map(validar)).toEqual([true, false]);
   });
 
-  it('takes back what it marked when another number is typed', () => {
-    const { form, deixar } = montar(falha(404, 'CNPJ não encontrado.'));
+  it('takes back what it marked when another number is typed, or put back by the page', () => {
+    const { form, cpf, deixar } = montar(falha(404, 'CNPJ não encontrado.'));
     deixar('11.222.333/0001-81');
     deixar('11.222');
+    expect(form.value['cnpjInexistente']).toBe('');
+    deixar('11.222.333/0001-81');
+    form.controls['cpf'].setValue('11.444.777/0001-61', { emitEvent: false });
+    cpf.aposPreenchimento();
     expect(form.value['cnpjInexistente']).toBe('');
   });
 });

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular';
 import { CampoComponent } from '@components/campo/campo.component';
 import { CAMPOS_DO_CEP, consultaCep } from '@components/endereco/consulta-cep';
 import { Registro } from '@services/declaracao/declaracao';
+import { ControleCampo } from '@services/validacao/controles';
 
 import { BlocoBemComponent } from './bloco-bem.component';
 
@@ -41,12 +42,16 @@ export class BensDireitosImovelComponent extends BlocoBemComponent {
   /** Where the taxpayer lives, if that may be where the property is. */
   protected get enderecoIdentificacao(): Registro | undefined {
     const { exercicio, identificacao: { exterior, enderecoBrasil } = {} } = this.declaracaoCorrente!;
-    return exterior === false && this.noBrasil && exercicio >= IMPORTA_ENDERECO_DESDE ? enderecoBrasil : undefined;
+    const possivel = exterior === false && this.noBrasil && exercicio >= IMPORTA_ENDERECO_DESDE;
+    return possivel && (enderecoBrasil?.['cep'] || enderecoBrasil?.['logradouro']) ? enderecoBrasil : undefined;
   }
 
   protected importarEndereco(endereco: Registro): void {
     const campos = ['cep', 'numero', 'complemento', ...CAMPOS_DO_CEP];
-    this.preencherFormulario(Object.fromEntries(campos.map((campo) => [campo, endereco[campo] ?? ''])));
+    for (const campo of campos) {
+      const controle = this.formControl(campo) as ControleCampo;
+      controle.setValue(controle.caber(endereco[campo] ?? ''), { emitEvent: false });
+    }
     this.campoComponent('cep').aposPreenchimento();
     this.form.markAsDirty();
     this.validar();

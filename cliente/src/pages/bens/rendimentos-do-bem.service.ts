@@ -15,6 +15,8 @@ const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atuali
 
 const CNPJ_COMPLETO = 18;
 const FUNDOS = '07';
+/** An asset holds the whole name, its incomes no more than this. */
+const NOME_DA_FONTE = 60;
 
 export type TipoRendimentoDoBem = 'RendimentoIsento' | 'RendimentoTribExclusiva';
 
@@ -52,7 +54,7 @@ export class RendimentosDoBem {
   get fonte(): FontePagadora | undefined {
     const { cpfCnpj, cnpj, nome = '' } = (this.bem['dadosComplementares'] ?? {}) as Record<string, string>;
     const numero = cpfCnpj ?? cnpj;
-    return numero?.length === CNPJ_COMPLETO ? { numero, nome } : undefined;
+    return numero?.length === CNPJ_COMPLETO ? { numero, nome: nome.slice(0, NOME_DA_FONTE).trimEnd() } : undefined;
   }
 
   guardar(rendimento: Registro): void {

@@ -12,6 +12,12 @@ export class ControleCampo extends FormControl {
   ) {
     super(valor ?? '', { nonNullable: true });
   }
+
+  /** As much of a text as the record may hold: registries know longer ones, and nobody can shorten what a closed field shows. */
+  caber(valor: unknown): unknown {
+    const { maxLength, ui } = this.jsonSchemaProperty;
+    return typeof valor === 'string' && !ui?.mask ? valor.slice(0, maxLength).trimEnd() : valor;
+  }
 }
 
 /** The controls of a record, or of an object inside it. */
