@@ -63,19 +63,16 @@ export abstract class CampoBaseComponent {
   avisoAtual: ErroValidacao | null = null;
   alertValidacao: ErroValidacao | null = null;
 
+  /** It came up, or was emptied, while the record was being changed. */
+  protected novo = false;
   private retirado?: boolean;
 
-  /** Takes the field and its value out of the record. What the record holds when the page opens is not touched. */
+  /** Takes the field and its value out of the record, until the page wants them back. */
   @Input({ transform: booleanAttribute })
   set removed(retirado: boolean) {
-    if (retirado && this.retirado === false) {
-      // The page is just being drawn: whoever follows the value may change what stands on it.
-      queueMicrotask(() => {
-        this.control?.setValue('');
-        if (this.formService) {
-          validarDepois(this.formService);
-        }
-      });
+    if (this.formService && this.retirado !== undefined && this.retirado !== retirado) {
+      this.marcarComoNaoAcessado();
+      validarDepois(this.formService);
     }
     this.retirado = retirado;
   }
@@ -117,9 +114,9 @@ export abstract class CampoBaseComponent {
     return this.erroAtual?.raw;
   }
 
-  /** A new record is not held against the user before he has been in the field. */
+  /** What is new, the record or the field, is not held against the user before he has been there. */
   get possuiPendencia(): boolean {
-    return this.erroAtual !== undefined && (this.acessado || !this.formService?.inAditionMode);
+    return this.erroAtual !== undefined && (this.acessado || !(this.novo || this.formService?.inAditionMode));
   }
 
   /** Nobody is asked to fill in what a look-up gives: neither while it runs nor while the field waits, closed, for another one. */
@@ -169,6 +166,7 @@ export abstract class CampoBaseComponent {
 
   marcarComoNaoAcessado(): void {
     this.acessado = false;
+    this.novo = true;
   }
 
   marcarComoConsultaPendente(): void {

@@ -30,7 +30,7 @@ class DoacaoPage extends FormItemBasePage {
   protected aoEscolher(codigo: unknown): void {
     this.escolhas.push([codigo, this.form.value['codigo']]);
     if (codigo) {
-      this.limparCampos(this.form, ['codigo', 'nomeBeneficiario']);
+      this.limparCampos(this.form, ['id', 'codigo', 'nomeBeneficiario']);
     }
   }
 
@@ -39,15 +39,16 @@ class DoacaoPage extends FormItemBasePage {
   }
 }
 
-function abrir() {
-  prepararCenario({ tipo: 'Doacao' });
+function abrir(guardada?: object) {
+  const { declaracao } = prepararCenario({ tipo: 'Doacao', item: guardada });
+  Object.assign(declaracao.declaracaoCorrente!, { pagamentos: guardada ? [guardada] : [] });
   const fixture = TestBed.createComponent(DoacaoPage);
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
   return { fixture, pagina, campo: (nome: string) => pagina.campoComponent(nome) as CampoComponent };
 }
 
-it('takes the number that the code asks for, and lets its look-up give the name', () => {
+it('takes the number that the code asks for, lets its look-up give the name, and gives back what a code held', () => {
   const { fixture, pagina, campo } = abrir();
   const escolher = (codigo: string) => {
     campo('codigo').escolher(codigo);
@@ -63,6 +64,23 @@ it('takes the number that the code asks for, and lets its look-up give the name'
   expect(escolher('80')).toEqual(['999.999.999-99', true, '10,00']);
   expect(escolher('43')).toEqual(['99.999.999/9999-99', true, '']);
   expect(escolher('99')).toEqual([undefined, false, '']);
+  pagina.setValue('valorPago', '99,00');
+  expect(escolher('80')).toEqual(['999.999.999-99', true, '10,00']);
+  expect(escolher('99')).toEqual([undefined, false, '99,00']);
+});
+
+it('holds nothing against what a choice has emptied or brought, on a stored record either, until the user has been there', () => {
+  const { fixture, pagina, campo } = abrir({ id: 'p', tipo: 'Doacao', codigo: '80' });
+  const errado = () => {
+    fixture.detectChanges();
+    pagina.validar();
+    return campo('valorPago').exibirPendencia;
+  };
+  expect(errado()).toBe(true);
+  campo('codigo').escolher('43');
+  expect(errado()).toBe(false);
+  campo('valorPago').marcarComoAcessado();
+  expect(errado()).toBe(true);
 });
 
 it('tells only of what a person has chosen, once the form holds it, and changes nothing after a no', async () => {
@@ -106,6 +124,8 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   campo('valorPago').removed = true;
   pagina.validar();
   expect([pagina.formService.registro['valorPago'], valor.errors]).toEqual(['', null]);
+  campo('valorPago').removed = false;
+  expect(pagina.formService.registro['valorPago']).toBe('errado');
 
   // Filled by the page after its field had gone.
   mudarCodigo('');

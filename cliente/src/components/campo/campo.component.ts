@@ -23,6 +23,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo } from '@services/formulario/campo';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
+import { trocarEscolha } from '@services/formulario/escolhas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -126,6 +127,8 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   }
 
   ngOnInit(): void {
+    // A choice has brought the field.
+    this.novo = this.formService?.form.dirty ?? false;
     this.formService?.setItemComponents([this]);
     this.consulta.usar(this.fnConsulta());
     const { control, propriedade } = this;
@@ -145,7 +148,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
 
   ngOnDestroy(): void {
     this.assinaturas.unsubscribe();
-    this.consulta.relacionados.abrir({ nomes: true });
+    this.consulta.encerrar();
     this.formService?.clearItemComponents([this], this.naPaginaDoRegistro);
   }
 
@@ -263,9 +266,17 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private assumir(valor: unknown, pode = false): boolean {
     if (pode) {
       this.marcarComoAcessado();
-      this.control!.markAsDirty();
-      this.control!.setValue(valor);
-      this.alterado.emit(valor);
+      const control = this.control!;
+      const anterior: unknown = control.value;
+      control.markAsDirty();
+      control.setValue(valor);
+      const mudados = trocarEscolha(control, anterior, () => this.alterado.emit(valor));
+      for (const campo of mudados.size ? this.formService!.itemComponents : []) {
+        if (campo.control && mudados.has(campo.control)) {
+          campo.marcarComoNaoAcessado();
+          campo.aposPreenchimento();
+        }
+      }
     }
     return pode;
   }

@@ -79,7 +79,7 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
   expect(bloco()).toBeUndefined();
   escolher('');
   escolher('11');
-  expect(bloco().bairro).toBe('');
+  expect(bloco().bairro).toBe('Lapa');
 
   // The page puts the record back as it was stored.
   escolher('21');

@@ -52,7 +52,7 @@ it.each([
   expect(abrir({ idTerceiro }).form.getRawValue()).toEqual({ rendimentoDe, idTerceiro });
 });
 
-it('takes another person when the record can no longer be that one’s', () => {
+it('takes another person while the record can’t be that one’s', () => {
   const { form, bloco } = abrir();
   form.controls['rendimentoDe'].setValue('D');
   const para = (...quem: Quem[]) => {
@@ -62,7 +62,8 @@ it('takes another person when the record can no longer be that one’s', () => {
   };
   expect(para('T', 'D', 'A')).toEqual({ rendimentoDe: 'D', idTerceiro: 'd' });
   expect(para('A')).toEqual({ rendimentoDe: 'A', idTerceiro: '' });
-  expect(para('T', 'D')).toEqual({ rendimentoDe: 'T', idTerceiro: '' });
+  form.controls['idTerceiro'].setValue('a');
+  expect(para('T', 'D')).toEqual({ rendimentoDe: 'D', idTerceiro: 'd' });
 });
 
 it('offers a person who was added without an answer, and no longer who was deleted elsewhere', () => {

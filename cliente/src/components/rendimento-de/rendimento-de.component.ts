@@ -1,7 +1,8 @@
 import { booleanAttribute, Component, DestroyRef, EventEmitter, inject, Input, OnChanges, OnInit, Output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular';
+import { pairwise, startWith } from 'rxjs';
 
 import { DespesaRealizadaPipe } from '@pipes/despesa-realizada.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
@@ -56,16 +57,35 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** The user chose another person. */
   @Output() readonly alterado = new EventEmitter<unknown>();
 
+  /** The answer that the record had to take, and the one that somebody had given before. */
+  private imposta?: unknown;
+  private dada?: unknown;
+  /** By answer, the person who was chosen with it. */
+  private readonly escolhidas = new Map<unknown, unknown>();
+
   protected titularidades: OpcaoLista[] = [];
   protected pessoas: OpcaoLista[] = [];
 
   ngOnChanges(): void {
     this.titularidades = this.quem.map((value) => ({ value, label: this.nomeDe.transform(value) }));
     const { [this.nomeCampo]: titular } = this.grupo.controls;
-    if (titular && !this.somenteTerceiros && this.quem.length > 0 && !this.quem.includes(titular.value)) {
-      titular.setValue(this.quem[0]);
+    if (titular && !this.somenteTerceiros && this.quem.length > 0) {
+      this.conferirTitular(titular);
     }
     this.carregarTerceiros();
+  }
+
+  /** Takes an answer that is possible now; the one that was given comes back with a choice that admits it again. */
+  private conferirTitular(titular: AbstractControl<Quem>): void {
+    if (titular.value !== this.imposta) {
+      this.dada = titular.value;
+    }
+    const dada = this.quem.find((quem) => quem === this.dada);
+    const possivel = dada ?? this.quem[0];
+    this.imposta = dada ? undefined : possivel;
+    if (titular.value !== possivel) {
+      titular.setValue(possivel);
+    }
   }
 
   ngOnInit(): void {
@@ -80,14 +100,18 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       idTerceiro.setValue(this.pessoaDada, { emitEvent: false });
       this.carregarTerceiros();
     }
-    titular.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe((titularidade) => {
-      this.carregarTerceiros();
-      if (titularidade === 'T') {
-        idTerceiro.setValue('', { emitEvent: false });
-      } else if (!this.pessoas.some(({ value }) => value === idTerceiro.value)) {
-        idTerceiro.setValue(this.pessoas.length === 1 ? this.pessoas[0].value : '');
-      }
-    });
+    titular.valueChanges
+      .pipe(startWith(titular.value), pairwise(), takeUntilDestroyed(this.destruicao))
+      .subscribe(([antes, agora]) => {
+        this.escolhidas.set(antes, idTerceiro.value);
+        this.carregarTerceiros();
+        if (agora === 'T') {
+          idTerceiro.setValue('', { emitEvent: false });
+        } else if (!this.pessoas.some(({ value }) => value === idTerceiro.value)) {
+          const pessoa = this.pessoas.find(({ value }) => value === this.escolhidas.get(agora)) ?? this.unica;
+          idTerceiro.setValue(pessoa?.value ?? '');
+        }
+      });
   }
 
   protected get grupo(): FormGroup {
@@ -109,6 +133,10 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
 
   private get titularidade(): unknown {
     return this.somenteTerceiros ? undefined : this.grupo.controls[this.nomeCampo]?.value;
+  }
+
+  private get unica(): OpcaoLista | undefined {
+    return this.pessoas.length === 1 ? this.pessoas[0] : undefined;
   }
 
   private get terceiros(): Terceiro[] {

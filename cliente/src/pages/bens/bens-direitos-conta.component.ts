@@ -1,4 +1,4 @@
-import { Component, OnInit } from '@angular/core';
+import { Component, DoCheck, OnInit } from '@angular/core';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
@@ -23,23 +23,30 @@ import { FontePagadoraComponent } from './fonte-pagadora.component';
   templateUrl: './bens-direitos-conta.component.html',
   host: { class: 'fields' },
 })
-export class BensDireitosContaComponent extends FontePagadoraComponent implements OnInit {
+export class BensDireitosContaComponent extends FontePagadoraComponent implements DoCheck, OnInit {
   protected override readonly nomeNumero = 'cnpj';
   protected readonly bancos = opcoesDominio('bancos-bens-direitos');
   protected readonly prioritarios = bancosPrioritarios;
   protected readonly tiposCaixa = TIPOS_CONTA_CAIXA;
 
+  /** Whose account it is, and of which kind. */
   private banco?: string;
   private tipo?: string;
 
   ngOnInit(): void {
     // The page has yet to fill in what is stored.
-    queueMicrotask(() => {
-      this.preencherFormulario(abrirConta(this.form.value));
-      this.banco = this.form.value['banco'];
-      this.tipo = this.form.value['tipoContaCaixa'];
-      this.aplicarFormato();
-    });
+    queueMicrotask(() => this.preencherFormulario(abrirConta(this.form.value)));
+  }
+
+  /** Bank and kind of account also come back with a choice that is put right. */
+  ngDoCheck(): void {
+    const { exercicio } = this.declaracaoCorrente!;
+    const { banco, tipoContaCaixa } = this.form.value;
+    this.banco = this.noBrasil ? banco : '';
+    this.tipo = tipoContaCaixa;
+    for (const [campo, formato] of Object.entries(formatoConta(exercicio, { banco: this.banco, tipoContaCaixa }))) {
+      alterarEsquema(this.formControl(campo), formato);
+    }
   }
 
   protected get daCaixa(): boolean {
@@ -57,8 +64,6 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     if (this.banco) {
       this.limparConta();
     }
-    this.banco = this.form.value['banco'];
-    this.tipo = '';
     this.preencherFormulario({ tipoContaCaixa: '' });
     this.iniciar();
   }
@@ -67,7 +72,6 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     if (this.tipo) {
       this.limparConta();
     }
-    this.tipo = this.form.value['tipoContaCaixa'];
     this.iniciar();
   }
 
@@ -77,13 +81,5 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
 
   private iniciar(): void {
     this.preencherFormulario(iniciarConta(this.form.value));
-    this.aplicarFormato();
-  }
-
-  private aplicarFormato(): void {
-    const { exercicio } = this.declaracaoCorrente!;
-    for (const [campo, formato] of Object.entries(formatoConta(exercicio, this.form.value))) {
-      alterarEsquema(this.formControl(campo), formato);
-    }
   }
 }

@@ -131,6 +131,7 @@ export class BensDireitosPage extends FormItemBasePage {
           component: BLOCOS[complemento],
           subForm: { schema: complemento, nomeCampo: 'dadosComplementares' },
           formItemPage: this,
+          herdados: this.doTitular,
         }
       : null;
   }
@@ -153,7 +154,6 @@ export class BensDireitosPage extends FormItemBasePage {
   }
 
   protected aoEscolherCodigo(): void {
-    this.preencherFormulario({ dadosComplementares: this.dadosAnteriores });
     if (this.soNoBrasil) {
       this.setValue('paisLocalizacao', BRASIL);
     } else if (this.tipoBem.noExterior && this.bem['paisLocalizacao'] === BRASIL) {
@@ -194,12 +194,11 @@ export class BensDireitosPage extends FormItemBasePage {
     return super.fecharTela(opcoes);
   }
 
-  /** What is still true of another asset: all of its kind, and who holds it or pays for it. */
-  private get dadosAnteriores(): Registro {
+  /** Who holds the asset or pays for it is still true when it turns out to be of another kind. */
+  private get doTitular(): Registro {
     const dados = (this.anterior['dadosComplementares'] ?? {}) as Registro;
-    const { cpfCnpj = dados['cnpj'], nome } = dados;
-    const mesmo = this.tipoBem.complemento === tipoDoBem(this.anterior).complemento;
-    return mesmo ? dados : { cpfCnpj, cnpj: cpfCnpj, nome };
+    const { cpfCnpj = dados['cnpj'], nome, cnpjInexistente } = dados;
+    return { cpfCnpj, cnpj: cpfCnpj, nome, cnpjInexistente };
   }
 
   private get soNoBrasil(): boolean {

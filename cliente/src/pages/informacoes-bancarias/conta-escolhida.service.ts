@@ -20,6 +20,9 @@ import { contaDeMaiorSaldo, ContaDosBens, contasDosBens } from './contas-dos-ben
 import { FichaBancaria } from './ficha-bancaria.service';
 import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 
+/** What belongs to a bank, and goes with it. */
+const SEM_CONTA = { agencia: '', tipoContaCaixa: '', operacao: '', conta: '', dvConta: '' };
+
 const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'];
 
 /** The account that is debited or receives the refund, and those to choose from. */
@@ -29,6 +32,8 @@ export class ContaEscolhida {
   private readonly dominios = inject(DominioRestService);
   private readonly tipoDominio = inject(TipoDominioPipe);
   private readonly notificacao = inject(NotificacaoService);
+  /** Whose account it is. */
+  private banco?: string;
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
@@ -76,15 +81,29 @@ export class ContaEscolhida {
     return { onde, numero: [`Agência ${agencia}`, operacao && `Operação ${operacao}`, numero].filter(Boolean).join(' · ') };
   }
 
+  /** Another bank means another account; the first one belongs to the account that is there already. */
+  trocarBanco(): void {
+    if (this.banco) {
+      this.ficha.definir(SEM_CONTA);
+      this.banco = '';
+    }
+  }
+
   /** To be called after every answer that the rest of the account depends on, and after a change of result. */
   acompanhar(): void {
     const { banco } = this.ficha.dados;
-    if (banco && this.tabela().length && !rotulo(this.bancos, banco)) {
+    if (banco && this.ficha.pede('banco') && this.tabela().length && !rotulo(this.bancos, banco)) {
       this.ficha.definir({ banco: '' });
     }
     if (this.ficha.existe('operacao')) {
       this.ficha.definir(iniciarConta(this.ficha.dados));
     }
+    this.conferirBanco();
+  }
+
+  /** An account also comes back with a choice that is put right. */
+  conferirBanco(): void {
+    this.banco = this.ficha.dados.banco || this.banco;
     for (const [campo, formato] of Object.entries(formatoConta(this.ficha.exercicio, this.ficha.dados))) {
       alterarEsquema(this.ficha.controle(campo), formato);
     }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DoCheck, inject } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { informationCircle } from 'ionicons/icons';
@@ -39,7 +39,7 @@ const AVISO_OPERACAO = [
   templateUrl: './conta.component.html',
   host: { class: 'stack' },
 })
-export class ContaComponent {
+export class ContaComponent implements DoCheck {
   protected readonly ficha = inject(FichaBancaria);
   protected readonly conta = inject(ContaEscolhida);
   private readonly pilha = inject(Pilha);
@@ -59,6 +59,10 @@ export class ContaComponent {
     addIcons({ informationCircle });
   }
 
+  ngDoCheck(): void {
+    this.conta.conferirBanco();
+  }
+
   protected get avisoPix(): string {
     return this.textoPix() || 'Mensagem informativa conta Pix';
   }
@@ -68,14 +72,16 @@ export class ContaComponent {
       this.avisar(this.avisoPix);
     }
     this.aoMudarConta();
+    if (!this.ficha.dados.banco) {
+      // It keeps no accounts of that kind.
+      this.conta.trocarBanco();
+    }
   }
 
   protected aoEscolherBanco(): void {
-    if (this.operacaoNaConta) {
-      this.ficha.definir({ agencia: '', conta: '', dvConta: '' });
-      if (this.ficha.dados.banco === BANCO_CAIXA) {
-        this.notificacao.exibirMensagem(AVISO_OPERACAO, 'Atenção!');
-      }
+    this.conta.trocarBanco();
+    if (this.operacaoNaConta && this.ficha.dados.banco === BANCO_CAIXA) {
+      this.notificacao.exibirMensagem(AVISO_OPERACAO, 'Atenção!');
     }
     this.aoMudarConta();
   }

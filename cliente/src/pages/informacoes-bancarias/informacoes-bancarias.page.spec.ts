@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of, ReplaySubject, Subject } from 'rxjs';
 
+import { CampoComponent } from '@components/campo/campo.component';
 import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -101,6 +102,21 @@ describe('the account that is sent', () => {
     ];
     expect(envia({ resumo: RESTITUIR, bens })).toEqual({ ...SEM_DEBITO, tipoConta: '', ...daLavoura, conta: '2' });
   });
+});
+
+it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {
+  const { pagina, enviada } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
+  const escolher = (nome: string, valor: string) => {
+    (pagina.campoComponent(nome) as CampoComponent).escolher(valor);
+    const { tipoConta, banco, agencia, conta } = enviada();
+    return [tipoConta, banco, agencia, conta];
+  };
+  const antes = ['1', '001', '3402', '28415'];
+  expect(escolher('banco', '260')).toEqual(['1', '260', '', '']);
+  expect(escolher('banco', '001')).toEqual(antes);
+  expect(escolher('tipoConta', '3')).toEqual(['3', '', '', '']);
+  expect(escolher('banco', '260')).toEqual(['3', '260', '', '']);
+  expect(escolher('tipoConta', '1')).toEqual(antes);
 });
 
 describe('the automatic debit', () => {

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { merge, startWith } from 'rxjs';
 
+import { validarDepois } from '@components/campo/validacao-adiada';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
@@ -93,5 +94,7 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
     this.conta.acompanhar();
     this.conta.propor();
     this.validar();
+    // Once more with the fields that the result brings up.
+    validarDepois(this.formService);
   }
 }

@@ -64,6 +64,7 @@ export class ParcelamentoComponent {
   protected aoResponder(resposta: unknown): void {
     if (resposta === true) {
       this.avisarDoacoes();
+      this.conta.acompanhar();
       this.conta.propor();
     }
     this.debito.aplicarPrazos();

@@ -25,8 +25,8 @@ const AJUSTE_ANUAL =
 
 /** From these exercises on; which fields there are stands in the schemas. */
 const SEM_PARCELA_DE_PESSOA = 2021;
-/** The number of months can be typed before an option is chosen, and is there again when the option comes back. */
-const MESES_FICAM = 2021;
+/** The number of months can be typed before an option is chosen. */
+const MESES_SEM_OPCAO = 2021;
 const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
@@ -58,7 +58,6 @@ export class RendimentoRraPage extends FormItemBasePage {
   protected readonly daFonte = DA_FONTE_PAGADORA;
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
-  protected readonly mesesFicam = this.exercicio >= MESES_FICAM;
   private conferencia?: Promise<Registro | false>;
 
   protected get exclusiva(): boolean {
@@ -66,7 +65,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   protected get comMeses(): boolean {
-    return this.exclusiva || (!this.form.value['opcaoTributacao'] && this.mesesFicam);
+    return this.exclusiva || (!this.form.value['opcaoTributacao'] && this.exercicio >= MESES_SEM_OPCAO);
   }
 
   protected get avisoJuros(): string {

@@ -1,5 +1,7 @@
 import { Type } from '@angular/core';
 
+import type { Registro } from '@services/declaracao/declaracao';
+
 import type { FieldsetBaseComponent } from './fieldset-base.component';
 import type { FormItemBasePage } from './form-item-base.page';
 
@@ -9,4 +11,6 @@ export interface DynamicFieldsetConfig {
   /** Its schema, and the member of the record that holds it. */
   subForm: { schema: string; nomeCampo: string };
   formItemPage: FormItemBasePage;
+  /** What the block takes over from another one, unless it has stood there before. */
+  herdados?: Registro;
 }

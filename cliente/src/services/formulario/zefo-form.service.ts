@@ -56,6 +56,8 @@ export class ZefoFormService {
   private transformador: TransformadorPreValidacao = (dados) => dados;
   /** What was filled in for blocks of fields that the page has still to show. */
   private valoresBlocos: Dados;
+  /** What blocks held when another one took their place, by schema. */
+  readonly blocosAnteriores = new Map<string, Registro>();
 
   constructor() {
     this.registroInicial = this.registroGuardado();
@@ -142,10 +144,10 @@ export class ZefoFormService {
   }
 
   /** What was filled in for a block, once: it was meant for the kind of block that stands there next. */
-  retirarValoresBloco(nomeCampo: string): Registro {
+  retirarValoresBloco(nomeCampo: string): Registro | undefined {
     const valores = this.valoresBlocos[nomeCampo] as Registro | undefined;
     delete this.valoresBlocos[nomeCampo];
-    return valores ?? {};
+    return valores;
   }
 
   /** Checks the declaration as it would be with this record saved; the errors are on the fields when it returns. */
@@ -193,7 +195,7 @@ export class ZefoFormService {
   limparCampos(grupo: FormGroup = this.form, manter: string[] = []): void {
     limparCampos(grupo, manter);
     for (const campo of this.itemComponents) {
-      if (grupo === this.form || campo.control?.parent === grupo) {
+      if ((grupo === this.form || campo.control?.parent === grupo) && !manter.includes(campo.nomeCampo)) {
         campo.marcarComoNaoAcessado();
       }
     }
