@@ -1,5 +1,10 @@
 const dataHora = new Intl.DateTimeFormat('pt-BR', { dateStyle: 'short', timeStyle: 'medium', timeZone: 'America/Sao_Paulo' });
 
+const dia = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone: 'America/Sao_Paulo' });
+
+/** "2023-05-10": the day that it is in Brazil. */
+export const escreverDia = (momento: Date) => dia.format(momento);
+
 /** "10/05/2023 às 14:05:00", from an ISO time. */
 export const escreverDataHora = (iso: string) => dataHora.format(new Date(iso)).replace(', ', ' às ');
 

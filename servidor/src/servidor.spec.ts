@@ -46,6 +46,13 @@ it('keeps numbers, tokens and queries of a request that breaks out of the log', 
   expect(texto).not.toMatch(new RegExp(`${CPF}|segredo|${servidor.token!.slice(-10)}`));
 });
 
+it('sends the page with its policy, however its address is written', async () => {
+  for (const caminho of ['/', '/index.html', '//index.html', '/%69ndex.html']) {
+    const { status, cabecalhos } = await servidor.enviar('GET', caminho);
+    expect([caminho, status, cabecalhos['content-security-policy']]).toEqual([caminho, 200, expect.stringContaining('nonce-')]);
+  }
+});
+
 it('answers to no other name than its own', async () => {
   const pedir = (host: string) =>
     new Promise((resolve) => get(`${servidor.endereco}/zefoonline/sistema/exercicio-atual`, { headers: { host } }, resolve));

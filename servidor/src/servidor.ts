@@ -22,6 +22,9 @@ import { Tokens } from './sessao/tokens';
 /** Larger than any declaration file, smaller than what would hurt. */
 const limiteCorpo = 16 * 1024 * 1024;
 
+/** A browser may still have a cookie for each of the 180 declarations that it delivered last. */
+const limiteCabecalhos = 32 * 1024;
+
 const NOMES = ['localhost', '127.0.0.1', '[::1]'];
 
 /** Where the client's page stands inside the phone shell, on Android and on iOS. */
@@ -38,7 +41,13 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
     tokens: new Tokens(configuracao),
     captchas: new Captchas(),
   };
-  const servidor = fastify({ bodyLimit: limiteCorpo, forceCloseConnections: true });
+  const servidor = fastify({
+    bodyLimit: limiteCorpo,
+    forceCloseConnections: true,
+    http: { maxHeaderSize: limiteCabecalhos },
+    // "//index.html" is the page, with its headers, and not a file.
+    routerOptions: { ignoreDuplicateSlashes: true },
+  });
   responderErros(servidor);
   // Any page may give this machine a name of its own, and would then read all that is here.
   servidor.addHook('onRequest', async ({ hostname }) => {
@@ -59,7 +68,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   ligarDesenvolvimento(servidor, contexto);
   await servidor.register(
     async (api) => {
-      exigirSessao(api, contexto.tokens);
+      exigirSessao(api, contexto);
       for (const area of areas) {
         await api.register(area, contexto);
       }

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { resolve } from 'node:path';
@@ -42,6 +42,8 @@ export class ServidorDeTeste {
   static async abrir(relogio = '2023-04-10'): Promise<ServidorDeTeste> {
     const pasta = mkdtempSync(`${tmpdir()}/servidor-`);
     symlinkSync(resolve('dist/desenvolvimento/validacao'), `${pasta}/validacao`);
+    mkdirSync(`${pasta}/cliente`);
+    writeFileSync(`${pasta}/cliente/index.html`, 'nonce-da-pagina');
     const servidor = await criarServidor({ porta: 0, dados: pasta, relogio, construcao: pasta, chaveSessao: 'teste' });
     await servidor.listen({ host: '127.0.0.1', port: 0 });
     return new ServidorDeTeste(servidor, pasta, `http://127.0.0.1:${(servidor.server.address() as AddressInfo).port}`);

@@ -55,6 +55,16 @@ test('the right birth date has the digest that the registry gives', async () => 
   expect((await obter('api/hashes/20120615')).corpo).not.toEqual({ hash: hashDataNascimento });
 });
 
+test('one session learns too few digests to find a birth date by trying', async () => {
+  const status = async (dia: number) => (await obter(`api/hashes/${19500101 + dia}`)).status;
+  await servidor.logar();
+  for (let dia = 0; dia < 50; dia++) {
+    expect(await status(dia)).toBe(200);
+  }
+  expect([await status(50), await status(3)]).toEqual([429, 200]);
+  await servidor.logar();
+});
+
 test('people and companies are told to nobody without a session', async () => {
   expect((await servidor.enviar('GET', 'api/cpfs/12345678909')).status).toBe(401);
   expect((await servidor.enviar('GET', 'sistema/endereco/ceps/90010000')).status).toBe(401);

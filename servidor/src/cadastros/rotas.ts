@@ -9,6 +9,9 @@ interface Consulta {
   Params: { numero: string };
 }
 
+/** Birth dates that one session may have digested: more than a family has, too few to find out somebody's by trying. */
+const DATAS_POR_SESSAO = 50;
+
 /** What the agency's registries know of people, companies and addresses. */
 export const cadastros: Area = async (servidor, { armazem, tokens }) => {
   const publica = { config: { publica: true } };
@@ -46,10 +49,16 @@ export const cadastros: Area = async (servidor, { armazem, tokens }) => {
     },
   );
 
-  servidor.get<{ Params: { data: string } }>('/api/hashes/:data', async ({ params: { data } }) => {
+  const datasPorSessao = new Map<string, Set<string>>();
+  servidor.get<{ Params: { data: string } }>('/api/hashes/:data', async ({ params: { data }, sessao: { jti } }) => {
     if (!/^\d{8}$/.test(data)) {
       throw new Recusa(400, 'Informe a data com oito algarismos.');
     }
+    const datas = datasPorSessao.get(jti) ?? new Set();
+    if (datas.size === DATAS_POR_SESSAO && !datas.has(data)) {
+      throw new Recusa(429, 'Esta sessão já consultou datas demais. Entre novamente.');
+    }
+    datasPorSessao.set(jti, datas.add(data));
     return { hash: resumirData(data) };
   });
 

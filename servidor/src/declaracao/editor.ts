@@ -20,10 +20,11 @@ export const foraDePreenchimento = () =>
 export class Editor {
   constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras'>) {}
 
-  /** The declaration being filled in, else the one delivered last. */
+  /** The declaration being filled in, else the one delivered last: that one only for a strong login. */
   async ler(sessao: Sessao): Promise<Declaracao> {
     const documento = await this.contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
-    const declaracao = documento?.emPreenchimento ?? documento?.entregas.at(-1)?.declaracao;
+    const entregue = sessao.nivelAcesso === 'certificado' ? documento?.entregas.at(-1)?.declaracao : undefined;
+    const declaracao = documento?.emPreenchimento ?? entregue;
     if (!documento || !declaracao) {
       throw naoEncontrada();
     }

@@ -51,6 +51,8 @@ const MONETARIO = /^-?\d{1,3}(\.\d{3})*,\d{2}$/;
 export const PROFUNDIDADE = 5;
 /** Characters of a record as JSON: the largest that the screens can make has a tenth of them. */
 const TAMANHO = 100_000;
+/** As it is sent, a character has four bytes at most. A body above it is refused before anybody looks at its members. */
+export const LIMITE_REGISTRO = 4 * TAMANHO;
 
 /** The client writes "Thu Dec 22 2022 10:15:00 GMT-0300", and yet sorts some lists by this text: only ISO 8601 sorts as text. */
 function escreverMomento(texto: unknown): string {
@@ -81,6 +83,9 @@ function conferirNivel(corpo: unknown, niveis: number): Registro {
     }
     if (CAMPOS_MONETARIOS.has(nome) && !(typeof valor === 'string' && valor.length <= 17 && MONETARIO.test(valor))) {
       throw new Recusa(400, `O valor informado em "${nome}" não é um valor monetário válido`);
+    }
+    if (nome === 'banco' && !/^\d{3}$/.test(String(valor))) {
+      throw new Recusa(400, 'O banco informado não existe');
     }
     if (nome === 'dataAtualizacao') {
       registro[nome] = escreverMomento(valor);

@@ -6,7 +6,7 @@ import { conferirTipos } from './conferir-tipos';
 import type { Declaracao } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
 import { Editor } from './editor';
-import { conferirLista, conferirRegistro, ehFichaUnica } from './fichas';
+import { conferirLista, conferirRegistro, ehFichaUnica, LIMITE_REGISTRO } from './fichas';
 
 interface ParametrosFicha {
   nome: string;
@@ -18,6 +18,7 @@ export const fichas: Area = async (servidor, contexto) => {
   const editor = new Editor(contexto);
   const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
   const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
+  const gravar = { ...acessar, bodyLimit: LIMITE_REGISTRO };
   servidor.addHook('preHandler', async ({ body }) =>
     [body].flat().forEach((registro) => conferirTipos(contexto.regras, registro)),
   );
@@ -38,7 +39,7 @@ export const fichas: Area = async (servidor, contexto) => {
 
   servidor.post<{ Params: ParametrosFicha }>(
     `${caminho}/conteudo/:nome`,
-    acessar,
+    gravar,
     async ({ sessao, params: { nome }, body }, resposta) => {
       const { resultado: id } = await editor.editar(sessao, (declaracao) =>
         incluirRegistro(declaracao, conferirLista(nome, declaracao), body),
@@ -57,8 +58,8 @@ export const fichas: Area = async (servidor, contexto) => {
     );
     return {};
   };
-  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, substituir);
-  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, substituir);
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, gravar, substituir);
+  servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, gravar, substituir);
 
   servidor.put<{ Params: ParametrosFicha }>(
     `${caminho}/conteudo-itens/:nome`,

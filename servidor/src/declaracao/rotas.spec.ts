@@ -27,7 +27,7 @@ const dependente = { tipo: 'Dependente', codigo: '21', nome: 'LIA', cpf: '529.98
 const salario = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '100.000,00', nomeFontePagadora: '' };
 
 /** Deep enough to break whoever follows it down. */
-const aninhado = '[{"a":'.repeat(50_000) + '[]' + '}]'.repeat(50_000);
+const aninhado = '[{"a":'.repeat(40_000) + '[]' + '}]'.repeat(40_000);
 
 describe('records', () => {
   it('creates, replaces and deletes, with the summary computed each time', async () => {
@@ -59,6 +59,7 @@ describe('records', () => {
     ['an amount that no list could show', 'POST', 'rendimentos', { ...salario, impostoRetido: '1234,56' }],
     ['a record without end', 'POST', 'bens', { tipo: 'BemDireito', discriminacao: 'x'.repeat(200_000) }],
     ['a record without bottom', 'POST', 'bens', `{"tipo":"BemDireito","dadosRendimentos":${aninhado}}`],
+    ['a bank that no list has', 'POST', 'bens', { tipo: 'BemDireito', dadosComplementares: { banco: '__proto__' } }],
     ['a number for a text', 'POST', 'bens', { tipo: 'BemDireito', discriminacao: 5 }],
     ['a text for a list', 'POST', 'bens', { tipo: 'BemDireito', dadosRendimentos: 'x' }],
     ['an income that is computed', 'POST', 'rendimentos', { tipo: 'RendimentoTribExclusiva', codigo: '01', valor: '1,00' }],
@@ -66,6 +67,11 @@ describe('records', () => {
     const resposta = await pedir(metodo, `${R()}/conteudo/${lista}`, registro);
     expect(resposta).toMatchObject({ status: 400, corpo: { message: expect.any(String) } });
     expect((await ler())[lista]).toEqual([]);
+  });
+
+  it('refuses a huge record by its size, before it looks at the members', async () => {
+    const enorme = { tipo: 'BemDireito', discriminacao: 5, mais: 'x'.repeat(500_000) };
+    expect(await pedir('POST', `${R()}/conteudo/bens`, enorme)).toMatchObject({ status: 413 });
   });
 
   it('knows no other lists', async () => {

@@ -5,6 +5,7 @@ import { semear } from '../amostra/semear';
 import { Armazem } from '../armazem/armazem';
 import { exercicios } from '../../../validacao/exemplos';
 import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
+import type { Nivel } from '../sessao/abrir-sessao';
 
 const [ANA, BRUNO, CARLA, DIEGO, ELISA, GISELE, LAURO] = [
   ...['12345678909', '98765432100', '11144477735', '22233344405', '33344455508', '55566677720', '20230340431'],
@@ -113,6 +114,26 @@ describe('the permission for an action', () => {
     expect(await comArquivo('')).toEqual(['listar-declaracoes']);
     expect(await comArquivo('1234567890')).toEqual(['listar-declaracoes']);
     expect(await comArquivo(recibo.slice(0, 10))).toEqual(['listar-declaracoes', 'retificar']);
+  });
+
+  it('to go on with an amending declaration is given as for the delivered one', async () => {
+    const { declaracao, recibo, tokenTransmissao } = (await new Armazem(servidor.pasta).lerExercicio(ELISA, 2023))!.entregas[0];
+    const conteudoArquivoDec = Buffer.from(escreverArquivoDeclaracao(declaracao, recibo.slice(0, 10)), 'latin1').toString(
+      'base64',
+    );
+    const permissoes = async (nivel: Nivel, acao: number, prova?: object) => {
+      await servidor.logar(ELISA, nivel);
+      return (await autorizar(acao, prova)).sessao!.permissions.slice(1);
+    };
+    for (const nivel of ['bronze', 'codigo-acesso'] as const) {
+      for (const acao of [4, 5, 6, 8]) {
+        expect(await permissoes(nivel, acao)).toEqual([]);
+      }
+      expect(await permissoes(nivel, 4, { tokenTransmissao })).toEqual(['acessar-declaracao']);
+    }
+    expect(await permissoes('codigo-acesso', 4, { conteudoArquivoDec })).toEqual(['acessar-declaracao']);
+    // Shown once, the file counts for the session.
+    expect((await autorizar(8)).sessao!.permissions).toContain('excluir-declaracao');
   });
 
   it('turns the session to the exercise, and is refused while the agency looks at the declaration', async () => {

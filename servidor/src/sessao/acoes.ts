@@ -1,4 +1,4 @@
-import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import { type DocumentoExercicio, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { podeRetificar, provouEntrega } from '../entrega/comprovada';
@@ -6,7 +6,10 @@ import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
 import { Acao, concessoesDe, pedeTokenTransmissao, permissoesMantidas } from './concessoes';
-import type { Sessao } from './sessao';
+import type { Permissao, Sessao } from './sessao';
+
+/** What a session holds that has begun the amending declaration, or may begin it anew. */
+const RETIFICANDO: Permissao[] = ['retificar', 'acessar-declaracao', 'excluir-declaracao'];
 
 interface Pedido {
   cpf: string;
@@ -23,13 +26,25 @@ function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas
   return recibo !== '' && entregas.some((entrega) => entrega.recibo.startsWith(recibo));
 }
 
-/** What was delivered is open to a strong login, and to who proves that he delivered it: by the token he got for it, or to amend by its file. */
-function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio) {
-  const comArquivo = conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento);
+/**
+ * What was delivered is open to a strong login, and to who proves that he delivered it: by the token he got for it, or to amend by its
+ * file. The amending declaration holds all of it, and asks for the same.
+ */
+function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio): boolean {
+  const daEntregue = pedeTokenTransmissao(acao);
+  const retificando = statusPreenchimento(documento) === StatusPreenchimento.RetificadoraEmPreenchimento;
+  if (provouEntrega(sessao, documento.entregas, tokenTransmissao) || !(daEntregue || retificando)) {
+    return true;
+  }
+  if (daEntregue && acao !== Acao.Retificar) {
+    return false;
+  }
+  const { exercicio, permissions } = sessao;
   return (
-    !pedeTokenTransmissao(acao) ||
-    provouEntrega(sessao, documento.entregas, tokenTransmissao) ||
-    (acao === Acao.Retificar && (comArquivo || podeRetificar(sessao, documento, tokenTransmissao)))
+    (conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento)) ||
+    podeRetificar(sessao, documento, tokenTransmissao) ||
+    // The session has shown the file before.
+    (!daEntregue && exercicio === documento.exercicio && RETIFICANDO.some((permissao) => permissions.includes(permissao)))
   );
 }
 

@@ -1,9 +1,11 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
+import type { Contexto } from '../contexto';
 import { Recusa } from '../recusa';
 import { ehExercicio } from './exercicios';
+import { podeAgir } from './representacoes';
 import type { Permissao, Sessao } from './sessao';
-import type { Tokens } from './tokens';
+import type { Tokens, Verificado } from './tokens';
 
 declare module 'fastify' {
   interface FastifyContextConfig {
@@ -18,7 +20,7 @@ declare module 'fastify' {
   }
 
   interface FastifyRequest {
-    sessao: Sessao;
+    sessao: Verificado<Sessao>;
   }
 }
 
@@ -26,7 +28,7 @@ declare module 'fastify' {
  * Asks every route for a session that holds, unless it says `publica`. In a path `:cpf` and `:exercicio` always mean those of the
  * session; a path that speaks of other people or years gives these parameters other names.
  */
-export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
+export function exigirSessao(servidor: FastifyInstance, { tokens, relogio }: Pick<Contexto, 'tokens' | 'relogio'>): void {
   servidor.decorateRequest('sessao');
   servidor.addHook('onRequest', async (pedido, resposta) => {
     const { publica, permissao, tokenNoEndereco } = pedido.routeOptions.config;
@@ -37,7 +39,7 @@ export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
     resposta.header('cache-control', 'no-store');
     const token = lerToken(pedido, tokenNoEndereco);
     const sessao = token && (await tokens.verificar<Sessao>('sessao', token));
-    if (!sessao) {
+    if (!sessao || !podeAgir(sessao, relogio.agora())) {
       // Not JSON: only then does the client tell of an expired session.
       return resposta.code(401).type('text/plain; charset=utf-8').send('Sessão expirada');
     }
@@ -55,7 +57,7 @@ export function exigirSessao(servidor: FastifyInstance, tokens: Tokens): void {
   });
 }
 
-function lerToken(pedido: FastifyRequest, noEndereco = false): string | undefined {
+export function lerToken(pedido: FastifyRequest, noEndereco = false): string | undefined {
   const texto = noEndereco ? (pedido.query as { token?: unknown }).token : pedido.headers.authorization;
   return typeof texto === 'string' ? texto.replace(/^Bearer /, '') : undefined;
 }

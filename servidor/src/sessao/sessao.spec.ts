@@ -30,7 +30,7 @@ describe('logging in', () => {
     expect('nivelAcessoGov' in sessao).toBe(nivel !== 'codigo-acesso');
   });
 
-  test('through the identity provider, once for each state', async () => {
+  test('through the identity provider, once for each code and with its state', async () => {
     const { corpo } = await servidor.pedir('GET', 'autenticacao/authorize?nonce=1&state=meu');
     const pagina = await (await fetch(corpo.url)).text();
     const volta = new URL(/href="([^"]+)">prata/.exec(pagina)![1], servidor.endereco);
@@ -40,15 +40,15 @@ describe('logging in', () => {
     const { sessao, corpo: credencial } = await servidor.pedir('POST', 'autenticacao/token', { code, state: 'meu' });
     expect(sessao).toMatchObject({ sub: ANA, state: 'meu', nivelAcessoGov: 'prata' });
     expect((await servidor.pedir('GET', `listar/avatar/${credencial.gact}`)).corpo).toMatch(/^data:image/);
+    expect((await servidor.pedir('POST', 'autenticacao/token', { code, state: 'meu' })).status).toBe(403);
   });
 
-  test('from a portal, again and again with the same statement token', async () => {
+  test('from a portal, once for each statement token', async () => {
     const { tokenExtrato } = (await servidor.pedir('POST', '/desenvolvimento/token-extrato', { cpf: ANA, modoAcesso: 'web' }))
       .corpo;
-    for (const state of ['um', 'dois']) {
-      const { sessao } = await servidor.pedir('POST', 'autenticacao/token-extrato', { tokenExtrato, state });
-      expect(sessao).toMatchObject({ sub: ANA, state, modoAcesso: 'web' });
-    }
+    const entrar = () => servidor.pedir('POST', 'autenticacao/token-extrato', { tokenExtrato, state: 'um' });
+    expect((await entrar()).sessao).toMatchObject({ sub: ANA, state: 'um', modoAcesso: 'web' });
+    expect(await entrar()).toMatchObject({ status: 403, corpo: { mensagem: expect.stringContaining('expirou') } });
     const outro = { tokenExtrato: servidor.token, state: 'tres' };
     expect((await servidor.pedir('POST', 'autenticacao/token-extrato', outro)).status).toBe(403);
   });
@@ -78,6 +78,19 @@ describe('a request', () => {
       const { status, cabecalhos } = await servidor.enviar('GET', caminho, undefined, token);
       expect([status, cabecalhos['content-type']]).toEqual([401, expect.not.stringContaining('json')]);
     }
+  });
+
+  test('in the name of a session that has logged out is refused, whichever of its tokens it brings', async () => {
+    await servidor.logar(ANA);
+    const primeiro = servidor.token;
+    await servidor.pedir('POST', 'api/autenticacao/permissoes/declaracao-acao/2022', { cpf: ANA, acao: 1 });
+    const renovado = servidor.token;
+    await servidor.logar(ANA);
+    expect((await servidor.enviar('GET', 'autenticacao/logout', undefined, primeiro)).corpo.url).toContain('logout');
+    const status = (token?: string) => servidor.enviar('GET', caminho, undefined, token).then((resposta) => resposta.status);
+    expect([await status(primeiro), await status(renovado), await status(servidor.token)]).toEqual([401, 401, 200]);
+    const aposReinicio = new Tokens({ dados: servidor.pasta, chaveSessao: 'teste' });
+    expect(await aposReinicio.verificar('sessao', renovado!)).toBeUndefined();
   });
 
   test('is answered with nothing that a cache may keep', async () => {
@@ -110,11 +123,25 @@ describe('acting for someone else', () => {
     expect(volta.sessao).not.toHaveProperty('cpfAutorizador');
   });
 
-  test('is refused to everyone else, whatever the claims beside the token say', async () => {
-    await servidor.logar('10120230364');
+  test.each([
+    ['everyone else, whatever the claims beside the token say', '10120230364', 'ouro'],
+    ['an access code', ANA, 'codigo-acesso'],
+  ] as const)('is refused to %s', async (_, cpf, nivel) => {
+    await servidor.logar(cpf, nivel);
     for (const mais of [{}, { cpfContribuinte: JOAO, retornarPerfil: true }]) {
       expect(await trocar(mais)).toMatchObject({ status: 403, corpo: { mensagem: 'troca-perfil-nao-autorizada' } });
     }
+  });
+
+  test('ends with the day of the leave', async () => {
+    const relogio = (data?: string) => servidor.pedir('POST', '/desenvolvimento/relogio', { data });
+    const extrato = async () => (await servidor.pedir('GET', `listar/contribuintes/${JOAO}/declaracoes`)).status;
+    await relogio('2030-12-31T23:00:00-03:00');
+    await servidor.logar(ANA);
+    expect([(await trocar({})).status, await extrato()]).toEqual([200, 200]);
+    await relogio('2031-01-01T00:00:00-03:00');
+    expect([await extrato(), (await trocar({})).status]).toEqual([401, 403]);
+    await relogio('2023-04-10');
   });
 });
 

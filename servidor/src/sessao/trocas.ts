@@ -5,9 +5,9 @@ import { obterPessoa } from '../cadastros/pessoas';
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
 import { type ModoAcesso, type Nivel, abrirSessao, niveis } from './abrir-sessao';
-import { entregarSessao } from './autorizacao';
+import { entregarSessao, lerToken } from './autorizacao';
 import { enderecosProvedor } from './provedor';
-import { representacoes } from './representacoes';
+import { representacaoDe } from './representacoes';
 import type { Sessao } from './sessao';
 
 /** What the provider's code and a portal's statement token say of the one who logged in. */
@@ -25,7 +25,7 @@ const corpo = (...campos: string[]) => ({
 });
 
 /** Everything that opens a session or changes for whom it acts. */
-export const trocas: Area = async (servidor, { tokens }) => {
+export const trocas: Area = async (servidor, { tokens, relogio }) => {
   const publica = { config: { publica: true } };
 
   async function iniciar(resposta: FastifyReply, { cpf, nivel, modoAcesso }: Identidade, state: string) {
@@ -40,9 +40,13 @@ export const trocas: Area = async (servidor, { tokens }) => {
   servidor.get<{ Querystring: { state?: string } }>('/autenticacao/authorize', publica, async ({ query, protocol, host }) => ({
     url: enderecosProvedor(`${protocol}://${host}`).entrar(query.state ?? ''),
   }));
-  servidor.get('/autenticacao/logout', publica, async ({ protocol, host }) => ({
-    url: enderecosProvedor(`${protocol}://${host}`).sair,
-  }));
+  servidor.get('/autenticacao/logout', publica, async (pedido) => {
+    const sessao = await tokens.verificar<Sessao>('sessao', lerToken(pedido) ?? '');
+    if (sessao) {
+      tokens.encerrar(sessao);
+    }
+    return { url: enderecosProvedor(`${pedido.protocol}://${pedido.host}`).sair };
+  });
   servidor.get('/autenticacao/central-autorizacao', publica, async ({ protocol, host }) => ({
     url: enderecosProvedor(`${protocol}://${host}`).central,
   }));
@@ -52,7 +56,7 @@ export const trocas: Area = async (servidor, { tokens }) => {
     { ...publica, schema: corpo('code', 'state') },
     async ({ body }, resposta) => {
       const identidade = await tokens.verificar<Identidade>('codigo', body.code);
-      if (!identidade || identidade.state !== body.state) {
+      if (!identidade || identidade.state !== body.state || !tokens.encerrar(identidade)) {
         throw new Recusa(403, 'O código de acesso não vale mais. Entre novamente.');
       }
       if (identidade.cpf.length === 14) {
@@ -63,13 +67,13 @@ export const trocas: Area = async (servidor, { tokens }) => {
     },
   );
 
-  // Good until it expires: a portal may open the client a second time with the same token.
+  // Good for one start: the address that held it stays in the browser's history.
   servidor.post<{ Body: { tokenExtrato: string; state: string } }>(
     '/autenticacao/token-extrato',
     { ...publica, schema: corpo('tokenExtrato', 'state') },
     async ({ body }, resposta) => {
       const identidade = await tokens.verificar<Identidade>('extrato', body.tokenExtrato);
-      if (!identidade) {
+      if (!identidade || !tokens.encerrar(identidade)) {
         throw new Recusa(403, 'O acesso pelo portal expirou. Entre novamente no portal.');
       }
       return iniciar(resposta, identidade, body.state);
@@ -125,7 +129,9 @@ export const trocas: Area = async (servidor, { tokens }) => {
       const cpf = soDigitos(body.cpfContribuinte);
       const { cpfAutorizador = sessao.sub, nomeAutorizador = sessao.nome, representadoPor: _, ...propria } = sessao;
       const pessoa = obterPessoa(cpf);
-      const autorizacao = representacoes.find((uma) => uma.representado === cpf && uma.representante === cpfAutorizador);
+      // An access code proves too little of who holds it.
+      const autorizacao =
+        sessao.nivelAcesso === 'codigo-acesso' ? undefined : representacaoDe(cpf, cpfAutorizador, relogio.agora());
       const voltando = body.retornarPerfil && cpf === cpfAutorizador;
       if (!pessoa || !(autorizacao || voltando)) {
         throw new Recusa(403, 'troca-perfil-nao-autorizada');

@@ -18,7 +18,13 @@ const validarConta =
     seInformado((dvConta, contexto) => {
       const lidas = lerPartes(partes, contexto);
       const { banco, agencia = '', conta } = lidas;
-      return !banco || !conta || !regras[banco] || dispensada(lidas) || regras[banco]({ ...lidas, agencia, conta, dvConta });
+      return (
+        !banco ||
+        !conta ||
+        !Object.hasOwn(regras, banco) ||
+        dispensada(lidas) ||
+        regras[banco]({ ...lidas, agencia, conta, dvConta })
+      );
     });
 
 export const validarDvContaBancaria = validarConta(bancos, () => false);
