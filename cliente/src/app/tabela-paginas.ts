@@ -58,8 +58,8 @@ export const PAGINAS: Record<string, LinkPagina> = {
   },
   DarfsPage: { carregar: () => import('@pages/darfs/darfs.page').then((m) => m.DarfsPage) },
   DashboardPage: { segmento: 'dashboard.page', carregar: dashboard },
-  // The address that the declaration of the session had before there was a dashboard.
-  DeclaracaoPage: { segmento: 'declaracao.page', porEndereco: true, carregar: dashboard },
+  // The name that the dashboard had before.
+  DeclaracaoPage: { segmento: 'declaracao.page', carregar: dashboard },
   DependentePage: { carregar: dependente },
   DetalhamentoRendimentosPfPage: {
     carregar: () => import('@pages/rendimentos-pf/detalhamento-rendimentos-pf.page').then((m) => m.DetalhamentoRendimentosPfPage),

@@ -13,8 +13,9 @@ import {
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Relogio } from '@services/ambiente/relogio';
+import { VisorDocumentosService } from '@services/declaracao/visor-documentos.service';
 import { AreaTransferenciaService } from '@services/dispositivo/area-transferencia.service';
-import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
@@ -34,7 +35,7 @@ export class DarfComponent implements OnInit {
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly areaTransferencia = inject(AreaTransferenciaService);
-  private readonly janelas = inject(WindowOpennerService);
+  private readonly visor = inject(VisorDocumentosService);
   private readonly relogio = inject(Relogio);
 
   protected readonly nativo = inject(Plataforma).is('nativo');
@@ -88,8 +89,8 @@ export class DarfComponent implements OnInit {
     await this.comEspera(this.emissao.obterPdfDarfPlumo(this.formulario()));
   }
 
-  abrirPdfDarf(url: string): void {
-    this.janelas.abrirJanelaNavegador(url);
+  async abrirPdfDarf(url: string): Promise<void> {
+    await this.comEspera(this.visor.abrir(url)).catch((falha) => explicarFalha(this.notificacao, falha));
   }
 
   private async obterCodBarras(): Promise<string> {

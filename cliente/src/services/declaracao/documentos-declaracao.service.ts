@@ -7,7 +7,6 @@ import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { FileFactory } from '@services/dispositivo/file-factory';
 import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
 import { EventoAnalytics, TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso, NivelAcesso } from '@services/sessao/niveis';
 import { semBearer } from '@services/sessao/token-sessao';
@@ -16,6 +15,7 @@ import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DocumentoArquivo, DocumentoImpressao, ServicoZefo } from './documentos';
 import { completarLink } from './link-documento';
 import { nomeSemPasta } from './nome-arquivo';
+import { VisorDocumentosService } from './visor-documentos.service';
 
 const EVENTOS: Record<ServicoZefo, EventoAnalytics> = {
   'extrato-zefo': TipoAcaoAnalytics.ACESSO_EXTRATO_ZEFO,
@@ -37,7 +37,7 @@ export class DocumentosDeclaracaoService {
   private readonly fileService = inject(FileFactory).get();
   private readonly fileSaver = inject(BrowserFileSaver);
   private readonly secureLocalStorage = inject(SecureLocalStorageService);
-  private readonly janelas = inject(WindowOpennerService);
+  private readonly visor = inject(VisorDocumentosService);
 
   /** Opens the document, or saves it where the back end sends its text. */
   imprimir(cpf: string, exercicio: number, documento: DocumentoImpressao): Observable<true> {
@@ -103,7 +103,7 @@ export class DocumentosDeclaracaoService {
   ): Observable<true> {
     const entrega = async () => {
       if (link) {
-        this.janelas.abrirJanelaNavegador(link);
+        await this.visor.abrir(link);
       } else {
         const arquivo = { nomeArquivo: nomeSemPasta(nomeArquivo), conteudo };
         await (this.plataforma.is('nativo') ? guardarNoAparelho(arquivo) : this.fileSaver.salvar(arquivo));

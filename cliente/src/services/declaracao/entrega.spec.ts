@@ -12,6 +12,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { ArquivosLocaisService } from './arquivos-locais.service';
@@ -22,7 +23,7 @@ const CPF = '12345678909';
 const ARQUIVO = `${CPF}-ZEFO-A-2023-2022-ORIGI.DEC`;
 
 describe('delivery and documents', () => {
-  const janelas = { abrirJanelaNavegador: vi.fn() };
+  const janelas = { abrirJanelaNavegador: vi.fn(), abrirDocumento: vi.fn() };
   const downloads = { salvar: vi.fn(), baixar: vi.fn() };
   const cofre = new Map<string, unknown>();
   const armazem = {
@@ -40,7 +41,7 @@ describe('delivery and documents', () => {
     cofre.clear();
     sessionStorage.clear();
     sessionStorage.setItem('simular', casca);
-    document.cookie = `zefo-token-transmissao-${CPF}-2023=; max-age=0; path=/; domain=${location.hostname}`;
+    localStorage.clear();
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -100,19 +101,43 @@ describe('delivery and documents', () => {
     expect(await servico.getTokenTransmissao(CPF, 2023)).toBeNull();
   });
 
-  it.each([
-    ['the back end', '/zefoonline/doc/1', `${location.origin}/zefoonline/doc/1?token=x.`],
-    ['elsewhere, without credentials', 'https://example.org/doc?a=1', 'https://example.org/doc?a=1'],
-  ])('prints a link to %s', async (_, url, inicio) => {
-    iniciar();
+  async function imprimir(url: string) {
     const impressao = lastValueFrom(servico.imprimir(CPF, 2023, 'recibo'));
-    (await esperar(`/salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=null&uuid=null`)).flush(
-      JSON.stringify({ url }),
-    );
+    (await esperar(`/salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=null&uuid=`)).flush(JSON.stringify({ url }));
+    return impressao;
+  }
+
+  it('shows a document of the back end without an address that holds the session, and no longer than the session', async () => {
+    iniciar();
+    const fechar = vi.fn();
+    janelas.abrirDocumento.mockReturnValue(fechar);
+    const documento = new Blob(['%PDF']);
+    const impressao = imprimir('/zefoonline/doc/1');
+    const pedido = await esperar(`${location.origin}/zefoonline/doc/1?token=x.`);
+    expect(pedido.request.urlWithParams).toMatch(/&tokenTransmissao=null&uuid=null$/);
+    pedido.flush(documento);
     expect(await impressao).toBe(true);
-    const [link] = janelas.abrirJanelaNavegador.mock.calls[0];
-    expect(link.startsWith(inicio)).toBe(true);
-    expect(link.endsWith('&tokenTransmissao=null&uuid=null')).toBe(!url.startsWith('http'));
+    expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(documento);
+    expect([janelas.abrirJanelaNavegador.mock.calls, fechar.mock.calls]).toEqual([[], []]);
+    await TestBed.inject(AutenticacaoStorage).limpar();
+    expect(fechar).toHaveBeenCalledOnce();
+  });
+
+  it('tells why a document is refused', async () => {
+    iniciar();
+    const impressao = imprimir('/zefoonline/doc/1').catch(textoFalha);
+    const pedido = await esperar(`${location.origin}/zefoonline/doc/1`);
+    pedido.flush(new Blob(['Foi entregue em outro dispositivo.']), { status: 422, statusText: 'x' });
+    expect(await impressao).toBe('Foi entregue em outro dispositivo.');
+  });
+
+  it.each([
+    ['elsewhere, without credentials', '', 'https://example.org/doc?a=1', 'https://example.org/doc?a=1'],
+    ['from a phone, in its own browser', 'android', '/zefoonline/doc/1', `${location.origin}/zefoonline/doc/1?token=x.`],
+  ])('opens a link %s', async (_, casca, url, inicio) => {
+    iniciar(casca);
+    expect(await imprimir(url)).toBe(true);
+    expect(janelas.abrirJanelaNavegador.mock.calls[0][0].startsWith(inicio)).toBe(true);
   });
 
   it('keeps the two files last fetched on a phone for sharing, under names that lead nowhere else', async () => {

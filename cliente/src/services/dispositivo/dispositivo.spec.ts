@@ -90,11 +90,13 @@ describe('device services', () => {
       expect(await TestBed.inject(SecureLocalStorageService).getItem('x')).toBeNull();
     });
 
-    it('keeps a transmission token in a cookie on a desktop', async () => {
+    it('keeps a transmission token on a desktop, and takes those of earlier versions out of the cookies', async () => {
+      document.cookie = `zefo-token-transmissao-${CPF}-2021=${encodeURIComponent('a=b; c')}; path=/; domain=${location.hostname}`;
       const tokens = TestBed.inject(TokenTransmissaoService);
       expect(await tokens.guardar(CPF, 2023, 'a;b=c %')).toBe(true);
       expect(await tokens.obter(CPF, 2023)).toBe('a;b=c %');
-      expect(await tokens.obter(CPF, 2022)).toBeNull();
+      expect([await tokens.obter(CPF, 2022), await tokens.obter(CPF, 2021)]).toEqual([null, 'a=b; c']);
+      expect(document.cookie).toBe('');
     });
 
     it('tries to keep a transmission token on a phone again, but not for ever', async () => {

@@ -5,18 +5,23 @@ import { Plataforma } from '@services/ambiente/plataforma';
 
 import { SecureLocalStorageService } from './secure-local-storage.service';
 
-const VALIDADE_SEGUNDOS = 2190 * 24 * 60 * 60;
+const PREFIXO = 'zefo-token-transmissao-';
 const NOVAS_TENTATIVAS = { count: 4, delay: 200 };
 
-/** Name of a declaration's transmission token: a cookie on the desktop, an item of the secure storage on a phone. */
-export const chaveTokenTransmissao = (cpf: string, exercicio: number | string): string =>
-  `zefo-token-transmissao-${cpf}-${exercicio}`;
+/** Name of a declaration's transmission token, in a browser and on a phone. */
+export const chaveTokenTransmissao = (cpf: string, exercicio: number | string): string => `${PREFIXO}${cpf}-${exercicio}`;
 
-/** The proofs that this client delivered a declaration: a cookie for each in a browser, the secure storage on a phone. */
+/** The proofs that this client delivered a declaration: in the browser's local storage, or in the secure storage of a phone. */
 @Injectable({ providedIn: 'root' })
 export class TokenTransmissaoService {
   private readonly plataforma = inject(Plataforma);
   private readonly secureLocalStorage = inject(SecureLocalStorageService);
+
+  constructor() {
+    if (!this.plataforma.is('nativo')) {
+      recolherCookies();
+    }
+  }
 
   /** False when the device refused the token for good. */
   async guardar(cpf: string, exercicio: number, token: string): Promise<boolean> {
@@ -28,22 +33,30 @@ export class TokenTransmissaoService {
         () => false,
       );
     }
-    const { hostname, protocol } = location;
-    const seguro = protocol === 'https:' ? '; secure' : '';
-    document.cookie = `${chave}=${encodeURIComponent(token)}; max-age=${VALIDADE_SEGUNDOS}; path=/; domain=${hostname}${seguro}`;
-    // A browser that takes no cookies says nothing.
-    return (await this.obter(cpf, exercicio)) === token;
+    try {
+      localStorage.setItem(chave, token);
+      return true;
+    } catch {
+      // Full, or forbidden.
+      return false;
+    }
   }
 
   async obter(cpf: string, exercicio: number): Promise<string | null> {
     const chave = chaveTokenTransmissao(cpf, exercicio);
-    if (this.plataforma.is('nativo')) {
-      return this.secureLocalStorage.getItem(chave);
+    return this.plataforma.is('nativo') ? this.secureLocalStorage.getItem(chave) : localStorage.getItem(chave);
+  }
+}
+
+/** Each proof was a cookie once. Every request carried them all, until who had delivered for many people could open no page any more. */
+function recolherCookies(): void {
+  for (const cookie of document.cookie.split('; ').filter((texto) => texto.startsWith(PREFIXO))) {
+    const [chave, valor] = cookie.split('=');
+    try {
+      localStorage.setItem(chave, decodeURIComponent(valor));
+      document.cookie = `${chave}=; max-age=0; path=/; domain=${location.hostname}`;
+    } catch {
+      // It stays for the next start.
     }
-    const valor = document.cookie
-      .split('; ')
-      .find((cookie) => cookie.startsWith(`${chave}=`))
-      ?.slice(chave.length + 1);
-    return valor ? decodeURIComponent(valor) : null;
   }
 }

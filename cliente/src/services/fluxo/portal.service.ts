@@ -73,8 +73,7 @@ export class PortalService {
 
   private async recusar(mensagem: string, titulo?: string): Promise<undefined> {
     await this.notificacao.exibirMensagem(mensagem, titulo).onDescartado;
-    await this.despedir();
-    window.close();
+    await this.sair();
   }
 
   /** Browsers may refuse to close a window. No page may stay in it then that looks as if it still saved anything. */

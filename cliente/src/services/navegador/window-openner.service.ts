@@ -18,7 +18,33 @@ export class WindowOpennerService {
     if (!ehPaginaWeb(endereco)) {
       return;
     }
-    const abrir = () => this.navegador.create(endereco, this.plataforma.is('core') ? '_blank' : '_system');
+    this.aoToque(() => this.navegador.create(endereco, this.plataforma.is('core') ? '_blank' : '_system'));
+  }
+
+  /**
+   * Shows what has been fetched in a new tab of the browser. Its address leads nowhere once the client has closed; the function that
+   * comes back ends that, and the tab, before.
+   */
+  abrirDocumento(documento: Blob): () => void {
+    const endereco = URL.createObjectURL(documento);
+    let aba: Window | null = null;
+    this.aoToque(() => (aba = window.open(endereco)));
+    return () => {
+      aba?.close();
+      URL.revokeObjectURL(endereco);
+    };
+  }
+
+  /** In a tab over the app where the phone has one; elsewhere as above. */
+  async abrirAba(endereco: string): Promise<void> {
+    if (this.plataforma.is('nativo') && ehPaginaWeb(endereco)) {
+      await this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
+    } else {
+      this.abrirJanelaNavegador(endereco);
+    }
+  }
+
+  private aoToque(abrir: () => void): void {
     if (this.plataforma.is('nativo') || (navigator.userActivation?.isActive ?? true)) {
       abrir();
     } else {
@@ -28,15 +54,6 @@ export class WindowOpennerService {
         message: 'A página está pronta.',
         buttons: [{ text: 'Abrir', cssClass: 'primary', handler: abrir }],
       });
-    }
-  }
-
-  /** In a tab over the app where the phone has one; elsewhere as above. */
-  async abrirAba(endereco: string): Promise<void> {
-    if (this.plataforma.is('nativo') && ehPaginaWeb(endereco)) {
-      await this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
-    } else {
-      this.abrirJanelaNavegador(endereco);
     }
   }
 }

@@ -72,9 +72,13 @@ export class AutenticacaoSelonService {
     );
   }
 
-  /** Exchanges the statement token of a portal. It lives shortly: a page that is loaded again goes on with the session it gave. */
+  /**
+   * Exchanges the statement token of a portal. It is good once: a page that is loaded again goes on with the session it gave, but not
+   * one that the browser brings back after its window was closed.
+   */
   autenticarComTokenExtrato(tokenExtrato: string): Observable<void> {
-    return this.storage.getTokenPortal() === tokenExtrato
+    const [navegacao] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    return this.storage.getTokenPortal() === tokenExtrato && navegacao?.type !== 'back_forward'
       ? of(undefined)
       : this.abrirSessao('token-extrato', { tokenExtrato }).pipe(tap(() => this.storage.setTokenPortal(tokenExtrato)));
   }
@@ -106,6 +110,12 @@ export class AutenticacaoSelonService {
   /** The provider's logout page. */
   recuperarUrlLogoutSelon(): Observable<Endereco> {
     return this.http.get<Endereco>(`${AUTENTICACAO}/logout`).pipe(this.comAviso());
+  }
+
+  /** Ends a session for good. The window may close meanwhile, and nobody waits: the token has gone from here already. */
+  encerrarSessao(token: string): void {
+    const headers = { Authorization: `Bearer ${semBearer(token)}` };
+    fetch(`${AUTENTICACAO}/logout`, { headers, keepalive: true }).catch(() => undefined);
   }
 
   /** Where the taxpayer lets others act for him. */

@@ -9,6 +9,7 @@ const CHAVES = {
   gact: 'selon-zefo-gact',
   foto: 'qab-foto-perfil',
   portal: 'zefo-token-extrato',
+  saida: 'zefo-saida',
 } as const;
 
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
@@ -21,6 +22,20 @@ export class AutenticacaoStorage {
   private tokenSessao: TokenSessao | null = null;
   private state = sessionStorage.getItem(CHAVES.state);
   private contador = 0;
+  /** This tab was duplicated from one in which somebody may go on working: that one never left its page. */
+  private copia = this.temToken() && sessionStorage.getItem(CHAVES.saida) === null;
+
+  constructor() {
+    sessionStorage.removeItem(CHAVES.saida);
+    addEventListener('pagehide', () => this.temToken() && sessionStorage.setItem(CHAVES.saida, 'sim'));
+    addEventListener('pageshow', ({ persisted }) => {
+      // The browser shows a page again as it was left. Its session may have ended since.
+      if (persisted && sessionStorage.getItem(CHAVES.token) !== this.token) {
+        location.reload();
+      }
+      sessionStorage.removeItem(CHAVES.saida);
+    });
+  }
 
   /** Grows with every login, logout, change of profile and change of exercise. */
   get sessao(): number {
@@ -30,6 +45,7 @@ export class AutenticacaoStorage {
   /** Opens a session. */
   setToken(token: string): void {
     this.contador++;
+    this.copia = false;
     this.guardarToken(token);
   }
 
@@ -53,6 +69,11 @@ export class AutenticacaoStorage {
 
   temToken(): boolean {
     return this.token !== null;
+  }
+
+  /** The token whose session ends with this one's end here. */
+  getTokenProprio(): string | null {
+    return this.copia ? null : this.token;
   }
 
   getTokenSessao(): TokenSessao | null {

@@ -32,7 +32,7 @@ describe('AutenticacaoService', () => {
 
   beforeEach(() => {
     sessionStorage.clear();
-    document.cookie = `${chaveTokenTransmissao(CPF, 2023)}=; max-age=0; path=/`;
+    localStorage.clear();
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -53,7 +53,7 @@ describe('AutenticacaoService', () => {
     autorizar();
     const corpo = { cpf: CPF, exercicio: 2023, tipo: 'O', acao: 2, conteudoArquivoDec: 'QUJD' };
     expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'do ano anterior' });
-    document.cookie = `${chaveTokenTransmissao(CPF, 2023)}=guardado; path=/`;
+    localStorage.setItem(chaveTokenTransmissao(CPF, 2023), 'guardado');
     autorizar();
     expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'guardado' });
   });
@@ -73,14 +73,37 @@ describe('AutenticacaoService', () => {
     expect([falha.message, falha.field]).toEqual([mensagem, campo]);
   });
 
-  it('leaves nothing of an ended session', async () => {
+  it('leaves nothing of an ended session, here or at the back end', async () => {
+    const enviar = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
     entrar({});
+    const Authorization = `Bearer ${TestBed.inject(AutenticacaoStorage).getToken()}`;
     await firstValueFrom(servico.guardarRootPage('ExtratoPage'));
     await servico.finalizarSessao();
+    const fim = { headers: { Authorization }, keepalive: true };
+    expect(enviar).toHaveBeenCalledExactlyOnceWith('/zefoonline/autenticacao/logout', fim);
+    enviar.mockRestore();
     expect([servico.tokenSessao, await firstValueFrom(servico.obterRootPageAtual()), sessionStorage.length]).toEqual([
       null,
       null,
       0,
     ]);
+  });
+
+  it.each([
+    ['reloaded', 1],
+    ['duplicated from one that is still open', 0],
+  ])('ends the session that a tab brings along when it was %s', async (_caso, pedidos) => {
+    entrar({});
+    if (pedidos) {
+      dispatchEvent(new Event('pagehide'));
+    }
+    const enviar = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+    const storage = TestBed.runInInjectionContext(() => new AutenticacaoStorage());
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: AutenticacaoStorage, useValue: storage }],
+    });
+    await TestBed.inject(AutenticacaoService).finalizarSessao();
+    expect([enviar.mock.calls.length, sessionStorage.length]).toEqual([pedidos, 0]);
+    enviar.mockRestore();
   });
 });

@@ -13,6 +13,7 @@ import { AppError } from '@services/rest/app-error';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { AutenticacaoRestService, Captcha } from './autenticacao-rest.service';
+import { AutenticacaoSelonService } from './autenticacao-selon.service';
 import { AutenticacaoStorage } from './autenticacao-storage';
 import { ModoAcesso, NivelAcesso } from './niveis';
 import { SolicitacaoAutorizacao } from './solicitacao-autorizacao';
@@ -30,6 +31,7 @@ export class AutenticacaoService {
   private readonly storage = inject(AutenticacaoStorage);
   private readonly rest = inject(AutenticacaoRestService);
   private readonly acervo = inject(Acervo);
+  private readonly selon = inject(AutenticacaoSelonService);
   private readonly tradutor = inject(TradutorMensagensService);
   private readonly armazem = inject(ZefoStorageService);
   private readonly tokensTransmissao = inject(TokenTransmissaoService);
@@ -118,8 +120,12 @@ export class AutenticacaoService {
 
   /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
   async finalizarSessao(): Promise<void> {
+    const token = this.storage.getTokenProprio();
     await this.storage.limpar();
     this.acervo.esquecer();
+    if (token) {
+      this.selon.encerrarSessao(token);
+    }
     await this.armazem.ready();
     await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
   }

@@ -61,7 +61,7 @@ describe('the validation bundle', () => {
     await publicar({ index: 'e', 2023: 'f', 2022: 'g' });
     const outro = validador.preparar(2022);
     const fim = expect(outro).rejects.toThrow(/^Não foi possível obter as regras de 2022/);
-    await responder('2022.js?v=undefined', 'error');
+    // What the manifest doesn't name would run unchecked: it is asked for only once a newer one does.
     await responder('index.js?v=e', 'load');
     await responder('2022.js?v=g', 'error');
     await fim;

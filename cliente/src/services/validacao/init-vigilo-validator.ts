@@ -75,7 +75,11 @@ async function carregar(validador: Validador): Promise<void> {
 
 let desistencias = 0;
 
-function inserirScript(endereco: URL, integridade: string): Promise<void> {
+function inserirScript(endereco: URL, integridade?: string): Promise<void> {
+  // Without a digest the browser runs whatever comes.
+  if (!integridade) {
+    return Promise.reject(new Error('not in the manifest'));
+  }
   // A copy in the browser's cache may be older than the manifest: each version has an address of its own.
   endereco.searchParams.set('v', integridade);
   if (desistencias > 0) {

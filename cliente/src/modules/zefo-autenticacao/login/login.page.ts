@@ -26,6 +26,7 @@ import { SaidaApp } from '@services/fluxo/saida-app';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { sanearMarcacao } from '@services/texto/marcacao';
 
 const SEM_TEXTO = '<h1>Quadrante</h1>';
@@ -63,14 +64,17 @@ export class LoginPage implements CicloPagina {
   private readonly plataforma = inject(Plataforma);
   private readonly servicos = inject(ServicosSemSenhaService);
   private readonly loginHelper = inject(LoginHelper);
+  private readonly autenticacao = inject(AutenticacaoService);
   private readonly armazenamento = inject(ArmazenamentoLiberadoService);
   private readonly saida = inject(SaidaApp);
   private readonly creditos = inject(Creditos);
   private readonly notificacao = inject(NotificacaoService);
 
   readonly mobile = this.plataforma.is('mobile');
-  /** Something typed waits below, which the services would take away. */
-  readonly comServicos = this.mobile && !inject(ParametrosPagina).get('retomada');
+  /** Something typed waits below, for its taxpayer's next login. */
+  private readonly retomada = Boolean(inject(ParametrosPagina).get('retomada'));
+  /** They would take away what waits. */
+  readonly comServicos = this.mobile && !this.retomada;
   readonly nativo = this.plataforma.is('nativo');
   /** Development builds let anyone in; the comparison keeps the way in out of production builds. */
   readonly entradaDesenvolvimento =
@@ -98,6 +102,13 @@ export class LoginPage implements CicloPagina {
   /** The portals bring a session of their own. */
   podeEntrar(): boolean {
     return this.nativo || !abertoPorPortal();
+  }
+
+  /** Who sees this page takes himself for logged out, whatever led to it: a reload, a closed window that the browser brought back. */
+  ionViewDidEnter(): void {
+    if (!this.retomada && this.autenticacao.tokenSessao) {
+      void this.autenticacao.finalizarSessao();
+    }
   }
 
   async logar(): Promise<void> {

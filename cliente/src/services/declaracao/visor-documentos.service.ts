@@ -1,0 +1,55 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, take } from 'rxjs';
+
+import { Plataforma } from '@services/ambiente/plataforma';
+import { abertoPorPortal } from '@services/ambiente/portal';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { RestErrorHandler } from '@services/rest/rest-error-handler';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+
+/** Shows the documents that the back end links to. */
+@Injectable({ providedIn: 'root' })
+export class VisorDocumentosService {
+  private readonly http = inject(HttpClient);
+  private readonly nativo = inject(Plataforma).is('nativo');
+  private readonly janelas = inject(WindowOpennerService);
+  private readonly falhas = inject(RestErrorHandler);
+  private readonly storage = inject(AutenticacaoStorage);
+
+  /**
+   * An address that holds the session is fetched, and never opened: the browser's history would give the document, and the session, to
+   * whoever comes next. What was opened closes with the session; that of a portal goes on there.
+   */
+  async abrir(link: string): Promise<void> {
+    if (this.nativo || !new URL(link).searchParams.has('token')) {
+      this.janelas.abrirJanelaNavegador(link);
+      return;
+    }
+    const { sessao } = this.storage;
+    const documento = await this.buscar(link);
+    if (sessao === this.storage.sessao) {
+      const fechar = this.janelas.abrirDocumento(documento);
+      this.storage.fim.pipe(take(1)).subscribe(() => abertoPorPortal() || fechar());
+    }
+  }
+
+  private async buscar(link: string): Promise<Blob> {
+    try {
+      return await firstValueFrom(this.http.get(link, { responseType: 'blob' }));
+    } catch (falha) {
+      const legivel = await comTexto(falha);
+      this.falhas.handle(legivel);
+      throw legivel;
+    }
+  }
+}
+
+/** The reason of a refusal comes in the form that was asked for. */
+async function comTexto(falha: unknown): Promise<unknown> {
+  if (!(falha instanceof HttpErrorResponse && falha.error instanceof Blob)) {
+    return falha;
+  }
+  const { headers, status, statusText } = falha;
+  return new HttpErrorResponse({ error: await falha.error.text(), headers, status, statusText });
+}
