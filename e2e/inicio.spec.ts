@@ -70,17 +70,21 @@ test('a portal address that cannot be read is told, and starts nothing over agai
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a portal hands its session over, and is told what cannot be done', async ({ page, request, falhar, reparar }) => {
+test('a portal hands its session over, and is told what cannot be done', async ({ page, request }) => {
   // No other journey begins anything for this taxpayer.
   const { tokenExtrato } = await (await request.post('/desenvolvimento/token-extrato', { data: { cpf: '70717273768' } })).json();
-  await page.goto(`/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`);
+  const endereco = `/?simular=ivex&acao=retificar&exercicio=2023&tokenExtrato=${tokenExtrato}`;
+  await page.goto(endereco);
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
   expect(await page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeTruthy();
-  // By now the portal's token may have expired.
-  await falhar({ caminho: 'autenticacao/token-extrato', status: 403 });
+  // The portal's token is good once: what follows goes on with the session.
   await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
-  await reparar();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Esta janela já pode ser fechada.')).toBeVisible();
+  // From the browser's history.
+  await page.goto(endereco);
+  await expect(page.getByRole('alertdialog')).toContainText('O acesso pelo portal expirou.');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Esta janela já pode ser fechada.')).toBeVisible();
   await page.reload();

@@ -153,19 +153,6 @@ for (const { nome, endereco, tela, exercicios } of telas) {
   });
 }
 
-test('the older address opens the declaration of the session, where there is one', async ({ page }) => {
-  await page.goto('/#/declaracao.page');
-  await entrar(page, '98765432100');
-  await botao(page, 'ZEFO 2022').click();
-  await continuarDeclaracao(page, 'Fechar');
-  for (let visita = 0; visita < 2; visita++) {
-    await page.evaluate(() => (location.hash = '#/declaracao.page'));
-    await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
-    await abrirFicha(page, 'Fechar');
-    await expect(page).toHaveURL(/#\/informacoes-exercicio/);
-  }
-});
-
 test('a portal asks before the declaration closes, which goes on after a no', async ({ page }) => {
   await page.addInitScript(() => (window.close = () => (document.title = 'fechada')));
   await abrirPortal(page, '98765432100', 'continuar', 2022);

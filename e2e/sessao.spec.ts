@@ -1,7 +1,7 @@
 import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
-import { botao, continuarDeclaracao, responder } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercicio';
 import { abrirFicha, campo, entrar } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
@@ -53,6 +53,24 @@ test('a session that ends during work asks once for a new login, which leads bac
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await abrirFicha(page, 'Identificação');
   await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
+});
+
+test('who prints and then reloads the page leaves nothing to the next person at the computer', async ({ page, context }) => {
+  const CARLA = '11144477735';
+  await abrirExercicio(page, CARLA, 2023);
+  const [papel] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir declaração').click()]);
+  await expect.poll(() => papel.url()).toMatch(/^blob:/);
+  const headers = { authorization: `Bearer ${(await token(page))!.replace('Bearer ', '')}` };
+  const extrato = async () =>
+    (await page.request.get(`/zefoonline/listar/contribuintes/${CARLA}/declaracoes`, { headers })).status();
+  expect(await extrato()).toBe(200);
+  for (const endereco of ['/', '/#/declaracao.page']) {
+    await page.goto(endereco);
+    await page.reload();
+    await expect(botao(page, 'Entrar (mock)')).toBeVisible();
+    await expect.poll(() => token(page)).toBeNull();
+    await expect.poll(extrato).toBe(401);
+  }
 });
 
 test.describe('in the app', () => {
