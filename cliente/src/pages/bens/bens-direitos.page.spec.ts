@@ -103,3 +103,15 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
   expect(await rendimentos.podeMudar({ paisLocalizacao: '249' })).toBe(true);
   expect(pagina.form.value['dadosRendimentos']).toEqual([]);
 });
+
+const caixa = { banco: '104', agencia: '1', dvConta: '9' };
+it.each<[string, Registro, Registro]>([
+  ['with its operation code in front', { conta: '01312345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],
+  ['of 2020', { operacao: '013', conta: '12345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],
+  ['that is new', { tipoContaCaixa: '1', conta: '123456789' }, { tipoContaCaixa: '1', conta: '123456789' }],
+])('opens a Caixa account %s', async (_, guardada, aberta) => {
+  const conta = { ...casa, grupoBem: '04', codigo: '01', dadosComplementares: { ...caixa, ...guardada } };
+  const { pagina } = abrir({ item: conta }, { ...declaracaoValida(), exercicio: 2023, bens: [conta] });
+  await Promise.resolve();
+  expect(pagina.form.value['dadosComplementares']).toMatchObject({ ...caixa, ...aberta });
+});
