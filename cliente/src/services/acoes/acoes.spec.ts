@@ -260,6 +260,13 @@ describe('actions on a declaration', () => {
     expect((await executar(codigo, declaracao, nivel))[0]).toBe(esperado);
   });
 
+  it('take no second press while their code is still on its way', async () => {
+    const cobrir = vi.spyOn(TestBed.inject(LoadingIndicator), 'showLoadingIndicator');
+    const inicio = TestBed.inject(AcaoFactory).executar(RETIFICAR, {} as TokenSessao, entrada(TRANSMITIDA));
+    expect(cobrir).toHaveBeenCalledOnce();
+    expect(await inicio).toBe(true);
+  });
+
   it('open the amending declaration that the back end keeps', async () => {
     respostas.permissions = ['acessar-declaracao'];
     expect(await executar(RETIFICAR, entrada(RETIFICADORA, 'R'))).toEqual(['autoriza 7', 'abre']);
