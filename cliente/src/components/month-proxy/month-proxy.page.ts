@@ -1,12 +1,15 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
 
 import { telaCelular } from '@services/ambiente/tela-celular';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { CicloPagina, PaginaDestino, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
 import { GradeMesesComponent } from '../month-select/grade-meses.component';
+import { PessoaRendimento } from './meses-rendimento-pf.service';
 
 /** The months of one person: a month opens the page of its records. */
 @Component({
@@ -19,7 +22,7 @@ import { GradeMesesComponent } from '../month-select/grade-meses.component';
         @if (!celular()) {
           <p class="quiet">{{ pessoa }}</p>
         }
-        <zefo-grade-meses [destacado]="isMesHabilitado" (escolhido)="selecionar($event)" />
+        <zefo-grade-meses [destacado]="isMesHabilitado" [pessoa]="rendimentoDe" (escolhido)="selecionar($event)" />
       </div>
     </ion-content>
   `,
@@ -32,7 +35,14 @@ export class MonthProxyPage implements CicloPagina {
   protected readonly celular = telaCelular();
   /** Whose months these are. */
   protected readonly pessoa = this.parametros.get<{ value: string }[]>('cabecalhos')?.[0]?.value;
+  protected readonly rendimentoDe = this.pessoaDosMeses();
   private mesesHabilitados = this.lerMeses();
+
+  constructor() {
+    inject(DeclaracaoService)
+      .subjectRecarregar.pipe(takeUntilDestroyed())
+      .subscribe(() => (this.mesesHabilitados = this.lerMeses()));
+  }
 
   /** Records may have come or gone while the page was covered. */
   ionViewWillEnter(): void {
@@ -44,6 +54,11 @@ export class MonthProxyPage implements CicloPagina {
   async selecionar(mes: string): Promise<void> {
     this.parametros.data['mes'] = mes;
     await this.pilha.push(this.parametros.get<PaginaDestino>('targetPage')!, this.parametros.data);
+  }
+
+  private pessoaDosMeses(): object | undefined {
+    const { tipo, idTerceiro } = this.parametros.get<PessoaRendimento>('rendimentoDe') ?? {};
+    return tipo && { rendimentoDe: tipo, idTerceiro };
   }
 
   private lerMeses(): string[] | undefined {

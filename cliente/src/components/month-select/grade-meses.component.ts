@@ -42,6 +42,8 @@ export class GradeMesesComponent {
   readonly destacado = input.required<(mes: string) => boolean>();
   /** Offers to import the months of the year. */
   readonly importavel = input(true);
+  /** Whose months these are, where that is known. */
+  readonly pessoa = input<object>();
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
   private readonly pilha = inject(Pilha);
@@ -52,6 +54,6 @@ export class GradeMesesComponent {
   }
 
   protected importar(): void {
-    void this.pilha.push('SelecaoTitularDependentePFPage');
+    void this.pilha.push('SelecaoTitularDependentePFPage', { valoresIniciais: this.pessoa() });
   }
 }

@@ -80,18 +80,25 @@ it.each<[ResultadoImportacaoCarneLeao, string]>([
   expect(desfechoImportacao(resultado)).toBe(texto);
 });
 
-it('an import does not pass over the occupation that was not saved', async () => {
-  const { declaracao } = prepararCenario();
-  Object.assign(declaracao, { importarCarneLeao: () => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }) });
+it('an import is for the person whose months were open, names him, and does not pass over the occupation that was not saved', async () => {
+  const { declaracao } = prepararCenario({ valoresIniciais: { rendimentoDe: 'D', idTerceiro: 'b' } });
+  const importar = vi.fn((_cpf: string) => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }));
+  Object.assign(declaracao, { importarCarneLeao: importar });
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...deMarco, tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'b' }];
   vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new AppError('', '', { status: 0 })));
   vi.spyOn(TestBed.inject(AutenticacaoStorage), 'getTokenSessao').mockReturnValue({ sub: '1' } as TokenSessao);
   const notificacao = TestBed.inject(NotificacaoService);
-  vi.spyOn(notificacao, 'perguntar').mockResolvedValue(true);
+  const perguntar = vi.spyOn(notificacao, 'perguntar').mockResolvedValue(true);
   const ditas = vi
     .spyOn(notificacao, 'exibirMensagem')
     .mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: Promise.resolve(undefined) });
   const fixture = TestBed.createComponent(SelecaoTitularDependentePFPage);
-  fixture.componentInstance.setValue('rendimentoDe', 'T');
+  fixture.detectChanges(false);
   await fixture.componentInstance['importarCarneLeao']();
+  const nada = () => undefined;
+  expect([importar.mock.lastCall![0], perguntar.mock.calls[0][0](nada, nada).message]).toEqual([
+    '39053344705',
+    expect.stringContaining('Bia Souza'),
+  ]);
   expect(ditas.mock.calls.map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
 });

@@ -4,12 +4,14 @@ import { firstValueFrom, Observable } from 'rxjs';
 
 import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { ZefoFormBaseComponent } from '@services/formulario/zefo-form-base.component';
+import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -43,10 +45,12 @@ import {
 })
 export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
   readonly title = 'Importar Carnê-Leão';
+  private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly sessao = inject(AutenticacaoStorage).getTokenSessao()!;
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly meses = inject(MesesRendimentoPFService);
+  private readonly titular = inject(TitularRendimentoPipe);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly analytics = inject(AnalyticsService);
   private readonly carregando = inject(LoadingIndicator);
@@ -55,6 +59,11 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
   constructor() {
     super();
     this.formService.validarEsquemaPadrao = false;
+  }
+
+  /** Whose months were open. */
+  override inicializar(): void {
+    this.preencherFormulario(this.parametros.get<object>('valoresIniciais') ?? {});
   }
 
   podeEntrar(): boolean {
@@ -81,7 +90,9 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
   }
 
   private async importar(): Promise<void> {
-    if (this.meses.registros(this.pessoa).length > 0 && !(await this.perguntar('informativo-importacao'))) {
+    const { tipo: rendimentoDe, idTerceiro } = this.pessoa;
+    const nome = escaparMarcacao(this.titular.transform({ rendimentoDe, idTerceiro }));
+    if (this.meses.registros(this.pessoa).length > 0 && !(await this.perguntar('informativo-importacao', nome))) {
       await this.pilha.pop();
       return;
     }
@@ -131,8 +142,9 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     return firstValueFrom(pedido.pipe(this.carregando.durante()));
   }
 
-  private perguntar(chave: string): Promise<boolean | undefined> {
-    return this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao('Aviso', this.texto(chave), sim, nao));
+  private perguntar(chave: string, sobre = ''): Promise<boolean | undefined> {
+    const mensagem = `${sobre && `<p><b>${sobre}</b></p>`}${this.texto(chave)}`;
+    return this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao('Aviso', mensagem, sim, nao));
   }
 
   private avisar(chave: string): Promise<unknown> {

@@ -1,9 +1,13 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline } from 'ionicons/icons';
+import { merge } from 'rxjs';
 
+import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { paginaDaLista, VistaLista } from '@services/formulario/form-item-base.page';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { DescritorTipo, IconeAtalho, TiposConfig } from '@services/formulario/tipos-config';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -39,6 +43,10 @@ export class TiposPage implements CicloPagina {
     addIcons({ chevronForwardOutline });
     // Not a form yet: leaving it loses nothing.
     delete this.parametros.data['isTelaCadastro'];
+    // A page that comes back is not yet alone while it enters.
+    merge(this.declaracaoService.subjectRecarregar, this.pilha.mudou)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.darLugarALista());
   }
 
   get ficha(): string {
@@ -68,5 +76,14 @@ export class TiposPage implements CicloPagina {
       params: this.config,
       isTelaCadastro: true,
     });
+  }
+
+  /** The list was empty. Now it has a record after all: saved without an answer, or on another device. */
+  private async darLugarALista(): Promise<void> {
+    const vista = this.parametros.get<VistaLista>('viewCtrl');
+    const lista = this.declaracaoService.declaracaoCorrente?.[this.ficha as NomeLista];
+    if (vista && lista?.length && !(await this.pilha.podeVoltar()) && (await this.pilha.ativa())?.instancia === this) {
+      await this.pilha.setRoot(paginaDaLista(vista), { ...this.config });
+    }
   }
 }

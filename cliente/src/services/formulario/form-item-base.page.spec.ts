@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subject, throwError } from 'rxjs';
+import { defer, of, Subject, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { Registro } from '@services/declaracao/declaracao';
@@ -116,7 +116,7 @@ describe('page of a list record', () => {
     vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(throwError(() => new Error('sem conexão')));
     pagina.preencherFormulario(novo);
     await salvar(pagina);
-    expect(toast).toHaveBeenCalledWith('sem conexão');
+    expect(toast).toHaveBeenCalledWith('O registro foi salvo, mas a declaração na tela não pôde ser atualizada.');
 
     await salvar(pagina);
     expect(declaracao.gravadas.map(({ ficha, substituir }) => [(ficha.conteudo as { id: string }).id, substituir])).toEqual([
@@ -146,6 +146,44 @@ describe('page of a list record', () => {
     expect(gravar.mock.lastCall).toMatchObject([{ conteudo: { id: 'c' } }, true, false]);
     expect(pilha.setRoot).toHaveBeenCalled();
   });
+
+  it.each([
+    ['is there', { salvo: true }, undefined],
+    ['is there as it was before the last change', { salvo: true, mudou: true }, /^Existem alterações/],
+    ['is not there', {}, /^Existem alterações/],
+    ['may be there', { salvo: true, semResposta: true }, /Ainda não se sabe/],
+  ])(
+    'looks first, after a save without an answer, whether anything would be lost: the record %s',
+    async (_caso, como, pergunta) => {
+      const { salvo, mudou, semResposta } = como as Record<string, boolean>;
+      for (const parametros of [{}, { item: { id: 'b' }, indiceItem: 1 }]) {
+        const { pagina, declaracao, dialogo, responder } = abrir(parametros);
+        pagina.preencherFormulario({ ...novo, id: parametros.item?.id ?? '' });
+        pagina.form.markAsDirty();
+        const lista = declaracao.obterLista('terceiros');
+        vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(({ conteudo }) => {
+          const registro = { ...(conteudo as Registro), id: parametros.item?.id ?? 'c' };
+          const chegou = () => of((lista[parametros.item ? 1 : 2] = registro) && declaracao.declaracaoCorrente);
+          const falha = throwError(() => Object.assign(new Error(), { status: 0 }));
+          vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(semResposta ? falha : salvo ? defer(chegou) : of(null));
+          return falha;
+        });
+        await salvar(pagina);
+        if (mudou) {
+          pagina.formControl('nome').setValue('Caio Lima');
+        }
+        dialogo.mockClear().mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: new Promise(() => undefined) });
+        const saida = pagina.podeSair();
+        if (pergunta) {
+          await vi.waitFor(() => expect(dialogo.mock.lastCall?.[0].message).toMatch(pergunta));
+          responder('Sim');
+        }
+        await expect(saida).resolves.toBe(true);
+        expect(dialogo).toHaveBeenCalledTimes(pergunta ? 1 : 0);
+        TestBed.resetTestingModule();
+      }
+    },
+  );
 
   it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {
     const { fixture, pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });

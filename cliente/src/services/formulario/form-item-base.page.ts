@@ -15,6 +15,9 @@ export interface VistaLista {
   component: PaginaDestino | { name: string; dynamicPage?: boolean };
 }
 
+export const paginaDaLista = ({ component }: VistaLista): PaginaDestino =>
+  typeof component === 'object' ? component.name : component;
+
 /**
  * Base of a page that adds or edits one item of a list. It reads from its parameters which one, puts it into the declaration that
  * is checked, saves it and goes back to the list.
@@ -146,7 +149,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     if (!redirecionar || !(await this.pilha.podeVoltar())) {
       return this.pilha.pop();
     }
-    return this.pilha.setRoot(this.paginaDaLista(vista), this.getParametrosLista());
+    return this.pilha.setRoot(paginaDaLista(vista), this.getParametrosLista());
   }
 
   /** What the list is told of the record that led back to it. */
@@ -163,9 +166,5 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
       [this.parametros.get<string>('nomeCampoSelecao'), this.parametros.get<{ value: unknown }>('item')?.value],
     ];
     return Object.fromEntries(dados.filter(([, valor]) => valor !== undefined));
-  }
-
-  private paginaDaLista({ component }: VistaLista): PaginaDestino {
-    return typeof component === 'object' ? component.name : component;
   }
 }

@@ -52,7 +52,7 @@ describe('ListController', () => {
       controller.data.push({ ...salvo, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
-    await expect(firstValueFrom(controller.procurarInclusaoIncerta())).resolves.toBe('c');
+    await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toBe('c');
   });
 
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {

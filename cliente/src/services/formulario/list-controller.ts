@@ -44,10 +44,10 @@ export class ListController {
 
   private emEdicao = false;
   /**
-   * A new record that was sent without being taken or refused: the back end may have it all the same. It has this time of change,
-   * to the second, and is none of the records known before.
+   * A record that was sent without being taken or refused: the back end may have it all the same. It has this time of change, to the
+   * second, and a new one is none of the records known before.
    */
-  private inclusaoIncerta?: { momento: number; conhecidos: unknown[] };
+  private incerto?: { edicao: boolean; momento: number; ids: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   get data(): Registro[] {
@@ -94,19 +94,22 @@ export class ListController {
   confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
     const edicao = this.emEdicao;
     item['dataAtualizacao'] = momentoAtual();
-    const conhecidos = this.getLista().map(({ id }) => id);
+    const ids = edicao ? [item.id] : this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
+    let feito: string | undefined;
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
       map((salvo) => {
+        feito = 'O registro foi salvo';
+        this.incerto = undefined;
         this.notificacaoService.horaSalvamento = new Date();
         return (item.id = salvo.id);
       }),
       catchError((falha) => {
         desfazer();
-        this.inclusaoIncerta = edicao || foiRecusado(falha) ? undefined : { momento: momentoDe(item), conhecidos };
+        this.incerto = foiRecusado(falha) ? undefined : { edicao, momento: momentoDe(item), ids };
         return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
       }),
-      switchMap((id) => this.recarregar().pipe(map(() => id))),
+      switchMap((id) => this.recarregar(feito).pipe(map(() => id))),
       tap({
         next: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(true),
         error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
@@ -114,18 +117,26 @@ export class ListController {
     );
   }
 
+  /** The last save had no answer; sent again, a new record might stand there twice. */
   get possuiInclusaoIncerta(): boolean {
-    return this.inclusaoIncerta !== undefined;
+    return this.incerto?.edicao === false;
   }
 
-  /** Looks for the record that may have been saved without an answer, and gives its `id`: sent again, it would stand there twice. */
-  procurarInclusaoIncerta(): Observable<string | undefined> {
+  get possuiGravacaoIncerta(): boolean {
+    return this.incerto !== undefined;
+  }
+
+  /** Looks for the record that may have been saved without an answer, and gives its `id`. */
+  procurarGravacaoIncerta(): Observable<string | undefined> {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { momento, conhecidos } = this.inclusaoIncerta!;
-        const salvo = this.getLista().find((item) => momentoDe(item) === momento && !conhecidos.includes(item.id));
-        this.inclusaoIncerta = undefined;
+        const { edicao, momento, ids } = this.incerto!;
+        const salvo = this.getLista().find((item) => momentoDe(item) === momento && ids.includes(item.id) === edicao);
+        this.incerto = undefined;
+        if (salvo) {
+          this.notificacaoService.horaSalvamento = new Date();
+        }
         return salvo?.id;
       }),
       catchError((falha) => this.recusar(falha)),
@@ -151,7 +162,7 @@ export class ListController {
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.itemExcluido.next(listas);
-        this.recarregar().subscribe();
+        this.recarregar('A exclusão foi feita').subscribe();
       },
       error: (falha) => {
         this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
@@ -225,7 +236,8 @@ export class ListController {
     return defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()!));
   }
 
-  private recarregar(): Observable<unknown> {
-    return this.carregarDeclaracao().pipe(ouAvisar(this.notificacaoService));
+  /** `feito`: what has succeeded already, whatever becomes of this. */
+  private recarregar(feito?: string): Observable<unknown> {
+    return this.carregarDeclaracao().pipe(ouAvisar(this.notificacaoService, feito));
   }
 }

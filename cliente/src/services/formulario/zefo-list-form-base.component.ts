@@ -8,6 +8,7 @@ import { statusDe } from '@services/rest/erro-rest';
 
 import { ListController } from './list-controller';
 import { momentoAtual } from './listas';
+import { perguntarSaida } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 export interface OpcoesFecharTela {
@@ -30,6 +31,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** Takes the valid record in the place of the back end. */
   protected readonly entregar?: (registro: Registro) => void;
   private salvando = false;
+  /** What was typed at the last save. */
+  private enviado = '';
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
@@ -63,7 +66,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
 
   private async salvarItem(): Promise<void> {
     const inclusao = this.inAditionMode;
-    if (this.listController.possuiInclusaoIncerta && !(await this.conferirInclusao())) {
+    if (this.listController.possuiInclusaoIncerta && !(await this.conferirGravacao())) {
       return;
     }
     if (!this.validaForm()) {
@@ -84,6 +87,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     if (this.inEditionMode) {
       this.listController.prepararEdicao(item);
     }
+    this.enviado = this.digitado;
     this.notificacaoService.eventoItemIniciouSalvamento.next();
     const id = await firstValueFrom(this.listController.confirmarItem(item, this.adicionadoPorAtalho)).catch((falha) => {
       this.log('O item não foi salvo', 'error', statusDe(falha));
@@ -100,12 +104,28 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     });
   }
 
+  /** A save without an answer may have worked: only what is not stored would be lost. */
+  override async verificarAlteracoes(): Promise<boolean> {
+    if (this.isFormAlterado() && this.listController.possuiGravacaoIncerta && !(await this.conferirGravacao())) {
+      return perguntarSaida(this.notificacaoService, undefined, 'Ainda não se sabe se o último salvamento foi concluído.');
+    }
+    return super.verificarAlteracoes();
+  }
+
+  private get digitado(): string {
+    const { id: _, dataAtualizacao: __, ...registro } = this.formService.registro;
+    return JSON.stringify(registro);
+  }
+
   /** The last save had no answer: gives whether it is clear now what it came to. */
-  private conferirInclusao(): Promise<boolean> {
-    return firstValueFrom(this.listController.procurarInclusaoIncerta()).then(
+  private conferirGravacao(): Promise<boolean> {
+    return firstValueFrom(this.listController.procurarGravacaoIncerta()).then(
       (id) => {
         if (id) {
           this.tornarSalvo(id);
+          if (this.digitado === this.enviado) {
+            this.form.markAsPristine();
+          }
         }
         return true;
       },
