@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 
 import { Bem, Declaracao, Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { removeEmptyStrings } from '@services/texto/texto';
 
@@ -64,6 +66,43 @@ it('saves a property that was moved abroad without what only properties in the c
   await mudar({ paisLocalizacao: '249' });
   const { logradouro, ...doPais } = (await salvar())!['dadosComplementares'] as Registro;
   expect([logradouro, Object.values(doPais).filter(Boolean)]).toEqual(['Rua das Palmeiras', []]);
+});
+
+it('leaves the incomes of an asset as another device has left them, but for those touched here', async () => {
+  const rendimento = (tipo: string, codigo: string, valor: string) => ({ id: tipo, tipo, codigo, valor, rendimentoDe: 'T' });
+  const isento = rendimento('RendimentoIsento', '99', '1,00');
+  const exclusivo = rendimento('RendimentoTribExclusiva', '06', '2,00');
+  const fundo: Bem = {
+    ...{
+      id: 'f',
+      tipo: 'BemDireito',
+      grupoBem: '07',
+      codigo: '02',
+      chaveBem: '00001',
+      bemDireitoDe: 'T',
+      paisLocalizacao: '105',
+    },
+    ...{ discriminacao: 'Fundo', situacaoAnoCalendario: '1,00', dadosRendimentos: [isento, exclusivo] },
+    dadosComplementares: { cpfCnpj: '11.222.333/0001-81', nome: 'TECELAGEM' },
+  };
+  for (const [deLa, aqui, ficam] of [
+    [[{ ...isento, valor: '9,00' }], undefined, ['9,00']],
+    [[{ ...isento, valor: '9,00' }, exclusivo], { ...exclusivo, valor: '3,00' }, ['9,00', '3,00']],
+    [[], { ...isento, valor: '4,00' }, ['4,00']],
+  ] as const) {
+    const { salvar, rendimentos } = abrir({ item: fundo }, { ...declaracaoValida(), bens: [fundo] });
+    const declaracao = TestBed.inject(DeclaracaoService);
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementationOnce(() => {
+      declaracao.declaracaoCorrente = { ...declaracaoValida(), bens: [{ ...fundo, dadosRendimentos: [...deLa] }] };
+      return of(declaracao.declaracaoCorrente);
+    });
+    if (aqui) {
+      rendimentos.guardar(aqui);
+    }
+    const { dadosRendimentos } = (await salvar())!;
+    expect((dadosRendimentos as Registro[]).map(({ valor }) => valor)).toEqual(ficam);
+    TestBed.resetTestingModule();
+  }
 });
 
 it('gives what an asset yielded to its holder and its payer, and drops it only after a question', async () => {

@@ -178,11 +178,19 @@ export class BensDireitosPage extends FormItemBasePage {
     this.validar();
   }
 
-  override atualizarDados(bem: Registro): void {
+  override async atualizarDados(bem: Registro): Promise<boolean> {
     bem['chaveGrupoCodigo'] = chaveGrupoCodigo(bem);
-    if (this.rendimentos.lista.length) {
-      bem['dadosRendimentos'] = this.rendimentos.lista.map((rendimento) => this.rendimentos.comDadosDoBem(rendimento));
+    if (!this.comGrupos) {
+      return true;
     }
+    const { lista } = this.rendimentos;
+    const rendimentos = this.inEditionMode
+      ? await this.rendimentos.paraSalvar()
+      : lista.map((rendimento) => this.rendimentos.comDadosDoBem(rendimento));
+    if (rendimentos?.length || lista.length) {
+      bem['dadosRendimentos'] = rendimentos;
+    }
+    return rendimentos !== undefined;
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

@@ -1,12 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { falhaAvisada } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { TabelaTiposBens, tipoDoBem, tiposDoGrupo } from './tipos-bens';
 
@@ -31,6 +36,12 @@ export class RendimentosDoBem {
   private readonly formService = inject(ZefoFormService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
+  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly indicador = inject(LoadingIndicator);
+
+  /** The types whose incomes were entered, changed or given up here. */
+  private readonly tocados = new Set<string | undefined>();
 
   get bem(): Registro {
     return this.formService.form.value;
@@ -59,6 +70,7 @@ export class RendimentosDoBem {
 
   guardar(rendimento: Registro): void {
     const outros = this.lista.filter(({ tipo }) => tipo !== rendimento.tipo);
+    this.tocados.add(rendimento.tipo);
     this.escrever([...outros, { ...rendimento, chaveBem: this.bem['chaveBem'] }]);
   }
 
@@ -70,6 +82,7 @@ export class RendimentosDoBem {
     }
     const sim = await this.perguntar(EXCLUSAO);
     if (sim) {
+      this.lista.forEach(({ tipo }) => this.tocados.add(tipo));
       this.escrever([]);
     }
     return sim;
@@ -113,6 +126,27 @@ export class RendimentosDoBem {
     const fundo = fundos.find((tipo) => tipo.codigo === bem.codigo);
     const doTipo = !descricao || fundos.some(({ descricaoResumida }) => descricaoResumida === descricao);
     return fundo && doTipo ? { descricao: fundo.descricaoResumida } : {};
+  }
+
+  /**
+   * As they are saved with the asset: another device may have changed, added or deleted those that nobody touched here. Nothing while
+   * the back end does not answer, which the taxpayer has been told.
+   */
+  async paraSalvar(): Promise<Registro[] | undefined> {
+    const pedido = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao(), false);
+    try {
+      await firstValueFrom(pedido.pipe(this.indicador.durante()));
+    } catch (falha) {
+      if (falhaAvisada(falha)) {
+        return undefined;
+      }
+    }
+    const guardado = this.declaracaoService.declaracaoCorrente?.bens?.find(({ id }) => id === this.bem.id);
+    const atuais = (guardado?.['dadosRendimentos'] ?? []) as Registro[];
+    const tocado = ({ tipo }: Registro) => this.tocados.has(tipo);
+    return [...atuais.filter((rendimento) => !tocado(rendimento)), ...this.lista.filter(tocado)].map((rendimento) =>
+      this.comDadosDoBem(rendimento),
+    );
   }
 
   private escrever(rendimentos: Registro[]): void {
