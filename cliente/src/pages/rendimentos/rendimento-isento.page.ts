@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
@@ -46,6 +45,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Leaves with the page, to be taxed. */
   private tributavel?: Parcela;
   private nadaSalvo = false;
+  /** Stays stored until the income that it becomes is saved. */
+  private substituido?: Registro;
 
   private get ehParcela(): boolean {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
@@ -93,6 +94,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
             rendimentoRecebidoPJ: formatarDinheiro(valor),
             decimoTerceiroSalario: decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario),
           },
+          substituido: this.substituido,
         },
       ],
     ]);
@@ -151,15 +153,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Nothing of it is exempt. What was stored before would count twice beside the income that it becomes. */
   private async sairSemSalvar(tributavel?: Parcela): Promise<void> {
     const { registro } = this.formService;
-    // A deletion whose answer got lost may have worked.
     const guardado = this.inEditionMode && this.listController.getLista().some(({ id }) => id === registro.id);
-    if (tributavel && guardado) {
-      const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
-      this.listController.confirmarExclusaoItem(registro);
-      if (!(await excluido)) {
-        return;
-      }
-    }
+    this.substituido = guardado ? registro : undefined;
     this.tributavel = tributavel;
     this.nadaSalvo = true;
     this.form.markAsPristine();

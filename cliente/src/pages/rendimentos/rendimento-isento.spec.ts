@@ -8,6 +8,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { prepararCenario } from '../../../testes/declaracao';
 import { excessoDaParcela } from './excesso-da-parcela';
 import { RendimentoIsentoPage } from './rendimento-isento.page';
+import { RendimentoPJPage } from './rendimento-pj.page';
 
 const pensao = (valor: string, decimoTerceiroSalario = '', mais: Registro = {}): Registro => ({
   tipo: 'RendimentoIsento',
@@ -140,23 +141,27 @@ it.each([2021, 2022, 2023])(
   },
 );
 
-it.each([
-  ['refused', 500, 2],
-  ['done, without an answer', undefined, 1],
-])('leaves no stored pension beside the income that all of it becomes, after a deletion was %s', async (_, status, vezes) => {
+it('keeps a stored pension until the income that all of it becomes is saved', async () => {
   const guardada = pensao('500,00', '', { id: 'esta', ...fonte });
   const outra = pensao('22.847,76', '', { id: 'outra' });
   const { pagina, perguntar, declaracao, pilha, tributado } = abrir(2023, [outra, guardada], guardada);
-  const excluir = vi.fn(() => of({ rendimentos: [outra] }));
-  excluir.mockImplementationOnce(() => {
-    declaracao.obterLista('rendimentos').length = status ? 2 : 1;
-    return throwError(() => Object.assign(new Error(), { status }));
-  });
-  Object.assign(declaracao, { excluirItemFichaDeclaracao: excluir });
   perguntar.mockResolvedValue(true);
-  for (let vez = 1; vez <= vezes; vez++) {
-    expect(pilha.setPaginas).not.toHaveBeenCalled();
-    await pagina.adicionarItem();
-  }
-  expect([excluir.mock.calls.length, tributado()]).toEqual([vezes, ['T', 'FUNDACAO', '500,00', '']]);
+  await pagina.adicionarItem();
+  expect([declaracao.obterLista('rendimentos').length, tributado()]).toEqual([2, ['T', 'FUNDACAO', '500,00', '']]);
+
+  const [, [, parametros]] = pilha.setPaginas.mock.lastCall![0];
+  TestBed.resetTestingModule();
+  const seguinte = prepararCenario(parametros);
+  const excluir = vi.fn((..._: unknown[]) => of({ rendimentos: [outra] }));
+  Object.assign(seguinte.declaracao, { excluirItemFichaDeclaracao: excluir });
+  Object.assign(seguinte.declaracao.declaracaoCorrente!, { rendimentos: [outra, guardada] });
+  const fixture = TestBed.createComponent(RendimentoPJPage);
+  fixture.detectChanges(false);
+  const gravar = vi.spyOn(seguinte.declaracao, 'atualizarFichaDeclaracao');
+  gravar.mockReturnValueOnce(throwError(() => Object.assign(new Error(), { status: 500 })));
+  await fixture.componentInstance.adicionarItem();
+  expect(excluir).not.toHaveBeenCalled();
+  await fixture.componentInstance.adicionarItem();
+  expect(excluir.mock.calls).toMatchObject([[{ nome: 'rendimentos', item: { id: 'esta' } }]]);
+  expect(seguinte.pilha.setRoot).toHaveBeenCalledOnce();
 });

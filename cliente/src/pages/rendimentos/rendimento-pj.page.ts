@@ -1,12 +1,18 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { Registro } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+
+const AINDA_ISENTO =
+  'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
 
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
@@ -47,5 +53,18 @@ export class RendimentoPJPage extends FormItemBasePage {
       // It stands nowhere else: nobody gives it up without a question.
       this.form.markAsDirty();
     }
+  }
+
+  /** Only now may the exempt income go that this one has been. */
+  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+    const substituido = this.parametros.get<Registro>('substituido');
+    if (opcoes?.redirecionar && this.listController.getLista().some(({ id }) => id === substituido?.id)) {
+      const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
+      this.listController.confirmarExclusaoItem(substituido!);
+      if (!(await excluido)) {
+        this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!');
+      }
+    }
+    return super.fecharTela(opcoes);
   }
 }

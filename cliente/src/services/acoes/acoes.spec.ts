@@ -37,6 +37,7 @@ describe('actions on a declaration', () => {
     statusAtual: number;
     tokens: Record<number, string>;
     sim: boolean;
+    naoPermitidos: boolean;
   };
 
   const entrada = (status: number, tipo = 'O') =>
@@ -61,6 +62,7 @@ describe('actions on a declaration', () => {
       statusAtual: NAO_INICIADA,
       tokens: {},
       sim: true,
+      naoPermitidos: false,
     };
     const autenticacao = {
       tokenSessao: { sub: '1' },
@@ -87,7 +89,7 @@ describe('actions on a declaration', () => {
         return of(entrada(respostas.statusAtual));
       },
       getTokenTransmissao: async (_cpf: string, exercicio: number) => respostas.tokens[exercicio] ?? null,
-      possuiRegistrosNaoPermitidos: () => of(false),
+      possuiRegistrosNaoPermitidos: () => of(respostas.naoPermitidos),
     };
     const notificacao = {
       exibirAlertaRapido: (texto: string) => visto.push(texto),
@@ -192,6 +194,22 @@ describe('actions on a declaration', () => {
       ]);
       expect(evento).toMatch(/Iniciada|Retificação/);
     }
+  });
+
+  it('ask about records that cannot be amended before the work is deleted, and not again', async () => {
+    Object.assign(respostas, {
+      ...{ permissions: ['excluir-declaracao', 'criar-palavra-chave'], tokens: { 2023: 'x' } },
+      ...{ naoPermitidos: true, statusAtual: RETIFICADORA, sim: false },
+    });
+    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'), 'palavra-chave');
+    expect(visto).toEqual(['autoriza 7', 'pergunta']);
+    respostas.sim = true;
+    visto = [];
+    await executar(RETIFICAR, entrada(RETIFICADORA, 'R'), 'palavra-chave');
+    expect(visto.slice(0, -1)).toEqual([
+      ...['autoriza 7', 'pergunta', 'confere', 'autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'],
+      ...['autoriza 7', 'confere', 'cria retificadora', 'abre'],
+    ]);
   });
 
   it('replace nothing without a yes', async () => {

@@ -16,6 +16,11 @@ import { Credenciais } from './declaracao-acao';
 import { InicioDeclaracao } from './inicio-declaracao';
 import { palavraChave } from './palavra-chave';
 
+interface CredenciaisRetificacao extends Credenciais {
+  /** The taxpayer has agreed to lose the records that can't be amended here. */
+  perdaAceita?: true;
+}
+
 /** Starts a declaration that amends the delivered one. */
 @Injectable({ providedIn: 'root' })
 export class Retificar extends InicioDeclaracao {
@@ -54,19 +59,23 @@ export class Retificar extends InicioDeclaracao {
   protected override async executar(
     declaracao: DeclaracaoExtrato,
     { sub, permissions }: TokenSessao,
-    credenciais: Credenciais,
+    credenciais: CredenciaisRetificacao,
   ): Promise<unknown> {
     const livre = permissions.includes(PermissaoSessao.RETIFICAR);
     if (!livre && permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO)) {
       return this.fluxo.irParaDashboard();
     }
-    if (await this.substitui(declaracao)) {
-      void this.recomecar(declaracao, credenciais);
-      return undefined;
-    }
-    const { exercicio } = declaracao;
-    const iniciar = () => this.iniciarRetificadora(declaracao, sub, credenciais.conteudoArqDEC);
-    if (livre || !(await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(sub, exercicio)))) {
+    const iniciar = async () => {
+      if (await this.substitui(declaracao)) {
+        // Nothing is left to ask once the work is deleted.
+        const respondidas: CredenciaisRetificacao = { ...credenciais, perdaAceita: true };
+        void this.recomecar(declaracao, respondidas);
+      } else {
+        await this.iniciarRetificadora(declaracao, sub, credenciais.conteudoArqDEC);
+      }
+    };
+    const aceita = livre || credenciais.perdaAceita;
+    if (aceita || !(await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(sub, declaracao.exercicio)))) {
       return iniciar();
     }
     void this.confirmarPerda(iniciar);
