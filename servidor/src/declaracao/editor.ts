@@ -1,6 +1,6 @@
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
-import { comRestricao, ocultaBens } from '../entrega/restricao';
+import { comRestricao } from '../entrega/restricao';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import { conferirTipos } from './conferir-tipos';
@@ -28,9 +28,8 @@ export class Editor {
     if (!documento || !declaracao) {
       throw naoEncontrada();
     }
-    return comRestricao(documento)
-      ? { ...declaracao, indicadorMalha: true, ...(ocultaBens(sessao, documento) && { bens: [] }) }
-      : declaracao;
+    // Also to who may not see them there are assets: they can have pendências, and go with a dependant.
+    return comRestricao(documento) ? { ...declaracao, indicadorMalha: true } : declaracao;
   }
 
   /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */

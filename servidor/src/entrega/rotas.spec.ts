@@ -185,7 +185,7 @@ it('is amended with an access code while it is held for review, but for what tha
   expect(await autorizar()).toContain('retificar');
   expect(await outro.pedir('POST', R, { operacao: 7, arquivo: '' })).toMatchObject({ status: 422 });
   expect(await outro.pedir('POST', R, { operacao: 7, arquivo: null })).toMatchObject({ status: 200 });
-  expect((await outro.pedir('GET', R)).corpo).toMatchObject({ bens: [], indicadorMalha: true });
+  expect((await outro.pedir('GET', R)).corpo).toMatchObject({ bens: [{ codigo: bem.codigo }], indicadorMalha: true });
   expect(await outro.pedir('POST', `${R}/conteudo/bens`, bem)).toMatchObject({ status: 422 });
 
   const { tokenTransmissao } = (await outro.pedir('POST', 'transmissao/2023', {})).corpo;

@@ -58,11 +58,13 @@ export class AlimentandoPage extends FamiliarBasePage {
   protected override perguntarVinculos() {
     const id = this.getDadoItem()?.id;
     const { pagamentos = [], rendimentos = [] } = this.declaracaoCorrente!;
-    const pagos = pagamentos.some(({ idTerceiro, codigo }) => idTerceiro === id && PAGAMENTOS_DE_PENSAO.includes(codigo!));
+    const pagos = pagamentos.filter(({ idTerceiro }) => idTerceiro === id);
+    const pensao = pagos.some(({ codigo }) => PAGAMENTOS_DE_PENSAO.includes(codigo!));
     const recebidos = rendimentos.some(({ pensaoAlimenticia }) => pensaoAlimenticia?.some(({ idTerceiro }) => idTerceiro === id));
-    return pagos || recebidos
+    // "Excluir" takes all of his payments, not the alimony alone.
+    return pensao || recebidos
       ? this.notificacaoService.perguntar((manter, excluir) =>
-          AlertFactory.confirmacaoAtualizacaoAlimentando(manter, excluir, pagos, recebidos),
+          AlertFactory.confirmacaoAtualizacaoAlimentando(manter, excluir, pagos.length > 0, recebidos),
         )
       : undefined;
   }

@@ -38,9 +38,12 @@ export class DependentePage extends FamiliarBasePage {
 
   /** Another person may have taken the place of the one whom the records concern. */
   protected override perguntarVinculos() {
-    const { pagamentos, rendimentos, bens, rendaVariavel, terceiros } = this.declaracaoCorrente!;
+    const { pagamentos, rendimentos, bens, rendaVariavel, terceiros = [] } = this.declaracaoCorrente!;
+    const id = this.getDadoItem()?.id;
+    // With his alimony recipients goes what is theirs.
+    const ids = [id, ...terceiros.filter(({ idTerceiro }) => idTerceiro === id).map((alimentando) => alimentando.id)];
     const vinculos = [pagamentos, rendimentos, bens, rendaVariavel, terceiros].map((lista?: Registro[]) =>
-      Boolean(lista?.some(({ idTerceiro }) => idTerceiro === this.getDadoItem()?.id)),
+      Boolean(lista?.some(({ idTerceiro }) => idTerceiro && ids.includes(idTerceiro))),
     );
     return vinculos.includes(true) && IDENTIDADE.some((nome) => this.mudou(nome))
       ? this.notificacaoService.perguntar((manter, excluir) =>

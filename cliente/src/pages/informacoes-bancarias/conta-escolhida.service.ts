@@ -5,6 +5,7 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import {
   dadosBancariosPreenchidos,
@@ -32,6 +33,7 @@ export class ContaEscolhida {
   private readonly dominios = inject(DominioRestService);
   private readonly tipoDominio = inject(TipoDominioPipe);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
   private banco?: string;
 
@@ -50,6 +52,9 @@ export class ContaEscolhida {
 
   /** The taxpayer's accounts among his assets that can be used here. */
   readonly dosBens = computed(() => {
+    if (this.dashboard.ocultaFichaBens()) {
+      return [];
+    }
     const bancos = this.ficha.resultado().tipo === 'IAP' ? this.comDebito() : this.tabela();
     const aceitos = bancos.filter(({ codigo }) => this.tabelaBens().some((banco) => banco.codigo === codigo));
     return contasDosBens(this.ficha.declaracao, aceitos);

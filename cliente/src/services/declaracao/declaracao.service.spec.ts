@@ -253,13 +253,15 @@ describe('DeclaracaoService', () => {
     const semNome: Terceiro = { id: '2', tipo: 'Alimentando', idTerceiro: '1' };
     const rra = { tipo: 'RendimentoRRA', pensaoAlimenticia: [{ idTerceiro: '2' }] };
     carregar({ terceiros: [ana, semNome], rendimentos: [{ idTerceiro: '1' }, rra, rra] });
-    const linhasDeAna = '<br/><b>&lt;i&gt;Ana&lt;/i&gt; - Rendimentos</b><br/><b>&lt;i&gt;Ana&lt;/i&gt; - Alimentando</b>';
+    const pensao = 'FAMILIAR SEM NOME INFORMADO - Pensão Alimentícia (RRA)';
+    const linhasDeAna = ['&lt;i&gt;Ana&lt;/i&gt; - Rendimentos', '&lt;i&gt;Ana&lt;/i&gt; - Alimentando', pensao, pensao]
+      .map((linha) => `<br/><b>${linha}</b>`)
+      .join('');
     expect(servico.obterMensagemConfirmacaoExclusaoTerceiro(ana)).toEqual([
       'Deseja realmente excluir?',
       `A exclusão do familiar &lt;i&gt;Ana&lt;/i&gt; Lima, removerá os registros associados abaixo:${linhasDeAna}` +
         '<br/><br/>Deseja excluir mesmo assim?',
     ]);
-    const pensao = 'FAMILIAR SEM NOME INFORMADO - Pensão Alimentícia (RRA)';
     expect(servico.montaListaParaExclusao(semNome)).toEqual([pensao, pensao]);
     const [, mensagem] = servico.obterMensagemConfirmacaoExclusaoTerceiros({ nome: 'terceiros', conteudo: [semNome, ana] });
     expect(mensagem.match(/<b>.*?<\/b>/g)).toHaveLength(3);

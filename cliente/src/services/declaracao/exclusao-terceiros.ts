@@ -28,7 +28,12 @@ export function montaListaParaExclusao(declaracao: Declaracao | null, terceiro?:
     ...pensoes.map((): [boolean, string] => [tipo === 'Alimentando', 'Pensão Alimentícia (RRA)']),
   ];
   const nome = terceiro.nome?.split(' ')[0] || SEM_NOME;
-  return vinculos.filter(([existe]) => existe).map(([, texto]) => `${nome} - ${texto}`);
+  // With a dependant go those who have alimony from him, and what is theirs.
+  const alimentandos = tipo === 'Dependente' ? (terceiros ?? []).filter(({ idTerceiro }) => idTerceiro === id) : [];
+  return [
+    ...vinculos.filter(([existe]) => existe).map(([, texto]) => `${nome} - ${texto}`),
+    ...alimentandos.flatMap((alimentando) => montaListaParaExclusao(declaracao, alimentando)),
+  ];
 }
 
 export function perguntaExclusaoTerceiro(declaracao: Declaracao | null, terceiro?: Terceiro | null): Pergunta {
