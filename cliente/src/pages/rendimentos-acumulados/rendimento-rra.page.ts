@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
-import { startWith } from 'rxjs';
+import { firstValueFrom, startWith } from 'rxjs';
 
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
@@ -9,12 +9,15 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
-import { dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { CamposDependentes } from '@services/formulario/campos-dependentes';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { ImpostoRra } from './imposto-rra';
@@ -22,6 +25,10 @@ import { corrigirParcela, valorTributavel } from './parcela-isenta';
 
 const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
+
+const DE_TODOS =
+  'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
+const COM_MESES = 'Depois, informe o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */
 const SEM_PARCELA_DE_PESSOA = 2021;
@@ -46,6 +53,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   };
 
   private readonly imposto = inject(ImpostoRra);
+  private readonly declaracaoService = inject(DeclaracaoService);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   private readonly explicacaoJuros = textoInformativo('rendimento-rra', 'texto-valor-acao-judicial');
   private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
@@ -59,6 +67,11 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
+  /** What was typed as alimony, by the person whose income it was then: a choice that is put right gives it back. */
+  private readonly pensoes = new Map<string, Registro>();
+  private pessoa = '';
+  /** The person and the option that the taxpayer wants for all of his accumulated income. */
+  private aceita?: string;
 
   protected get exclusiva(): boolean {
     return this.form.value['opcaoTributacao'] === 'E';
@@ -85,15 +98,35 @@ export class RendimentoRraPage extends FormItemBasePage {
     super.inicializar();
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
-    // Records that did not come from this page may lack the sum.
-    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
+    this.pessoa = this.pessoaAtual;
+    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => {
+      this.acompanharPessoa();
+      // Records that did not come from this page may lack the sum.
+      this.calcularTributavel();
+    });
     this.imposto.acompanhar(this.campoComponent('impostoDevidoRRA'));
   }
 
-  protected readonly podeMudarOpcao = (opcao: unknown) =>
-    opcao !== 'A' ||
-    this.getDadoItem()?.['opcaoTributacao'] !== 'E' ||
-    this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao('Confirmação', AJUSTE_ANUAL, sim, nao));
+  protected readonly podeMudarOpcao = async (opcao: unknown): Promise<boolean> => {
+    const explicar = opcao === 'A' && this.getDadoItem()?.['opcaoTributacao'] === 'E';
+    return (!explicar || (await this.perguntar('Confirmação', AJUSTE_ANUAL))) && this.podeSerDeTodos(opcao);
+  };
+
+  /** The person may have been chosen after the option. */
+  override async adicionarItem(): Promise<void> {
+    await this.podeSerDeTodos(this.form.value['opcaoTributacao']);
+    await super.adicionarItem();
+  }
+
+  override getTransformadorPreValidacao(): TransformadorPreValidacao {
+    const incluir = super.getTransformadorPreValidacao();
+    return (dados) => {
+      const declaracao = incluir(dados);
+      const { opcaoTributacao } = this.form.value;
+      this.aMudar(declaracao['rendimentos'] as Registro[]).forEach((outro) => Object.assign(outro, { opcaoTributacao }));
+      return declaracao;
+    };
+  }
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
   protected conferirPagador(): void {
@@ -109,7 +142,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     const corrigido = await this.conferirLimite();
     Object.assign(rendimento, corrigido);
-    return corrigido !== false;
+    return corrigido !== false && this.mudarOutros();
   }
 
   /** Whoever presses "Salvar" right after typing leaves the field as well: one question serves both. */
@@ -137,6 +170,74 @@ export class RendimentoRraPage extends FormItemBasePage {
     this.form.markAsDirty();
     this.validar();
     return corrigido;
+  }
+
+  /** All accumulated income of a person is taxed in the same way: one alone can't change. */
+  private async podeSerDeTodos(opcao: unknown): Promise<boolean> {
+    const escolha = this.escolha(opcao);
+    if (!opcao || this.aceita === escolha || !this.comOutraOpcao(this.declaracaoCorrente!.rendimentos, opcao).length) {
+      return true;
+    }
+    const todos = await this.perguntar('Confirmação', opcao === 'E' ? `${DE_TODOS} ${COM_MESES}` : DE_TODOS);
+    this.aceita = todos ? escolha : undefined;
+    return todos;
+  }
+
+  private escolha(opcao: unknown): string {
+    return `${this.pessoaAtual} ${opcao}`;
+  }
+
+  private comOutraOpcao(rendimentos: Registro[] = [], opcao: unknown): Registro[] {
+    const { registro } = this.formService;
+    return rendimentos.filter(
+      (outro) =>
+        outro.tipo === 'RendimentoRRA' &&
+        outro.id !== registro.id &&
+        mesmaPessoa(outro, registro) &&
+        outro['opcaoTributacao'] !== opcao,
+    );
+  }
+
+  /** What the taxpayer has agreed to change with this one. */
+  private aMudar(rendimentos?: Registro[]): Registro[] {
+    const { opcaoTributacao } = this.form.value;
+    return this.aceita === this.escolha(opcaoTributacao) ? this.comOutraOpcao(rendimentos, opcaoTributacao) : [];
+  }
+
+  /** The tax belongs to the former option, and the number of months to the tax. */
+  private async mudarOutros(): Promise<boolean> {
+    const { opcaoTributacao } = this.form.value;
+    try {
+      for (const { impostoDevidoRRA: _, numeroMeses: __, ...outro } of this.aMudar(this.declaracaoCorrente!.rendimentos)) {
+        const mudado: Registro = { ...outro, opcaoTributacao };
+        const conteudo = { ...mudado, valorTributavel: valorTributavel(mudado) };
+        await firstValueFrom(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true));
+      }
+      return true;
+    } catch (falha) {
+      explicarFalha(this.notificacaoService, falha);
+      return false;
+    }
+  }
+
+  private async perguntar(titulo: string, pergunta: string): Promise<boolean> {
+    return (await this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao(titulo, pergunta, sim, nao))) === true;
+  }
+
+  private get pessoaAtual(): string {
+    const { rendimentoDe, idTerceiro } = this.form.value;
+    return rendimentoDe === 'D' ? `${idTerceiro}` : '';
+  }
+
+  /** Each person's alimony goes to recipients of his own. */
+  private acompanharPessoa(): void {
+    const { pessoaAtual } = this;
+    if (pessoaAtual !== this.pessoa) {
+      const { pensaoAlimenticia, totalPensaoAlimenticia } = this.form.value;
+      this.pensoes.set(this.pessoa, { pensaoAlimenticia, totalPensaoAlimenticia });
+      this.pessoa = pessoaAtual;
+      this.preencherFormulario(this.pensoes.get(pessoaAtual) ?? { pensaoAlimenticia: [], totalPensaoAlimenticia: '' });
+    }
   }
 
   private get pagadoPorPessoa(): boolean {

@@ -42,17 +42,17 @@ it('taxes the exempt part too where the income is taxed at its source', () => {
 describe('the tax at the source', () => {
   let pedidos: { dados: Registro; resposta: Subject<object> }[];
 
-  function abrir(guardado?: Registro) {
+  function abrir(guardado?: Registro, outros: Registro[] = []) {
     pedidos = [];
     const obterImpostoRra = (dados: Registro) => {
       const resposta = new Subject<object>();
       pedidos.push({ dados, resposta });
       return resposta;
     };
-    const cenario = prepararCenario(guardado ? { item: guardado } : { tipo: 'RendimentoRRA' }, [
+    const cenario = prepararCenario({ tipo: 'RendimentoRRA', item: guardado, viewCtrl: { component: 'RendimentosPage' } }, [
       { provide: DeclaracaoRestService, useValue: { obterImpostoRra, get: () => of({}) } },
     ]);
-    cenario.declaracao.declaracaoCorrente!.rendimentos = guardado ? [guardado as never] : [];
+    cenario.declaracao.declaracaoCorrente!.rendimentos = [...(guardado ? [guardado] : []), ...outros] as never;
     const tela = TestBed.createComponent(RendimentoRraPage);
     tela.detectChanges(false);
     tela.detectChanges();
@@ -61,7 +61,12 @@ describe('the tax at the source', () => {
       tela.detectChanges(false);
       vi.advanceTimersByTime(1000);
     };
-    return { pagina: tela.componentInstance, preencher, imposto: () => tela.componentInstance.form.value['impostoDevidoRRA'] };
+    return {
+      ...cenario,
+      pagina: tela.componentInstance,
+      preencher,
+      imposto: () => tela.componentInstance.form.value['impostoDevidoRRA'],
+    };
   }
 
   beforeEach(() => vi.useFakeTimers());
@@ -125,6 +130,41 @@ describe('the tax at the source', () => {
     const rendimento = pagina.formService.registro;
     await pagina.atualizarDados(rendimento);
     expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
+  });
+
+  it('leaves the alimony with the person who paid it, and gives it back with him', () => {
+    const { pagina, preencher } = abrir();
+    const linhas = [{ id: 'x', idTerceiro: 'p', valor: '10,00' }];
+    pagina.preencherFormulario({ rendimentoDe: 'T', pensaoAlimenticia: linhas, totalPensaoAlimenticia: '10,00' });
+    const pensao = () => [pagina.form.value['pensaoAlimenticia'].length, pagina.form.value['totalPensaoAlimenticia']];
+    preencher({ rendimentoDe: 'D', idTerceiro: 'a' });
+    expect(pensao()).toEqual([0, '']);
+    preencher({ rendimentoDe: 'T', idTerceiro: '' });
+    expect([...pensao(), pagina.form.value['pensaoAlimenticia'][0].valor]).toEqual([1, '10,00', '10,00']);
+  });
+
+  it('comes to all accumulated income of a person or to none', async () => {
+    const de = (id: string, rendimentoDe = 'T') => ({
+      id,
+      tipo: 'RendimentoRRA',
+      opcaoTributacao: 'A',
+      rendimentoDe,
+      valor: '9,00',
+    });
+    const este = { ...de('r'), mes: 'MAR', cpfCnpjFontePagadora: '11.222.333/0001-81', nomeFontePagadora: 'TECELAGEM' };
+    const { pagina, preencher, declaracao } = abrir(este, [de('outro'), { ...de('dela', 'D'), idTerceiro: 'a' }]);
+    const perguntar = vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValueOnce(false).mockResolvedValue(true);
+    expect(await pagina['podeMudarOpcao']('E')).toBe(false);
+    expect(await pagina['podeMudarOpcao']('E')).toBe(true);
+    preencher({ opcaoTributacao: 'E', numeroMeses: '2,0' });
+    pedidos.forEach(({ resposta }) => resposta.complete());
+    await pagina.adicionarItem();
+    const gravados = declaracao.gravadas.map(({ ficha }) => ficha.conteudo as Registro);
+    expect(gravados.map(({ id, opcaoTributacao }) => [id, opcaoTributacao])).toEqual([
+      ['outro', 'E'],
+      ['r', 'E'],
+    ]);
+    expect(perguntar).toHaveBeenCalledTimes(2);
   });
 
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
