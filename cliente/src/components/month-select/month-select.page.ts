@@ -2,6 +2,7 @@ import { Component, inject, OnDestroy } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { Subject } from 'rxjs';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -26,15 +27,17 @@ import { getNomeMes } from './meses';
 export class MonthSelectPage implements OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
+  private readonly declaracaoService = inject(DeclaracaoService);
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
   readonly title = 'Selecione o mês';
 
-  /** `meses`: the months with data, or who has data in each. */
-  protected readonly isMesHabilitado = (mes: string): boolean => {
-    const meses = this.parametros.get<string[] | Record<string, unknown>>('meses') ?? [];
-    return Array.isArray(meses) ? meses.includes(mes) : Boolean(meses[mes]);
-  };
+  /** Before a new record those months stand out in which anybody has some already. */
+  protected readonly isMesHabilitado = (mes: string): boolean =>
+    !this.itemSelected &&
+    (this.declaracaoService.declaracaoCorrente?.rendimentos ?? []).some(
+      (outro) => outro.tipo === 'RendimentoPF' && outro['mes'] === mes,
+    );
 
   async selecionar(value: string): Promise<void> {
     const opcao = { value, label: getNomeMes(value) ?? value };

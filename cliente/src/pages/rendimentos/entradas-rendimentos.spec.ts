@@ -27,8 +27,8 @@ it('folds the months of each person into one entry, whose totals leave tax paid 
     doMes('MAR', '01', '500,05', 'e'),
   ];
   expect(entradasDe(meses, OCORRENCIAS)).toMatchObject([
-    { id: 'JAN01', idTerceiro: 'd', meses: ['JAN'], totalRendimentos: '1.000,10', totalDeducoes: '0,00' },
-    { rendimentoDe: 'T', meses: ['FEV', 'FEV', 'MAR', 'MAR'], totalRendimentos: '2.000,00', totalDeducoes: '189,59' },
+    { id: 'JAN01', idTerceiro: 'd', totalRendimentos: '1.000,10', totalDeducoes: '0,00' },
+    { rendimentoDe: 'T', totalRendimentos: '2.000,00', totalDeducoes: '189,59' },
     { idTerceiro: 'e', totalRendimentos: '500,05' },
   ]);
 });

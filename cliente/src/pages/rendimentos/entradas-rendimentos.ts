@@ -26,7 +26,6 @@ function agrupar(meses: Registro[], ocorrencias: Ocorrencia[]): Registro {
     id,
     rendimentoDe,
     ...(rendimentoDe === 'D' && { idTerceiro }),
-    meses: meses.map(({ mes }) => mes),
     totalRendimentos: total('Rendimento'),
     totalDeducoes: total('Deducao'),
     dataAtualizacao: ultimo['dataAtualizacao'],

@@ -150,7 +150,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return true;
   }
 
-  /** Nothing of it is exempt. What was stored before would count twice beside the income that it becomes. */
+  /** Nothing of it is exempt. */
   private async sairSemSalvar(tributavel?: Parcela): Promise<void> {
     const { registro } = this.formService;
     const guardado = this.inEditionMode && this.listController.getLista().some(({ id }) => id === registro.id);

@@ -123,12 +123,6 @@ export class RendimentosPage extends ListaBasePage {
     }
   }
 
-  /** The choice of a month marks those that have records. */
-  override exibirPaginaTipos(parametros: Record<string, unknown> = {}): Promise<void> {
-    const meses = this.data.flatMap((item) => (item['meses'] as string[] | undefined) ?? []);
-    return super.exibirPaginaTipos({ meses, ...parametros });
-  }
-
   protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
     const deBem = this.exercicio >= COM_BENS_DESDE && itens.some(({ chaveBem }) => chaveBem);
     return deBem ? ['Exclusão', itens.length > 1 ? VARIOS_DE_BENS : UM_DO_BEM] : [];

@@ -16,7 +16,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { ICONES_ATALHO } from './icones-atalho';
 
 /** Handed on to the page of the record as they came. */
-const REPASSADOS = ['viewCtrl', 'idTerceiro', 'meses'];
+const REPASSADOS = ['viewCtrl', 'idTerceiro'];
 
 /** Asks which type of record to add, and opens its page. */
 @Component({
