@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 
 import { prepararCenario } from '../../testes/declaracao';
 import { obterDominio } from '../../testes/servidor';
@@ -9,7 +10,7 @@ import { EscolhaOpcao, OpcoesDominio } from './opcoes-dominio';
 
 const DEPENDENTE = { idTerceiro: 'a' };
 
-it.each<[string, string, boolean | undefined, EscolhaOpcao, string[], string[]]>([
+it.each<[string, TabelaDominio, boolean | undefined, EscolhaOpcao, string[], string[]]>([
   ['a payment of anybody', 'tipos-pagamento', undefined, {}, ['01', '02', '30', '99'], []],
   ['a payment for a dependant', 'tipos-pagamento', true, DEPENDENTE, ['01', '02', '36', '99'], ['30', '70']],
   ['a payment for an alimony recipient', 'tipos-pagamento', true, { quem: 'A' }, ['01', '30'], ['36']],

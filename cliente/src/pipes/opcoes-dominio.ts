@@ -1,11 +1,12 @@
 import { computed, inject, Injectable, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { codigosOferecidos, EscolhaCodigo } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
 import { ConfiguracaoTipoDominio, TipoDominioPipe } from './tipo-dominio.pipe';
@@ -13,7 +14,7 @@ import { ConfiguracaoTipoDominio, TipoDominioPipe } from './tipo-dominio.pipe';
 const COMPLETO: ConfiguracaoTipoDominio = { exibirCodigo: true, nomeCompletoNaLista: true };
 
 /** Tables that read otherwise than "code - description", short or full as the taxpayer likes it. */
-const FORMATOS: Record<string, ConfiguracaoTipoDominio> = {
+const FORMATOS: Partial<Record<TabelaDominio, ConfiguracaoTipoDominio>> = {
   'tipos-rendimento-isento': COMPLETO,
   'naturezas-ocupacao': COMPLETO,
   'ocupacoes-principais': COMPLETO,
@@ -35,15 +36,15 @@ export class OpcoesDominio {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly tipoDominio = inject(TipoDominioPipe);
 
-  tabela<T extends ItemDominio>(tabela: string): Observable<readonly T[]> {
+  tabela<T extends ItemDominio>(tabela: TabelaDominio): Observable<readonly T[]> {
     return this.dominios.obter<readonly T[]>(tabela);
   }
 
-  obter(tabela: string, escolha?: EscolhaOpcao): Observable<OpcaoLista[]> {
+  obter(tabela: TabelaDominio, escolha?: EscolhaOpcao): Observable<OpcaoLista[]> {
     return this.tabela(tabela).pipe(map((itens) => this.oferecer(tabela, itens, escolha)));
   }
 
-  oferecer<T extends ItemDominio>(tabela: string, itens: readonly T[], escolha: EscolhaOpcao<T> = {}): OpcaoLista[] {
+  oferecer<T extends ItemDominio>(tabela: TabelaDominio, itens: readonly T[], escolha: EscolhaOpcao<T> = {}): OpcaoLista[] {
     const { terceiros, configuracao } = this.declaracaoService.declaracaoCorrente ?? {};
     const pessoa = escolha.idTerceiro && terceiros?.find(({ id }) => id === escolha.idTerceiro);
     const oferecidos = codigosOferecidos(tabela, itens, {
@@ -62,10 +63,10 @@ export class OpcoesDominio {
 
 /** The options of a field that takes the code of a domain table. They follow the signals that `escolha` reads. */
 export function opcoesDominio<T extends ItemDominio>(
-  tabela: string,
+  tabela: TabelaDominio,
   escolha?: () => EscolhaOpcao<T>,
 ): Signal<readonly OpcaoLista[]> {
   const opcoes = inject(OpcoesDominio);
-  const itens = toSignal(opcoes.tabela<T>(tabela).pipe(catchError(() => EMPTY)), { initialValue: [] });
+  const itens = toSignal(opcoes.tabela<T>(tabela), { initialValue: [] });
   return computed(() => opcoes.oferecer(tabela, itens(), escolha?.()));
 }

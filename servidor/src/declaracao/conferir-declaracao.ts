@@ -2,7 +2,8 @@ import { Recusa } from '../recusa';
 import { configurar } from './configuracao';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
-import { conferirRegistro, conferirTipo, type Lista } from './fichas';
+import { conferirRegistro, conferirTipo } from './fichas';
+import type { Lista } from './tipos-registro';
 
 const LISTAS: Lista[] = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'];
 

@@ -2,8 +2,9 @@ import { ehDerivado } from '../calculo/derivados';
 import { recalcular } from '../calculo/recalcular';
 import { Recusa } from '../recusa';
 import type { Declaracao, Registro } from './declaracao';
-import { conferirRegistro, conferirTipo, type FichaUnica, type Lista } from './fichas';
+import { conferirRegistro, conferirTipo, type FichaUnica } from './fichas';
 import { novoId } from './identificador';
+import type { Lista } from './tipos-registro';
 import {
   espelharBemNosRendimentos,
   espelharRendimentoNoBem,

@@ -1,47 +1,27 @@
 import { Recusa } from '../recusa';
 import { CAMPOS_MONETARIOS } from './campos-monetarios';
 import type { Declaracao, Registro } from './declaracao';
+import { type Lista, TIPOS_REGISTRO } from './tipos-registro';
 
-/** Kinds of record that each list holds, with the first exercise that has them. */
-const TIPOS = {
-  terceiros: { Dependente: 2018, Alimentando: 2018, Conjuge: 2018, Inventariante: 2018 },
-  pagamentos: {
-    Pagamento: 2018,
-    Doacao: 2018,
-    DoacaoEleitoral: 2018,
-    DoacaoECA: 2018,
-    DoacaoIdoso: 2020,
-    ImpostoPagoRetido: 2018,
-  },
-  rendimentos: {
-    RendimentoPJ: 2018,
-    RendimentoPF: 2018,
-    RendimentoTribExclusiva: 2018,
-    RendimentoIsento: 2018,
-    RendimentoPJExigibilidadeSuspensa: 2018,
-    RendimentoRRA: 2018,
-  },
-  bens: { BemDireito: 2018, DividaOnus: 2018 },
-  rendaVariavel: { RendaVariavel: 2021 },
-} satisfies Record<string, Record<string, number>>;
-
-export type Lista = keyof typeof TIPOS;
 export type FichaUnica = 'identificacao' | 'informacoesBancarias';
 
 const FICHAS_UNICAS: readonly string[] = ['identificacao', 'informacoesBancarias'] satisfies FichaUnica[];
 
 export const ehFichaUnica = (nome: string): nome is FichaUnica => FICHAS_UNICAS.includes(nome);
 
+const tiposDa = (nome: string, exercicio: number) =>
+  TIPOS_REGISTRO.filter(({ lista, desde = 0 }) => lista === nome && exercicio >= desde);
+
 export function conferirLista(nome: string, { exercicio }: Pick<Declaracao, 'exercicio'>): Lista {
-  if (!Object.hasOwn(TIPOS, nome) || !Object.values(TIPOS[nome as Lista]).some((desde) => exercicio >= desde)) {
+  const [tipo] = tiposDa(nome, exercicio);
+  if (!tipo) {
     throw new Recusa(404, 'A declaração não tem esta ficha.');
   }
-  return nome as Lista;
+  return tipo.lista;
 }
 
 export function conferirTipo(registro: Registro, lista: Lista, exercicio: number): void {
-  const tipos: Record<string, number> = TIPOS[lista];
-  if (typeof registro.tipo !== 'string' || !Object.hasOwn(tipos, registro.tipo) || exercicio < tipos[registro.tipo]) {
+  if (!tiposDa(lista, exercicio).some(({ tipo }) => tipo === registro.tipo)) {
     throw new Recusa(400, 'O tipo do registro não existe nesta ficha');
   }
 }

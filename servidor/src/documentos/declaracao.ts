@@ -2,10 +2,10 @@ import type { Content } from 'pdfmake/interfaces';
 
 import type { Entrega } from '../armazem/documento-exercicio';
 import type { Declaracao, Registro } from '../declaracao/declaracao';
+import { type TipoRegistro, TIPOS_REGISTRO } from '../declaracao/tipos-registro';
 import { escreverDataHora } from '../relogio';
 import { obterDominio } from '../sistema/dominios/dominios';
 import type { ItemDominio } from '../sistema/dominios/tabela';
-import { type Ficha, FICHAS } from './fichas';
 import { dados, gerarPdf, tabela } from './pdf';
 
 function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
@@ -27,7 +27,7 @@ function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
 }
 
 /** Gives the text of each cell; a code comes with what it means. */
-function celulas(registro: Registro, { colunas, dominio }: Ficha, exercicio: number): string[] {
+function celulas(registro: Registro, { colunas, dominio }: TipoRegistro, exercicio: number): string[] {
   const itens = dominio ? (obterDominio(dominio, exercicio) as ItemDominio[] | Record<string, ItemDominio[]>) : [];
   // Since 2022 each group of assets has codes of its own.
   const textos = Array.isArray(itens) ? itens : (itens[String(registro['grupoBem'])] ?? []);
@@ -39,7 +39,7 @@ function celulas(registro: Registro, { colunas, dominio }: Ficha, exercicio: num
 }
 
 export function imprimirDeclaracao({ declaracao, recibo, dataHora }: Entrega): Promise<Buffer> {
-  const fichas = FICHAS.map((ficha) => ({
+  const fichas = TIPOS_REGISTRO.map((ficha) => ({
     ...ficha,
     registros: (declaracao[ficha.lista] ?? []).filter(({ tipo }) => tipo === ficha.tipo),
   })).filter(({ registros }) => registros.length);

@@ -1,3 +1,5 @@
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
+
 /** A type of record that a list takes. */
 export interface TipoRegistro {
   title: string;
@@ -12,7 +14,7 @@ interface Selecao {
   /** Field of the new record that takes the choice. */
   campo: string;
   /** Table of the choices; a month is chosen without one. */
-  tabela?: string;
+  tabela?: TabelaDominio;
   semBusca?: boolean;
 }
 

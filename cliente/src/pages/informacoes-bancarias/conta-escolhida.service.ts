@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
@@ -129,7 +130,7 @@ export class ContaEscolhida {
     this.ficha.validar();
   }
 
-  private obter(nome: string) {
+  private obter(nome: TabelaDominio) {
     return toSignal(this.dominios.obter<ItemDominio[]>(nome), { initialValue: [] });
   }
 

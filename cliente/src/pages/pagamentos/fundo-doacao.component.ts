@@ -118,7 +118,7 @@ export class FundoDoacaoComponent {
       catchError((falha) => of({ nome: NOME_NAO_ENCONTRADO, ...(statusDe(falha) === 404 && { cnpjInexistente: true }) })),
     );
 
-  private tabela<T>(nome: string) {
+  private tabela<T>(nome: 'tipos-doacoes' | 'uf-municipios') {
     const tabela = toObservable(this.estatuto).pipe(switchMap((estatuto) => this.dominios.obter<T>(`${nome}-${estatuto}`)));
     return toSignal(tabela);
   }

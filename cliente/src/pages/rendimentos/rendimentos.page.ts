@@ -22,6 +22,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { CODIGOS_DO_SISTEMA } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
@@ -42,7 +43,7 @@ const VALORES: Record<string, string> = {
   RendimentoPJExigibilidadeSuspensa: 'rendimentoTributavelExigibilidadeSuspensa',
 };
 
-const TABELAS: Record<string, string> = {
+const TABELAS: Record<string, TabelaDominio> = {
   RendimentoIsento: 'tipos-rendimento-isento',
   RendimentoTribExclusiva: 'tipos-rendimento-trib-exclusiva',
 };
@@ -189,7 +190,7 @@ export class RendimentosPage extends ListaBasePage {
     }
   }
 
-  private tabela<T extends ItemDominio>(nome: string) {
+  private tabela<T extends ItemDominio>(nome: TabelaDominio) {
     return toSignal(this.dominios.obter<T[]>(nome), { initialValue: [] });
   }
 }

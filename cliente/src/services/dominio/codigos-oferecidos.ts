@@ -1,4 +1,5 @@
 import { ItemDominio, Quem } from './item-dominio';
+import { TabelaDominio } from './tabelas-dominio';
 
 /** What decides, besides the code itself, whether it can be chosen. */
 export interface EscolhaCodigo {
@@ -15,14 +16,14 @@ export interface EscolhaCodigo {
 export const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
 
 /** The back end alone makes records with these codes. Nobody chooses, changes or deletes them. */
-export const CODIGOS_DO_SISTEMA: Record<string, readonly string[]> = {
+export const CODIGOS_DO_SISTEMA: Partial<Record<TabelaDominio, readonly string[]>> = {
   'tipos-rendimento-isento': ['88', '89', '22', '27'],
   'tipos-rendimento-trib-exclusiva': ['01', '05', '07', '08', '09'],
 };
 
 /** The items of a domain table that can be chosen, in the table's order. */
 export function codigosOferecidos<T extends ItemDominio>(
-  tabela: string,
+  tabela: TabelaDominio,
   itens: readonly T[],
   { quem, interesseExterior, codigo, filtro }: EscolhaCodigo = {},
 ): T[] {

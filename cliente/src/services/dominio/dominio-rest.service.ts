@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { NEVER, Observable, of } from 'rxjs';
 
+import type { TabelaDominio } from './tabelas-dominio';
+
 /** The domain tables of the exercise in hand. `CargaExercicio` fills them before any page of the exercise opens. */
 @Injectable({ providedIn: 'root' })
 export class DominioRestService {
@@ -12,7 +14,7 @@ export class DominioRestService {
   }
 
   /** A table, given within the subscription. Nothing comes where the exercise has no such table. */
-  obter<T>(tabela: string): Observable<T> {
+  obter<T>(tabela: TabelaDominio): Observable<T> {
     return tabela in this.tabelas ? of(this.tabelas[tabela] as T) : NEVER;
   }
 }

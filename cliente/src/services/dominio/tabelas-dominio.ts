@@ -14,11 +14,15 @@ const DE_2018 = [
   'codigos-ocorrencia-rendimento-pf',
   'tipos-doacoes-eca',
   'uf-municipios-eca',
-];
-const DE_2020 = ['bancos', 'bancos-bens-direitos', ...DE_2018.slice(1), 'tipos-doacoes-idoso', 'uf-municipios-idoso'];
+] as const;
+const DE_2020 = [...DE_2018, 'bancos-bens-direitos', 'tipos-doacoes-idoso', 'uf-municipios-idoso'] as const;
 
 /** From the exercise on in which they changed. */
-const TABELAS: Record<number, string[]> = { 2018: DE_2018, 2020: DE_2020, 2022: [...DE_2020, 'grupo-bens'] };
+const TABELAS = { 2018: DE_2018, 2020: DE_2020, 2022: [...DE_2020, 'grupo-bens'] as const };
 
-/** The domain tables of an exercise. */
-export const tabelasDominio = (exercicio: number): string[] => doExercicio(TABELAS, exercicio) ?? DE_2018;
+/** A table that some exercise has. */
+export type TabelaDominio = (typeof TABELAS)[keyof typeof TABELAS][number];
+
+/** The domain tables of an exercise: no others are fetched. */
+export const tabelasDominio = (exercicio: number): readonly TabelaDominio[] =>
+  doExercicio<readonly TabelaDominio[]>(TABELAS, exercicio) ?? DE_2018;

@@ -5,6 +5,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 
 interface OpcoesDescricao {
   /** Puts the code in front. */
@@ -29,7 +30,7 @@ export class DescricoesService {
   private readonly enderecos = inject(EnderecoRestService);
 
   /** The short description of a code, empty where the table lacks it. The tables come before any page of the declaration. */
-  tipos(tabela: string, codigo: unknown, { comCodigo = false, grupo }: OpcoesDescricao = {}): string {
+  tipos(tabela: TabelaDominio, codigo: unknown, { comCodigo = false, grupo }: OpcoesDescricao = {}): string {
     let itens: ItemDominio[] | undefined;
     this.dominios
       .obter<ItemDominio[] | Record<string, ItemDominio[]>>(tabela)

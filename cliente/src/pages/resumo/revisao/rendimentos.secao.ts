@@ -5,11 +5,12 @@ import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao, Rendimento } from '@services/declaracao/declaracao';
 import { ehDerivado, valorTotal } from '@services/declaracao/rendimentos';
+import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { DescricoesService } from '@services/resumo/descricoes.service';
 
 import { blocoDe, BlocoRevisao, ordenar, SecaoRevisao, semVazias, unir } from './secao';
 
-const TABELAS: Partial<Record<string, string>> = {
+const TABELAS: Partial<Record<string, TabelaDominio>> = {
   RendimentoIsento: 'tipos-rendimento-isento',
   RendimentoTribExclusiva: 'tipos-rendimento-trib-exclusiva',
 };

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+
+import { BensDividasPage } from '@pages/bens/bens-dividas.page';
+import { TIPOS_REGISTRO } from '@pages/dashboard/tipos-registro';
+import { TerceirosPage } from '@pages/familia/terceiros.page';
+import { PagamentosPage } from '@pages/pagamentos/pagamentos.page';
+import { obterNomeExibicao } from '@pages/pendencias/nomes-fichas';
+import { RendimentosPage } from '@pages/rendimentos/rendimentos.page';
+import { Registro } from '@services/declaracao/declaracao';
+import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { tabelasDominio } from '@services/dominio/tabelas-dominio';
+
+import { exemplo, exercicios } from '../../testes/bundle';
+import { prepararCenario } from '../../testes/declaracao';
+import { conferirTipo, Lista, obterDominio, TIPOS_DO_SERVIDOR } from '../../testes/servidor';
+
+const PAGINAS = { terceiros: TerceirosPage, rendimentos: RendimentosPage, pagamentos: PagamentosPage, bens: BensDividasPage };
+
+it.each(exercicios)('the back end takes and prints each kind of record of %i, and the client has a name for it', (exercicio) => {
+  const amostra = exemplo(exercicio);
+  const { declaracao } = prepararCenario();
+  Object.assign(declaracao.declaracaoCorrente!, amostra, { exercicio });
+  const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obterDominio(tabela, exercicio)]);
+  TestBed.inject(DominioRestService).usar(Object.fromEntries(tabelas));
+
+  for (const [nome, pagina] of Object.entries(PAGINAS)) {
+    const lista = nome as Lista;
+    const { componentInstance } = TestBed.createComponent<RendimentosPage>(pagina as never);
+    for (const registro of amostra[lista] as Registro[]) {
+      const { tipo = '' } = registro;
+      const ficha = tipo.charAt(0).toLowerCase() + tipo.slice(1);
+      expect(() => conferirTipo(registro, lista, exercicio)).not.toThrow();
+      const { colunas = {} } = TIPOS_DO_SERVIDOR.find((outro) => outro.tipo === tipo) ?? {};
+      expect({
+        tipo,
+        impresso: Object.values(colunas).some((campo) => registro[campo]),
+        noMenu: tipo in TIPOS_REGISTRO[lista](exercicio),
+        naLista: componentInstance.descreverItem(componentInstance['montarLista']([registro])[0]).titulo !== '',
+        nasPendencias: obterNomeExibicao(ficha) !== ficha,
+        noAnalytics: TipoAcaoAnalytics.getTipoAcao(tipo) !== undefined,
+      }).toEqual({ tipo, impresso: true, noMenu: true, naLista: true, nasPendencias: true, noAnalytics: true });
+    }
+  }
+});
