@@ -21,8 +21,12 @@ const TAMANHOS: Record<number, Tamanhos> = {
 };
 
 /** The years that know only one kind of account call it by its name. */
-export const rotulosConta = (exercicio: number): { conta: string; dvConta: string } =>
-  exercicio < 2020 ? { conta: 'Conta Corrente', dvConta: 'DV' } : { conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' };
+const ROTULOS = {
+  2018: { conta: 'Conta Corrente', dvConta: 'DV' },
+  2020: { conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' },
+};
+
+export const rotulosConta = (exercicio: number) => doExercicio(ROTULOS, exercicio)!;
 
 /** How number and check digit of the account are typed. */
 export function formatoConta(
