@@ -86,10 +86,10 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-export function construirCliente(configuracao, pasta = 'dist/cliente') {
+export function construirCliente(configuracao, pasta = 'dist/cliente', ambiente = process.env.AMBIENTE) {
   const desenvolvimento = !configuracao.startsWith('production');
   const valores = {
-    AMBIENTE: process.env.AMBIENTE ?? (desenvolvimento ? 'development-schemas' : 'production'),
+    AMBIENTE: ambiente ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
     CHAVE_PUBLICA_BUNDLE: chavePublica(),
     ID_VERSAO_FRONTEND: versaoFrontend(),
@@ -143,7 +143,7 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false, testes = false, cliente = true } = {}) {
+export async function construir({ desenvolvimento = false, testes = false, cliente = true, ambiente } = {}) {
   const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
@@ -153,7 +153,7 @@ export async function construir({ desenvolvimento = false, testes = false, clien
     partes.push({
       nome: 'cliente',
       fontes: ['cliente', 'angular.json'],
-      fazer: () => construirCliente(desenvolvimento ? 'development' : 'production'),
+      fazer: () => construirCliente(desenvolvimento ? 'development' : 'production', undefined, ambiente),
     });
   }
   if (testes) {

@@ -1,9 +1,9 @@
 import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
+import { DESACELERACAO } from '../tela.mjs';
 import { mediana, ms } from '../tempos.mjs';
 
-const DESACELERACAO = 4;
 const CAMPO = '[nomecampo=nome] input';
 
 /** In the page: time from a key to the first frame that shows its effect, for each key. */

@@ -6,10 +6,8 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { DESACELERACAO, TELEFONE } from '../tela.mjs';
 import { ms } from '../tempos.mjs';
-
-/** A phone far from town. The back end here doesn't compress, an installation does: a third of the bytes take a third of the time. */
-const TELEFONE = { offline: false, latency: 562, downloadThroughput: (3 * 1.4e6) / 8, uploadThroughput: 0.7e6 / 8 };
 
 /** Ionic fetches some files of a few lines each once the browser has nothing else to do. */
 const MINIMO = 1024;
@@ -23,7 +21,7 @@ async function abrirLogin(endereco, rede) {
     if (resposta.request().resourceType() === 'script') scripts.push(resposta);
   });
   const sessao = await pagina.context().newCDPSession(pagina);
-  await sessao.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await sessao.send('Emulation.setCPUThrottlingRate', { rate: DESACELERACAO });
   if (rede) await sessao.send('Network.emulateNetworkConditions', rede);
   const inicio = performance.now();
   await pagina.goto(endereco, { waitUntil: 'commit' });

@@ -5,14 +5,12 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { cronometrarTela, DESACELERACAO, LEITURA } from '../tela.mjs';
 import { mediana, ms } from '../tempos.mjs';
 
-const DESACELERACAO = 4;
 const REGISTROS = 1000;
 const MUITOS = 10 * REGISTROS;
 const VEZES = 5;
-/** A taxpayer looks at the page of the exercise before he goes on. */
-const LEITURA = 3000;
 
 /** Lists of the menu, the type of their records, where one stands for all, and what makes a thousand out of a model. */
 const LISTAS = {
@@ -40,25 +38,8 @@ async function aumentar(page, quantos, { lista, tipo, mudar }, exemplos) {
   });
 }
 
-/** Time from a press to the first frame in which the page is there and nothing covers it. */
-const cronometrar = (page, alvo, pronto) =>
-  page.evaluate(
-    async ([alvo, pronto]) => {
-      const achar = (seletor, texto) =>
-        [...document.querySelectorAll(seletor)].find((elemento) => elemento.textContent.includes(texto ?? ''));
-      const inicio = performance.now();
-      achar(...alvo).click();
-      const quadro = () => new Promise(requestAnimationFrame);
-      do await quadro();
-      while (!achar(...pronto)?.checkVisibility() || document.querySelector('.espera, ion-loading, ion-alert'));
-      await quadro();
-      return performance.now() - inicio;
-    },
-    [alvo, pronto],
-  );
-
 const MENU = '.menu-entry';
-const abrirEntrada = (page, nome) => cronometrar(page, [MENU, nome], [`${MENU}.active`, nome]);
+const abrirEntrada = (page, nome) => cronometrarTela(page, [MENU, nome], [`${MENU}.active`, nome]);
 
 async function memoria(cdp) {
   await cdp.send('HeapProfiler.collectGarbage');
@@ -97,7 +78,7 @@ export default async function medir({ importar }) {
     await page.getByText('Preencher declaração').click();
     await page.getByRole('button', { name: 'Continuar' }).waitFor();
     await desacelerar(DESACELERACAO);
-    const tempo = await cronometrar(page, ['.alert-button', 'Continuar'], ['page-inicio .card', 'Identificação']);
+    const tempo = await cronometrarTela(page, ['.alert-button', 'Continuar'], ['page-inicio .card', 'Identificação']);
     await desacelerar(1);
     return tempo;
   };

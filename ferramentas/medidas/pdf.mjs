@@ -5,12 +5,12 @@ import { chromium } from '@playwright/test';
 
 import { construir } from '../constroi.mjs';
 import { servir } from '../servir.mjs';
+import { DESACELERACAO } from '../tela.mjs';
 import { mediana, ms } from '../tempos.mjs';
 
 const REGISTROS = 1000;
 const VEZES = 5;
 /** Slows the page, not the worker that draws the PDF. */
-const DESACELERACAO = 4;
 
 /** Repeats the records of a declaration until it holds that many. */
 function aumentar(declaracao, quantos) {

@@ -4,6 +4,7 @@ import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { LOJA_ANDROID, LOJA_IOS } from '@services/ambiente/enderecos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalSimuladoSemToken, TOKEN_EXTRATO } from '@services/ambiente/portal';
+import { Adiantamento } from '@services/fluxo/adiantamento.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
@@ -28,6 +29,7 @@ export class SequenciaInicio {
   private readonly aparelho = inject(PreparoAparelho);
   private readonly reacoes = inject(ReacoesGlobais);
   private readonly botaoVoltar = inject(BotaoVoltar);
+  private readonly adiantamento = inject(Adiantamento);
   private readonly loginHelper = inject(LoginHelper);
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
@@ -54,6 +56,7 @@ export class SequenciaInicio {
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
     this.botaoVoltar.iniciar();
+    this.adiantamento.iniciar();
     this.avisarDesenvolvedor();
     await this.aparelho.preparar();
     if (await bundle) {

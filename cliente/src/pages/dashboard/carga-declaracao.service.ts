@@ -8,12 +8,11 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
 import { aposPintura } from '@services/navegador/pintura';
-import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
-import { ResultadoValidacao, ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 const TOTAIS_BENS = [
   'dividasOnusAnoCalendario',
@@ -32,7 +31,6 @@ export class CargaDeclaracao {
   private readonly processador = inject(ProcessadorErrosValidacao);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly carregando = inject(LoadingIndicator);
   private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
 
   carregar(sessao: TokenSessao): Observable<Declaracao> {
@@ -51,30 +49,30 @@ export class CargaDeclaracao {
   }
 
   /**
-   * Fetches the declaration again, together with the code of the page that shows it, and has the page opened; says so where the
-   * declaration does not come. Nobody waits for its check, which takes long where there are many records.
+   * Fetches the declaration again under a page that has just opened with the one at hand. Gives whether another device has changed
+   * it. Nobody waits for its check, which takes long where there are many records.
    */
-  async recarregar(codigo: Promise<unknown>, abrir: () => Promise<boolean>): Promise<boolean> {
-    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao);
-    // Opening the page asks for missing code again, and fails then.
-    const pagina = codigo.catch(() => undefined);
-    const carga = forkJoin([pedido, pagina]).pipe(
-      this.carregando.durante('Obtendo dados da declaração...'),
-      ouAvisar(this.notificacao),
-    );
-    if (!(await firstValueFrom(carga))) {
+  async atualizar(): Promise<boolean> {
+    const { declaracaoCorrente } = this.declaracaoService;
+    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao).pipe(ouAvisar(this.notificacao));
+    void this.verificar();
+    if (!(await firstValueFrom(pedido))) {
       return false;
     }
-    const resultado = this.validador.emissorResultadoValidacao.value;
-    return abrir().finally(() => void this.verificar(resultado));
+    const mudou = this.declaracaoService.declaracaoCorrente !== declaracaoCorrente;
+    if (mudou) {
+      void this.verificar();
+    }
+    return mudou;
   }
 
   /** Once the page can be seen; a page that needs the result has checked the declaration by itself. */
-  private async verificar(anterior: ResultadoValidacao | null): Promise<void> {
+  private async verificar(): Promise<void> {
+    const anterior = this.validador.emissorResultadoValidacao.value;
     await aposPintura();
     const { declaracaoCorrente } = this.declaracaoService;
     if (declaracaoCorrente && this.validador.emissorResultadoValidacao.value === anterior) {
-      this.validador.validar(declaracaoCorrente);
+      this.validador.errosDe(declaracaoCorrente);
     }
   }
 }

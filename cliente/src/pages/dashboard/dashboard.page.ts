@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { AfterViewInit, Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   IonButton,
@@ -13,7 +13,7 @@ import {
 } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronBackOutline, menuOutline } from 'ionicons/icons';
-import { firstValueFrom, merge, Observable } from 'rxjs';
+import { firstValueFrom, merge, Observable, take } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { proximoAlvo } from '@components/campo/proximo-campo';
@@ -25,13 +25,17 @@ import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
+import { Adiantamento } from '@services/fluxo/adiantamento.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
+import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
+import { TiposConfig } from '@services/formulario/tipos-config';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { conduzirFoco, guardarFoco } from '@services/navegacao/foco-pagina';
 import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -40,6 +44,7 @@ import { BadgePendenciasComponent } from './badge-pendencias.component';
 import { BarraEstadoComponent } from './barra-estado.component';
 import { CargaDeclaracao } from './carga-declaracao.service';
 import { destinoDaEntrada } from './destino-entrada';
+import { manterLinha, manterRolagem } from './leitura';
 import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
 import { ResultadoEntrega } from './resultado-entrega.service';
@@ -76,6 +81,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly carga = inject(CargaDeclaracao);
   private readonly menuService = inject(MenuService);
   private readonly paginas = inject(FabricaPaginas);
+  private readonly adiantamento = inject(Adiantamento);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly injetor = inject(Injector);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
   private readonly acoes = inject(AcaoFactory);
   private readonly autenticacao = inject(AutenticacaoService);
@@ -126,6 +134,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
+    void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
     void this.abrirPagina(pedida?.name ?? 'inicio', false);
   }
@@ -198,13 +207,38 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     }
   }
 
-  private trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
-    const abrir = () => {
-      this.configuracao.opcaoFiltro.set('');
-      const { pagina, parametros } = this.destino(entrada);
-      return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
-    };
-    return recarregar ? this.carga.recarregar(this.paginas.resolver(entrada.component!), abrir) : abrir();
+  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
+    this.configuracao.opcaoFiltro.set('');
+    const fechar = this.carregando.showLoadingIndicator();
+    const abriu = await this.mostrar(entrada).finally(fechar);
+    if (abriu && recarregar) {
+      void this.acompanharMudancas(entrada);
+    }
+    return abriu;
+  }
+
+  private mostrar(entrada: PaginaMenu): Promise<boolean> {
+    const { pagina, parametros } = this.destino(entrada);
+    return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
+  }
+
+  /** The page shows the declaration at hand. What another device has changed comes later, and moves nothing that is being read. */
+  private async acompanharMudancas(entrada: PaginaMenu): Promise<void> {
+    const aberta = (await this.pilha.ativa())!;
+    const { instancia, elemento, classe } = aberta;
+    // A list draws itself again, now.
+    const lista = this.declaracaoService.subjectRecarregar.pipe(take(1)).subscribe(() => manterLinha(elemento, this.injetor));
+    const mudou = await this.carga.atualizar().finally(() => lista.unsubscribe());
+    const emUso = instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
+    if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {
+      return;
+    }
+    const { classe: pedida } = await this.paginas.resolver(this.destino(entrada).pagina);
+    if (!entrada.list || pedida !== classe) {
+      await manterRolagem(elemento, async () =>
+        (await this.mostrar(entrada)) ? (await this.pilha.ativa())?.elemento : undefined,
+      );
+    }
   }
 
   private destino(entrada: PaginaMenu) {
@@ -229,6 +263,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const tela = descreverTela(this.abertas, this.menu);
     this.tela.set(tela);
     this.dashboardService.setTitle(tela.titulo);
+    const config: TiposConfig = pagina.parametros.data;
+    const tipos = Object.keys(config.tipos ?? {});
+    const registros = await Promise.all(tipos.map((id) => paginaDoTipo(config, { id, indiceItem: 0 })));
+    void this.adiantamento.buscarPaginas(registros);
   }
 
   private ouvir<T>(fonte: Observable<T>, reagir: (valor: T) => void): void {

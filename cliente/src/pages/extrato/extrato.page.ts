@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, EMPTY, Observable } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -18,7 +18,7 @@ import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
-import { CicloPagina } from '@services/navegacao/pagina';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -66,6 +66,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly loginHelper = inject(LoginHelper);
   private readonly pilha = inject(Pilha);
+  private readonly parametros = inject(ParametrosPagina);
   protected readonly extratoHelper = inject(ExtratoHelper);
   protected readonly celular = telaCelular();
   /** A phone has a back button of its own. */
@@ -133,20 +134,20 @@ export class ExtratoPage implements CicloPagina, OnInit {
       return;
     }
     this.declaracoesError.set(false);
-    this.declaracaoService
-      .obterDeclaracoesExtrato(sessao)
-      .pipe(this.carregando.durante())
-      .subscribe({
-        next: (declaracoes) => {
-          this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
-          this.declaracoesExtrato.set(declaracoes);
-        },
-        error: (falha) => {
-          this.declaracoesExtrato.set([]);
-          this.declaracoesError.set(true);
-          explicarFalha(this.notificacao, falha, 'Erro');
-        },
-      });
+    // Who has just logged in has asked for them already.
+    const pedido = this.parametros.get<Observable<DeclaracaoExtrato[]>>('declaracoes');
+    delete this.parametros.data['declaracoes'];
+    (pedido ?? this.declaracaoService.obterDeclaracoesExtrato(sessao)).pipe(this.carregando.durante()).subscribe({
+      next: (declaracoes) => {
+        this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
+        this.declaracoesExtrato.set(declaracoes);
+      },
+      error: (falha) => {
+        this.declaracoesExtrato.set([]);
+        this.declaracoesError.set(true);
+        explicarFalha(this.notificacao, falha, 'Erro');
+      },
+    });
   }
 
   selecionarDeclaracao(declaracao: DeclaracaoExtrato): void {

@@ -27,7 +27,6 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { PreparoDeclaracao } from '@services/fluxo/preparo-declaracao.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -105,9 +104,6 @@ export class InformacoesExercicioPage implements CicloPagina {
       trashOutline,
       warning,
     });
-    if (this.exibirStatus()) {
-      inject(PreparoDeclaracao).preparar(this.declaracao().exercicio);
-    }
   }
 
   podeEntrar(): boolean {

@@ -79,11 +79,13 @@ export class DeclaracaoCorrenteService {
           if (vigente) {
             this.cargaAplicada = carga;
             this.dono = dono;
-            this.declaracao = declaracao;
+            if (JSON.stringify(declaracao) !== JSON.stringify(this.declaracao)) {
+              this.declaracao = declaracao;
+            }
           }
           this.subjectRecarregar.next();
           if (vigente && validar) {
-            this.validador.validar(declaracao);
+            this.validador.validar(this.declaracao!);
           }
           return of(declaracao);
         }),

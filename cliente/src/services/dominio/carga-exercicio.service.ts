@@ -26,8 +26,8 @@ export class CargaExercicio {
   adiantar(exercicio: number): void {
     this.validador.preparar(exercicio).catch(() => undefined);
     const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}`);
-    [...tabelas, 'mensagens'].forEach((parte) => this.acervo.adiantar(`${parte}/${exercicio}`));
-    this.adiantarAjuda(exercicio);
+    const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}`);
+    [...tabelas, 'mensagens', ...ajuda].forEach((parte) => this.acervo.adiantar(`${parte}/${exercicio}`));
   }
 
   /** Once everything is there, all of it takes the place of what the exercise before needed. */
@@ -44,18 +44,12 @@ export class CargaExercicio {
         return throwError(() => new AppError(texto, undefined, falha));
       }),
     );
-    const tudo = forkJoin([servido, this.validador.preparar(exercicio)]);
-    this.adiantarAjuda(exercicio);
-    return tudo.pipe(
+    return forkJoin([servido, this.validador.preparar(exercicio)]).pipe(
       tap(([{ gerais, doExercicio, tabelas }]) => {
         this.tradutor.usar(gerais, doExercicio);
         this.dominios.usar(tabelas);
       }),
       map(() => undefined),
     );
-  }
-
-  private adiantarAjuda(exercicio: number): void {
-    PARTES_PROCESSAMENTO.forEach((parte) => this.acervo.adiantar(`processamento/${parte}/${exercicio}`));
   }
 }

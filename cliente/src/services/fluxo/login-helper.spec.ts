@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { EMPTY, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
 import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -54,6 +55,7 @@ async function entrar(
         useValue: { tokenSessao: { sub, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
       },
       { provide: DeclaracaoCorrenteService, useValue: corrente },
+      { provide: ExtratoDeclaracoesService, useValue: { obterTodas: () => EMPTY } },
     ],
   });
   const storage = TestBed.inject(AutenticacaoStorage);
@@ -121,6 +123,7 @@ it('listens to links only while a login is under way, and lets none of them end 
       { provide: DeepLinksPlugin, useValue: { match: () => links } },
       { provide: BrowserTabPlugin, useValue: { openUrl: async () => undefined } },
       { provide: AutenticacaoSelonService, useValue: selon },
+      { provide: ExtratoDeclaracoesService, useValue: {} },
       { provide: AutenticacaoService, useValue: { tokenSessao: { sub: '1' } } },
       { provide: NotificacaoService, useValue: { exibirMensagem: avisos } },
     ],

@@ -1,5 +1,5 @@
 import { inject, Injectable, OnDestroy } from '@angular/core';
-import { filter, firstValueFrom, Observable, Subscription, takeWhile } from 'rxjs';
+import { filter, firstValueFrom, Observable, shareReplay, Subscription, takeWhile } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
@@ -9,6 +9,7 @@ import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -42,6 +43,7 @@ export class LoginHelper implements OnDestroy {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly storage = inject(AutenticacaoStorage);
   private readonly corrente = inject(DeclaracaoCorrenteService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly navegador = inject(Navegador);
@@ -149,7 +151,10 @@ export class LoginHelper implements OnDestroy {
       this.pedirOutraConta();
       return;
     } else {
-      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao }, { semPerguntar: true });
+      // It is on its way while the page is made.
+      const declaracoes = this.extrato.obterTodas(tokenSessao).pipe(shareReplay(1));
+      declaracoes.subscribe({ error: () => undefined });
+      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao, declaracoes }, { semPerguntar: true });
       this.corrente.declaracao = null;
     }
     this.anterior = undefined;

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+
+import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
+import { Navegador } from '@services/navegacao/navegador';
+import { ParametrosPagina } from '@services/navegacao/pagina';
+import { TipoAcao } from '@services/sessao/tipo-acao';
+
+import { TABELA_ACOES } from './acao-factory';
+import { Adiantamento } from './adiantamento.service';
+
+describe('while a page is being read', () => {
+  const declaracao = { exercicio: 2021, acoes: [{ codigo: TipoAcao.RETIFICAR }] };
+
+  afterEach(() => void vi.unstubAllGlobals());
+
+  it.each([
+    ['LoginPage', {}, false, ['ExtratoPage']],
+    ['ConfirmarPreenchimentoPage', { declaracao }, false, ['DashboardPage', 'InicioPage', 2021, 'continua', 'retifica']],
+    ['DarfsPage', { declaracao }, false, []],
+    ['ConfirmarPreenchimentoPage', { declaracao }, true, []],
+  ])('what follows %s is fetched, unless data is to be saved', async (nome, dados, saveData, esperado) => {
+    vi.stubGlobal('navigator', { connection: { saveData } });
+    const mudou = new Subject<unknown>();
+    const buscado: unknown[] = [];
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Navegador, useValue: { mudou } },
+        { provide: FabricaPaginas, useValue: { resolver: async (pagina: string) => buscado.push(pagina) } },
+        {
+          provide: TABELA_ACOES,
+          useValue: {
+            [TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL]: async () => buscado.push('continua'),
+            [TipoAcao.RETIFICAR]: async () => buscado.push('retifica'),
+            [TipoAcao.LIMPAR]: async () => buscado.push('limpa'),
+          },
+        },
+        { provide: CargaExercicio, useValue: { adiantar: (exercicio: number) => buscado.push(exercicio) } },
+      ],
+    });
+    TestBed.inject(Adiantamento).iniciar();
+    mudou.next({ nome, parametros: new ParametrosPagina(dados) });
+    await new Promise((pintada) => setTimeout(pintada, 100));
+    expect(buscado).toEqual(esperado);
+  });
+});

@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
+import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
+import { Navegador } from '@services/navegacao/navegador';
+import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
+import { aposPintura } from '@services/navegador/pintura';
+import { TipoAcao } from '@services/sessao/tipo-acao';
+
+import { TABELA_ACOES } from './acao-factory';
+
+/** Where the taxpayer goes from a page, as far as it is the same for everybody. */
+const SEGUINTES: Record<string, string[]> = {
+  LoginPage: ['ExtratoPage'],
+  ExtratoPage: ['InformacoesExercicioPage'],
+  InformacoesExercicioPage: ['DashboardPage', 'InicioPage', 'RelatorioIniciarDeclaracaoPage'],
+  RelatorioIniciarDeclaracaoPage: ['DashboardPage', 'InicioPage', 'IniciarDeclaracaoPage'],
+  IniciarDeclaracaoPage: ['DashboardPage', 'InicioPage'],
+  ConfirmarPreenchimentoPage: ['DashboardPage', 'InicioPage'],
+};
+
+/** Fetches, while a page is being read, what the pages that it leads to would make the taxpayer wait for. */
+@Injectable({ providedIn: 'root' })
+export class Adiantamento {
+  private readonly navegador = inject(Navegador);
+  private readonly paginas = inject(FabricaPaginas);
+  private readonly exercicios = inject(CargaExercicio);
+  private readonly acoes = inject(TABELA_ACOES);
+  /** Who asks his browser to save data fetches what he opens, and no more. */
+  private readonly economiza = Boolean((navigator as { connection?: { saveData?: boolean } }).connection?.saveData);
+
+  iniciar(): void {
+    this.navegador.mudou.subscribe((pagina) => void this.seguir(pagina));
+  }
+
+  /** The code of pages. Whoever opens one asks again for what has failed, and hears of it. */
+  async buscarPaginas(destinos: readonly PaginaDestino[]): Promise<void> {
+    if (!this.economiza) {
+      await aposPintura();
+      destinos.forEach((destino) => this.paginas.resolver(destino).catch(() => undefined));
+    }
+  }
+
+  private async seguir({ nome, parametros }: PaginaAberta): Promise<void> {
+    const seguintes = SEGUINTES[nome] ?? [];
+    await this.buscarPaginas(seguintes);
+    const declaracao = parametros.get<DeclaracaoExtrato>('declaracao') ?? parametros.get('declaracaoExtrato');
+    if (declaracao && seguintes.includes('DashboardPage') && !this.economiza) {
+      this.exercicios.adiantar(declaracao.exercicio);
+      const codigos = new Set([TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, ...declaracao.acoes.map(({ codigo }) => codigo)]);
+      codigos.forEach((codigo) => this.acoes[codigo]?.().catch(() => undefined));
+    }
+  }
+}
