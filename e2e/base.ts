@@ -6,8 +6,6 @@ import { expect, test as base } from '@playwright/test';
 
 import { servir } from '../ferramentas/servir.mjs';
 
-const principal = fileURLToPath(new URL('../dist/desenvolvimento/servidor/principal.js', import.meta.url));
-
 /** A failure or delay of the back end, as docs/servidor.md describes it. */
 interface Falha {
   caminho: string;
@@ -32,9 +30,12 @@ interface Servidor {
 }
 
 /** `test` for journeys: each worker has a back end of its own, and each journey leaves the samples as it found them, so they never meet. */
-export const test = base.extend<Apoio, { servidor: Servidor }>({
+export const test = base.extend<Apoio, { construcao: 'desenvolvimento' | 'ensaio'; servidor: Servidor }>({
+  /** `ensaio` is the build for taxpayers, without the development login and `?simular`. */
+  construcao: ['desenvolvimento', { option: true, scope: 'worker' }],
   servidor: [
-    async ({}, usar) => {
+    async ({ construcao }, usar) => {
+      const principal = fileURLToPath(new URL(`../dist/${construcao}/servidor/principal.js`, import.meta.url));
       const pasta = mkdtempSync(`${tmpdir()}/quadrante-`);
       const declaracoes = `${pasta}/dados/declaracoes`;
       const amostra = `${pasta}/amostra`;

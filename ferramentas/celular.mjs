@@ -1,6 +1,6 @@
 // `npm run celular`: builds the client and makes, in dist/celular, the projects that put it on phones. `--desenvolvimento` takes the
 // client of `npm start`, whose back end runs on this machine. Each run begins anew, so nothing of an earlier one stays.
-import { construirCliente } from './constroi.mjs';
+import { construirCliente, exigirChave } from './constroi.mjs';
 import { instalarPacotes } from './instala.mjs';
 
 const desenvolvimento = process.argv.includes('--desenvolvimento');
@@ -9,6 +9,8 @@ if (desenvolvimento) {
 } else if (!process.env.URL_BASE?.startsWith('https://')) {
   console.error('A phone needs the full address of the back end: URL_BASE=https://host/zefoonline npm run celular');
   process.exit(1);
+} else {
+  exigirChave();
 }
 instalarPacotes();
 const { casca, criarProjetos } = await import('./celular/projetos.mjs');

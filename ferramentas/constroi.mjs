@@ -1,6 +1,6 @@
 // Builds the client, the validation bundle with its signed manifest, and the development back end.
 // `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed; `--testes` adds the page on
-// which the journeys try the fields.
+// which the journeys try the fields. `--ensaio` builds what taxpayers would get, signed by this machine, to be tried here.
 import { spawnSync } from 'node:child_process';
 import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -8,7 +8,21 @@ import { pathToFileURL } from 'node:url';
 
 import { executar, instalarPacotes, raiz } from './instala.mjs';
 
-/** The key that signs the bundle: a setting where bundles are published, a key pair of this machine in development. */
+/** A client runs no rules but those signed with the key of its own build: what taxpayers get needs one key for all builds. */
+export function exigirChave() {
+  let curva;
+  try {
+    curva = createPrivateKey(process.env.CHAVE_BUNDLE).asymmetricKeyDetails.namedCurve;
+  } catch {
+    // None, or no key at all.
+  }
+  if (curva !== 'prime256v1') {
+    console.error('Builds for taxpayers need CHAVE_BUNDLE, the key that signs the rules: see docs/instalacao.md.');
+    process.exit(1);
+  }
+}
+
+/** The key that signs the bundle: a setting where bundles are published, a key pair of this machine elsewhere. */
 function chavePrivada() {
   if (process.env.CHAVE_BUNDLE) {
     return createPrivateKey(process.env.CHAVE_BUNDLE);
@@ -98,7 +112,7 @@ export function construirCliente(configuracao, pasta = 'dist/cliente', ambiente 
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
   // Otherwise the first page alone comes in some seventy files. It takes a while, which nobody waits for on a phone's network.
-  const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1' };
+  const env = { NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1', ...process.env };
   const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env });
   return falhou || (valores.AMBIENTE === 'production' && impropria(raiz + pasta));
 }
@@ -143,8 +157,10 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false, testes = false, cliente = true, ambiente } = {}) {
-  const destino = `${raiz}dist${desenvolvimento ? '/desenvolvimento' : ''}`;
+export async function construir({ desenvolvimento = false, ensaio = false, testes = false, cliente = true, ambiente } = {}) {
+  const pasta = `dist${desenvolvimento ? '/desenvolvimento' : ensaio ? '/ensaio' : ''}`;
+  const destino = raiz + pasta;
+  const configuracao = desenvolvimento ? 'development' : `production${ensaio ? ',ensaio' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
     { nome: 'servidor', fontes: ['servidor', 'validacao/exemplos'], fazer: () => construirServidor(destino) },
@@ -153,7 +169,7 @@ export async function construir({ desenvolvimento = false, testes = false, clien
     partes.push({
       nome: 'cliente',
       fontes: ['cliente', 'angular.json'],
-      fazer: () => construirCliente(desenvolvimento ? 'development' : 'production', undefined, ambiente),
+      fazer: () => construirCliente(configuracao, `${pasta}/cliente`, ambiente),
     });
   }
   if (testes) {
@@ -180,9 +196,12 @@ export async function construir({ desenvolvimento = false, testes = false, clien
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const [desenvolvimento, ensaio, testes] = ['--desenvolvimento', '--ensaio', '--testes'].map((opcao) =>
+    process.argv.includes(opcao),
+  );
+  if (!desenvolvimento && !ensaio) {
+    exigirChave();
+  }
   instalarPacotes();
-  await construir({
-    desenvolvimento: process.argv.includes('--desenvolvimento'),
-    testes: process.argv.includes('--testes'),
-  });
+  await construir({ desenvolvimento, ensaio, testes });
 }

@@ -30,9 +30,9 @@ function encontrarChromium() {
   return chromium ?? '';
 }
 
-function rodar(nome, argumentos, ambiente = {}) {
+function rodar(nome, argumentos, ambiente = {}, programa = 'npx') {
   return new Promise((resolve) => {
-    const processo = spawn('npx', argumentos, { cwd: raiz, env: { ...process.env, ...ambiente } });
+    const processo = spawn(programa, argumentos, { cwd: raiz, env: { ...process.env, ...ambiente } });
     let saida = '';
     processo.stdout.on('data', (texto) => (saida += texto));
     processo.stderr.on('data', (texto) => (saida += texto));
@@ -73,6 +73,8 @@ const etapas = await Promise.all([
     '--reporter=json',
     `--outputFile.json=${resultados}/no.json`,
   ]),
+  // Nobody waits for its files on a phone's network.
+  rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], { NG_BUILD_OPTIMIZE_CHUNKS: '0' }, process.execPath),
   rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
 ]);
 etapas.push(

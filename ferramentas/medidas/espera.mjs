@@ -58,7 +58,7 @@ async function percorrer(endereco) {
 export default async function medir() {
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
   // As taxpayers get it, but for the way in: there is no provider here.
-  const construcao = await construir({ ambiente: 'development' });
+  const construcao = await construir({ ensaio: true, ambiente: 'development' });
   const { endereco, parar } = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
   const vezes = [];
   for (let vez = 0; vez < VEZES; vez++) {

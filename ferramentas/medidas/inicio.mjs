@@ -46,7 +46,7 @@ async function abrirLogin(endereco, rede) {
 /** What a taxpayer waits for before he can log in, and a developer before he can work. */
 export default async function medir({ raiz }) {
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
-  const construcao = await construir();
+  const construcao = await construir({ ensaio: true });
   const producao = await servir([`${construcao}/servidor/principal.js`], { DADOS: dados });
   const medianaDeCinco = async (rede) => {
     const vezes = [];
