@@ -23,7 +23,13 @@ export const lerDataTolerante = (texto: unknown) => ler(/^\s*(\d{1,2})\D+(\d{1,2
 /** 31 December of a year: the day on which ages count. */
 export const fimDoAno = (ano: number) => numeroDoDia(31, 12, ano);
 
-export const diaDe = (momento: Date) => numeroDoDia(momento.getDate(), momento.getMonth() + 1, momento.getFullYear());
+const emBrasilia = new Intl.DateTimeFormat('en-US', { timeZone: 'America/Sao_Paulo' });
+
+/** The day that it is in Brasília at that moment: deadlines end there, wherever device or server stand. */
+export function diaDe(momento: Date): Dia {
+  const [mes, dia, ano] = emBrasilia.format(momento).split('/').map(Number);
+  return numeroDoDia(dia, mes, ano);
+}
 
 /** Whole years from one day to another; negative when the second comes first. */
 export const anosEntre = (inicio: Dia, fim: Dia) => Math.trunc((fim - inicio) / 10000);

@@ -13,7 +13,7 @@ const banco = (exercicio: number, completa: Registro, informacoesBancarias: Regi
     .filter((erro) => erro.startsWith('.informacoesBancarias.'))
     .map((erro) => erro.replace('.informacoesBancarias.', ''));
 
-beforeEach(() => vi.useFakeTimers({ now: new Date(2019, 2, 31, 12) }));
+beforeEach(() => vi.useFakeTimers({ now: new Date('2019-03-31T23:59-03:00') }));
 afterEach(() => vi.useRealTimers());
 
 it.each<[number, Registro, Registro, string[]]>([
@@ -63,10 +63,10 @@ it('lets the automatic debit start with the first quota until its deadline', () 
   const debito = { ...conta, quotas: '1', debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true };
   const erro = ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota: const'];
   expect(banco(2019, pagar('100,00'), debito)).toEqual([]);
-  vi.setSystemTime(new Date(2019, 3, 1));
+  vi.setSystemTime(new Date('2019-04-01T00:00-03:00'));
   expect(banco(2019, pagar('100,00'), debito)).toEqual(erro);
   expect(banco(2019, pagar('99,99'), debito)).toEqual([]);
-  vi.setSystemTime(new Date(2021, 5, 1));
+  vi.setSystemTime(new Date('2021-06-01T00:00-03:00'));
   expect(banco(2021, pagar('100,00'), { ...debito, dataInicioCota: '31/05/' })).toEqual(erro);
   expect(banco(2021, pagar('100,00'), debito)).toEqual([]);
 });

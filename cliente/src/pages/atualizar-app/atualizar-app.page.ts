@@ -48,7 +48,7 @@ export class AtualizarAppPage implements OnDestroy {
   private readonly saida = inject(SaidaApp);
   private readonly relogio = setInterval(() => this.consultaMensagem(), INTERVALO);
 
-  readonly msgBloqueio = signal(`QAB ${inject(Relogio).agora().getFullYear()}`);
+  readonly msgBloqueio = signal(`QAB ${inject(Relogio).hoje().getFullYear()}`);
 
   constructor() {
     this.consultaMensagem();

@@ -64,7 +64,7 @@ export class DarfComponent implements OnInit {
   }
 
   vencido(): boolean {
-    return venceu(this.formulario(), this.relogio.agora());
+    return venceu(this.formulario(), this.relogio.hoje());
   }
 
   async copiarCodigoBarras(): Promise<void> {

@@ -35,7 +35,7 @@ export class EmissaoDarfService {
   /** Saves or opens the PDF, or hands its bytes over. */
   async obterPdfDarfPlumo(formulario: Formulario, retornarBytes = false): Promise<Uint8Array | true | undefined> {
     const parametros = formulario.parametros!;
-    if (parametros.tipoDarf === 'maed' && venceu(formulario, this.relogio.agora())) {
+    if (parametros.tipoDarf === 'maed' && venceu(formulario, this.relogio.hoje())) {
       this.notificacao.exibirMensagem(this.textos.texto('darfs', 'data-limite-maed') ?? 'Mensagem não cadastrada');
       return undefined;
     }

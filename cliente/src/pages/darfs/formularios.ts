@@ -1,4 +1,4 @@
-import { endOfDay, isBefore, isValid, parse } from 'date-fns';
+import { isBefore, isValid, parse } from 'date-fns';
 
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
@@ -19,9 +19,9 @@ export interface Formulario {
 }
 
 /** The last day still counts. A form without a date never expires. */
-export function venceu({ vencimento }: Formulario, agora: Date): boolean {
-  const data = parse(vencimento, 'dd/MM/yyyy', agora);
-  return isValid(data) && isBefore(endOfDay(data), agora);
+export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
+  const data = parse(vencimento, 'dd/MM/yyyy', hoje);
+  return isValid(data) && isBefore(data, hoje);
 }
 
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';

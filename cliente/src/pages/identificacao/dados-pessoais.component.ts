@@ -52,7 +52,7 @@ export class DadosPessoaisComponent {
   );
   protected readonly naturezas = opcoesDominio<NaturezaOcupacao>('naturezas-ocupacao', () => ({
     codigo: this.declaracao.identificacao?.naturezaOcupacao,
-    filtro: naturezaPara(this.declaracao, this.relogio.agora()),
+    filtro: naturezaPara(this.declaracao, this.relogio.hoje()),
   }));
   protected readonly ocupacoes = opcoesDominio('ocupacoes-principais');
 

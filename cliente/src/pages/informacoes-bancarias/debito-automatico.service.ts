@@ -71,6 +71,6 @@ export class DebitoAutomatico {
 
   private passou(prazo: keyof Prazos): boolean {
     const prazos = this.prazos();
-    return prazos !== undefined && isForaDoPrazo(this.ficha.exercicio, prazos[prazo], this.relogio.agora());
+    return prazos !== undefined && isForaDoPrazo(this.ficha.exercicio, prazos[prazo], this.relogio.hoje());
   }
 }

@@ -35,7 +35,7 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
   ]);
   Object.assign(declaracao, { subjectRecarregar: new Subject() });
   Object.assign(declaracao.declaracaoCorrente!, { opcaoTributacao: 'C', resumo: PAGAR, ...dados });
-  TestBed.inject(Relogio).agora = () => new Date(`${dia}T12:00`);
+  TestBed.inject(Relogio).agora = () => new Date(dia.includes('T') ? dia : `${dia}T12:00-03:00`);
   const notificacao = TestBed.inject(NotificacaoService);
   vi.spyOn(notificacao, 'exibirAlertaRapido').mockReturnValue(undefined as never);
   const fixture = TestBed.createComponent(InformacoesBancariasPage);

@@ -1,12 +1,23 @@
 import { Injectable } from '@angular/core';
 
-/** What day it is, for everything that depends on the day. In development that is the day of the back end, whose clock can be moved. */
+const emBrasilia = new Intl.DateTimeFormat('en-US', { timeZone: 'America/Sao_Paulo' });
+
+/** What time and day it is. In development the back end tells, whose clock can be moved. */
 @Injectable({ providedIn: 'root' })
 export class Relogio {
   private desvio = 0;
 
   agora(): Date {
     return new Date(Date.now() + this.desvio);
+  }
+
+  /**
+   * The day that it is in Brasília, where deadlines end, as midnight of the device's calendar: it compares with any day written as
+   * `new Date(2023, 4, 10)`.
+   */
+  hoje(): Date {
+    const [mes, dia, ano] = emBrasilia.format(this.agora()).split('/').map(Number);
+    return new Date(ano, mes - 1, dia);
   }
 
   acertar(data: string): void {

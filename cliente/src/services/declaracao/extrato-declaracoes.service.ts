@@ -72,7 +72,7 @@ export class ExtratoDeclaracoesService {
   }
 
   private async tokensDosUltimosAnos(cpf: string): Promise<string> {
-    const primeiro = this.relogio.agora().getFullYear() - ANOS_ANTERIORES;
+    const primeiro = this.relogio.hoje().getFullYear() - ANOS_ANTERIORES;
     const anos = Array.from({ length: ANOS_ANTERIORES + 1 }, (_, indice) => primeiro + indice);
     const tokens = await Promise.all(anos.map((ano) => this.autenticacao.getTokenTransmissao(cpf, ano)));
     return anos

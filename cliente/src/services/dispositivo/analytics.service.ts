@@ -41,7 +41,7 @@ export class AnalyticsService {
     if (!acao) {
       return;
     }
-    const parametros: ParametrosEvento = { ano: ano ?? String(this.relogio.agora().getFullYear()) };
+    const parametros: ParametrosEvento = { ano: ano ?? String(this.relogio.hoje().getFullYear()) };
     if (codigo !== '') {
       parametros.codigo = String(codigo);
     }
