@@ -11,6 +11,8 @@ export type TipoDarf = (typeof tiposDarf)[number];
 
 /** One payment form of a delivered declaration. */
 export interface Formulario {
+  /** Its place among the forms of that delivery, from 1: two may have the same amount. */
+  numero: number;
   tipo: TipoDarf;
   titulo: string;
   codigoReceita: string;
@@ -31,7 +33,7 @@ export function formulariosDa({ declaracao, multa, auxilioADevolver }: Entrega):
   const { exercicio, informacoesBancarias, pagamentos } = declaracao;
   const datas = datasDo(exercicio);
   const { tipo, impostoPagar } = resultadoDa(declaracao);
-  const formularios: Formulario[] = [];
+  const formularios: Omit<Formulario, 'numero'>[] = [];
   if (tipo === 'IAP') {
     formularios.push({
       tipo: 'cota',
@@ -69,5 +71,5 @@ export function formulariosDa({ declaracao, multa, auxilioADevolver }: Entrega):
       formularios.push({ ...fundo, valor: ler(doacao['valorPago']), dataVencimento, doacao });
     }
   }
-  return formularios;
+  return formularios.map((formulario, indice) => ({ numero: indice + 1, ...formulario }));
 }

@@ -5,9 +5,6 @@ import { linhaDigitavel } from './codigo-barras';
 import { datasDo } from '../sistema/por-exercicio';
 import type { Formulario } from './formularios';
 
-export const linhaDo = ({ valor, dataVencimento, codigoReceita }: Formulario, { recibo }: Entrega): string[] =>
-  linhaDigitavel(valor, dataVencimento, codigoReceita, recibo);
-
 /** The client draws page one and reads the QR code from the picture: the code stands there, large enough for that. */
 export function imprimirFormulario(formulario: Formulario, entrega: Entrega): Promise<Buffer> {
   const { declaracao } = entrega;
@@ -15,7 +12,7 @@ export function imprimirFormulario(formulario: Formulario, entrega: Entrega): Pr
   const { exercicio } = declaracao;
   // The fine is for the day after the last one of the delivery, all else for the year declared.
   const periodo = tipo === 'maed' ? datasDo(exercicio).dataPaMaed + exercicio : `31/12/${exercicio - 1}`;
-  const linha = linhaDo(formulario, entrega);
+  const linha = linhaDigitavel(formulario, entrega.recibo);
   return gerarPdf('Documento de arrecadação', [
     dados([
       ['Nome', declaracao.identificacao['nome']],

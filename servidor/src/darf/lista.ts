@@ -2,9 +2,9 @@ import type { Entrega } from '../armazem/documento-exercicio';
 import { soDigitos } from '../cadastros/digitos';
 import { formulariosDa, type TipoDarf } from './formularios';
 
-/** Where a form opens as a paper; a donation's needs its fund, too. */
-export const enderecoDarf = (tipo: TipoDarf | 'notificacao', { declaracao }: Entrega, fundo?: string) =>
-  ['/zefoonline/salvar-recuperar/impresso-darf', tipo, soDigitos(declaracao.cpf), declaracao.exercicio, fundo]
+/** Where a form opens as a paper; a donation's is named by its `id`. */
+export const enderecoDarf = (tipo: TipoDarf | 'notificacao', { declaracao }: Entrega, doacao?: string) =>
+  ['/zefoonline/salvar-recuperar/impresso-darf', tipo, soDigitos(declaracao.cpf), declaracao.exercicio, doacao]
     .filter((parte) => parte !== undefined)
     .join('/');
 
@@ -20,7 +20,8 @@ export function listarFormularios(entrega: Entrega) {
     formularios
       .filter(({ tipo }) => tipo === procurado)
       .map(({ valor, doacao }) => ({
-        url: enderecoDarf(procurado, entrega, soDigitos(doacao?.['cnpjBeneficiario'])),
+        url: enderecoDarf(procurado, entrega, doacao?.id),
+        idDoacao: doacao?.id,
         valor: valor.toNumber(),
         nomeContribuinte,
         tipoFundo: doacao?.['tipoFundo'],

@@ -7,13 +7,14 @@ import { imprimirNotificacao } from '../documentos/recibo';
 import { entregaComprovada } from '../entrega/comprovada';
 import { mesesDeAtraso } from '../entrega/multa';
 import { Recusa } from '../recusa';
+import { linhaDigitavel } from './codigo-barras';
 import { type Formulario, formulariosDa, type TipoDarf, tiposDarf } from './formularios';
-import { imprimirFormulario, linhaDo } from './impressao';
+import { imprimirFormulario } from './impressao';
 import { listarFormularios } from './lista';
 
 interface Pedido {
-  Params: { tipo: TipoDarf; fundo?: string };
-  Querystring: { tokenTransmissao?: string; cnpjFundo?: string };
+  Params: { tipo: TipoDarf; doacao?: string };
+  Querystring: { tokenTransmissao?: string; idDoacao?: string; cnpjFundo?: string; valorDarf?: string };
 }
 
 /** Payment forms of what was delivered. Amounts and names that a request brings along are not read: the delivery has them. */
@@ -23,10 +24,14 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
 
   async function escolher({ sessao, params, query }: FastifyRequest<Pedido>): Promise<[Formulario, Entrega]> {
     const entrega = await entregaComprovada(armazem, sessao, query.tokenTransmissao);
-    const fundo = soDigitos(params.fundo ?? query.cnpjFundo);
-    const formulario = formulariosDa(entrega).find(
-      ({ tipo, doacao }) => tipo === params.tipo && (!doacao || soDigitos(doacao['cnpjBeneficiario']) === fundo),
-    );
+    const { idDoacao = params.doacao, cnpjFundo, valorDarf } = query;
+    // Older clients name a donation by its fund and amount.
+    const procurada = ({ valor, doacao }: Formulario) =>
+      idDoacao
+        ? doacao?.id === idDoacao
+        : soDigitos(doacao?.['cnpjBeneficiario']) === soDigitos(cnpjFundo) &&
+          (valorDarf === undefined || valor.toNumber() === Number(valorDarf));
+    const formulario = formulariosDa(entrega).find((um) => um.tipo === params.tipo && (!um.doacao || procurada(um)));
     if (!formulario) {
       throw new Recusa(404, 'Não há DARF deste tipo para a declaração.');
     }
@@ -39,7 +44,8 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
   }));
 
   servidor.get<Pedido>('/salvar-recuperar/codBarras/:cpf/:exercicio/:tipo', { config, schema }, async (pedido) => {
-    const linha = linhaDo(...(await escolher(pedido)));
+    const [formulario, { recibo }] = await escolher(pedido);
+    const linha = linhaDigitavel(formulario, recibo);
     return Object.fromEntries(linha.map((campo, indice) => [`codBarraCampo${indice + 1}`, campo]));
   });
 
@@ -59,7 +65,7 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
         .type('application/pdf')
         .send(await imprimirNotificacao(await entregaComprovada(armazem, pedido.sessao, pedido.query.tokenTransmissao))),
   );
-  for (const caminho of ['/:tipo/:cpf/:exercicio', '/:tipo/:cpf/:exercicio/:fundo']) {
+  for (const caminho of ['/:tipo/:cpf/:exercicio', '/:tipo/:cpf/:exercicio/:doacao']) {
     servidor.get<Pedido>(`/salvar-recuperar/impresso-darf${caminho}`, { config: link, schema }, async (pedido, resposta) =>
       resposta.type('application/pdf').send(await imprimirFormulario(...(await escolher(pedido)))),
     );

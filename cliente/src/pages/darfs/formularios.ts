@@ -77,6 +77,7 @@ export function formulariosDa(
         cnpjFundo: darf.numeroReferencia,
         ufFundo: darf.uf,
         nomeMunicipio: darf.nomeMunicipio,
+        idDoacao: darf.idDoacao,
       },
     });
   const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({

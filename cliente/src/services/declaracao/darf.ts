@@ -11,10 +11,13 @@ export interface ParametrosDarf {
   nomeMunicipio?: string;
   quotaUnica?: boolean;
   dataVencimento?: string;
+  idDoacao?: string;
 }
 
 export interface DarfFundo {
   url: string;
+  /** Tells two donations to one fund apart. */
+  idDoacao?: string;
   valor: number;
   nomeContribuinte: string;
   tipoFundo: string;

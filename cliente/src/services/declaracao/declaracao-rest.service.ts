@@ -40,6 +40,7 @@ const PARAMETROS_DARF = [
   'nomeMunicipio',
   'quotaUnica',
   'dataVencimento',
+  'idDoacao',
 ] as const;
 
 /**
