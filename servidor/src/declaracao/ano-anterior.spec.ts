@@ -5,7 +5,7 @@ import { validate } from '../../../validacao/validate';
 import { tiposBensDireitos } from '../sistema/dominios/bens';
 import type { ItemDominio } from '../sistema/dominios/tabela';
 import { aproveitarAnoAnterior } from './ano-anterior';
-import { classificar } from './bem-seguinte';
+import { bemSeguinte } from './bem-seguinte';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
@@ -42,10 +42,15 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   ]);
 });
 
-it('finds a group for every kind of asset', () => {
-  const grupos = tiposBensDireitos(2022) as Record<string, ItemDominio[]>;
-  for (const { codigo: antigo } of tiposBensDireitos(2021) as ItemDominio[]) {
-    const { grupoBem, codigo } = classificar(antigo);
-    expect([antigo, grupos[String(grupoBem)].map((tipo) => tipo.codigo)]).toEqual([antigo, expect.arrayContaining([codigo])]);
-  }
+it.each(exercicios.slice(1, -1))('%i knows every kind of asset that it begins with', (exercicio) => {
+  const tipos = tiposBensDireitos(exercicio);
+  const conhecidos = new Set(
+    Object.entries(Array.isArray(tipos) ? { '': tipos } : tipos).flatMap(([grupo, itens]) =>
+      (itens as ItemDominio[]).map(({ codigo }) => grupo + codigo),
+    ),
+  );
+  const seguintes = (tiposBensDireitos(exercicio - 1) as ItemDominio[]).map(({ codigo }) =>
+    bemSeguinte({ tipo: 'BemDireito', codigo }, exercicio),
+  );
+  expect(seguintes.filter(({ grupoBem = '', codigo }) => !conhecidos.has(`${grupoBem}${codigo}`))).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { tiposBensDireitos } from '../sistema/dominios/bens';
+import type { ItemDominio } from '../sistema/dominios/tabela';
 import type { Registro } from './declaracao';
 
 /** Group and code that took the place of each code in 2022. */
@@ -11,7 +13,12 @@ const CLASSES = new Map(
     .map((par) => par.split(' ') as [string, string]),
 );
 
-export function classificar(codigo: unknown): Registro {
+/** What the new exercise calls the kind of an asset. Some years know no crypto assets: they are among the others then. */
+function classificar(codigo: unknown, exercicio: number): Registro {
+  if (exercicio !== 2022) {
+    const conhecido = exercicio > 2022 || (tiposBensDireitos(exercicio) as ItemDominio[]).some((tipo) => tipo.codigo === codigo);
+    return conhecido ? {} : { codigo: '99' };
+  }
   const chaveGrupoCodigo = CLASSES.get(String(codigo));
   return chaveGrupoCodigo ? { grupoBem: chaveGrupoCodigo.slice(0, 2), codigo: chaveGrupoCodigo.slice(2), chaveGrupoCodigo } : {};
 }
@@ -34,7 +41,7 @@ export function bemSeguinte(bem: Registro, exercicio: number): Registro {
   }
   return {
     ...restante,
-    ...(exercicio === 2022 && bem.tipo === 'BemDireito' && classificar(bem['codigo'])),
+    ...(bem.tipo === 'BemDireito' && classificar(bem['codigo'], exercicio)),
     ...(dadosComplementares !== undefined && {
       dadosComplementares: complementoSeguinte(dadosComplementares as Registro, exercicio),
     }),
