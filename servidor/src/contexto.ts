@@ -1,6 +1,7 @@
 import type { FastifyPluginAsync } from 'fastify';
 
 import type { Armazem } from './armazem/armazem';
+import type { CadastroPessoas } from './cadastros/cadastro-pessoas';
 import type { Configuracao } from './configuracao';
 import type { Regras } from './regras';
 import type { Relogio } from './relogio';
@@ -13,6 +14,7 @@ export interface Contexto {
   armazem: Armazem;
   relogio: Relogio;
   regras: Regras;
+  pessoas: CadastroPessoas;
   tokens: Tokens;
   captchas: Captchas;
 }

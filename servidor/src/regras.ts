@@ -3,6 +3,7 @@ import { createContext, runInContext } from 'node:vm';
 
 import type { Configuracao } from './configuracao';
 import type { Relogio } from './relogio';
+import type { ErroRegra } from './sistema/mensagens/impede-entrega';
 
 export interface Esquema {
   type?: string;
@@ -14,7 +15,7 @@ export interface Esquema {
 
 interface Pacote {
   Vigilo: { hoje?: () => Date; regras: object; registry: { schemas: Record<string, Esquema> } };
-  validate(nome: string, dados: object): { keyword: string }[] | undefined;
+  validate(nome: string, dados: object): ErroRegra[] | undefined;
 }
 
 /** The rules that the client applies: the built validation bundle, run with this back end's clock. Each script is read on its first use. */
@@ -30,13 +31,13 @@ export class Regras {
     return this.pacote.Vigilo.registry.schemas;
   }
 
-  /** What is wrong with a declaration, by the names of the rules. */
-  validar(declaracao: { exercicio: number }): string[] {
+  /** What is wrong with a declaration. */
+  validar(declaracao: { exercicio: number }): ErroRegra[] {
     const nome = `declaracao-${declaracao.exercicio}`;
     if (!(nome in this.pacote.Vigilo.regras)) {
       this.executar(declaracao.exercicio);
     }
-    return (this.pacote.validate(nome, declaracao) ?? []).map(({ keyword }) => keyword);
+    return this.pacote.validate(nome, declaracao) ?? [];
   }
 
   private get pacote(): Pacote {

@@ -6,6 +6,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 
 import { areas } from './areas';
 import { Armazem } from './armazem/armazem';
+import { CadastroPessoas } from './cadastros/cadastro-pessoas';
 import { servirCliente } from './cliente';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
@@ -33,11 +34,13 @@ const CASCAS = ['https://localhost', 'capacitor://localhost'];
 /** Client, validation bundle and API on one port: only the client in the phone shell needs an exception for another origin. */
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
   const relogio = new Relogio(configuracao.relogio);
+  const armazem = new Armazem(configuracao.dados);
   const contexto: Contexto = {
     configuracao,
-    armazem: new Armazem(configuracao.dados),
+    armazem,
     relogio,
     regras: new Regras(configuracao, relogio),
+    pessoas: new CadastroPessoas(armazem, configuracao),
     tokens: new Tokens(configuracao),
     captchas: new Captchas(),
   };

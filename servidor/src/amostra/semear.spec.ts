@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import { validate } from '../../../validacao/validate';
 import { Armazem } from '../armazem/armazem';
-import { impedeEntrega } from '../sistema/mensagens/impede-entrega';
+import { impedimento } from '../sistema/mensagens/impede-entrega';
 import { contribuintes } from './contribuintes';
 import { semear } from './semear';
 
@@ -21,7 +21,7 @@ it.each(contribuintes)('$nome has nothing that would stop a delivery', async ({ 
     for (const declaracao of [emPreenchimento, ...entregas.map((entrega) => entrega.declaracao)].filter((uma) => !!uma)) {
       const { dadosAnteriores: _, ...conferida } = declaracao;
       const erros = validate(`declaracao-${exercicio}`, conferida) ?? [];
-      expect(erros.filter(({ keyword }) => impedeEntrega(keyword, exercicio))).toEqual([]);
+      expect(erros.filter((erro) => impedimento(erro, exercicio))).toEqual([]);
     }
   }
 });

@@ -26,7 +26,7 @@ it.each([
   // Named by the sample declarations.
   ['api/cpfs/51940382670', 200, { nome: 'TOMAS DUARTE FALCAO', hashDataNascimento: expect.any(String) }],
   ['api/cpfs/60670780820', 200, { situacaoCadastral: '8' }],
-  ['api/cpfs/70780890906', 200, { situacaoCadastral: '3', anoObito: 2015 }],
+  ['api/cpfs/70780890906', 200, { situacaoCadastral: '3', anoObito: '2015' }],
   ['api/cpfs/11122233396', 404, { mia: true }],
   ['api/cpfs/12345678900', 404, { mia: false }],
   ['api/cpfs/77766655500', 500, expect.any(String)],

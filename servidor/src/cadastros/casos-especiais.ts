@@ -4,12 +4,12 @@ interface CasoCpf {
   /** Not found; true for a number given out so recently that its name may be typed. */
   mia?: boolean;
   situacaoCadastral?: string;
-  anoObito?: number;
+  anoObito?: string;
 }
 
 export const casosCpf: Record<string, CasoCpf> = {
   '60670780820': { situacaoCadastral: '8' },
-  '70780890906': { situacaoCadastral: '3', anoObito: 2015 },
+  '70780890906': { situacaoCadastral: '3', anoObito: '2015' },
   '11122233396': { mia: true },
   '99988877714': { mia: false },
 };

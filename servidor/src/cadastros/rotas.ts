@@ -1,9 +1,8 @@
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
-import { casosCep, casosCnpj, casosCpf, foraDoAr } from './casos-especiais';
+import { casosCep, casosCnpj, foraDoAr } from './casos-especiais';
 import { obterEmpresa } from './empresas';
 import { enderecoDoCep, estados, municipiosDo, paises, representacoes, tiposLogradouro } from './enderecos';
-import { obterPessoa, temNascimentoRegistrado } from './pessoas';
 
 interface Consulta {
   Params: { numero: string };
@@ -13,11 +12,8 @@ interface Consulta {
 const DATAS_POR_SESSAO = 50;
 
 /** What the agency's registries know of people, companies and addresses. */
-export const cadastros: Area = async (servidor, { armazem, tokens }) => {
+export const cadastros: Area = async (servidor, { pessoas }) => {
   const publica = { config: { publica: true } };
-  /** Birth dates are only compared, never told; the key keeps anyone from trying them out elsewhere. */
-  const resumirData = (aaaammdd: string) => tokens.resumir(`nascimento ${aaaammdd}`);
-
   servidor.addHook('preHandler', async ({ params }, resposta) => {
     if (foraDoAr.has((params as Consulta['Params']).numero)) {
       return resposta.code(500).type('text/plain; charset=utf-8').send('A consulta está fora do ar.');
@@ -25,28 +21,18 @@ export const cadastros: Area = async (servidor, { armazem, tokens }) => {
   });
 
   servidor.get<Consulta>('/api/cpfs/:numero', async ({ params: { numero } }) => {
-    const caso = casosCpf[numero];
-    const pessoa = obterPessoa(numero);
-    if (!pessoa || caso?.mia !== undefined) {
-      throw new Recusa(404, 'CPF não encontrado.', { mia: caso?.mia ?? false });
+    const resposta = pessoas.consultar(numero);
+    if ('mia' in resposta) {
+      throw new Recusa(404, 'CPF não encontrado.', resposta);
     }
-    return {
-      nome: pessoa.nome,
-      codigoRetorno: '00',
-      situacaoCadastral: caso?.situacaoCadastral ?? '0',
-      ...(caso?.anoObito && { anoObito: caso.anoObito }),
-      ...(temNascimentoRegistrado(numero) && {
-        hashDataNascimento: resumirData(pessoa.dataNascimento.split('/').reverse().join('')),
-      }),
-    };
+    return { ...resposta, codigoRetorno: '00' };
   });
 
   servidor.get<{ Params: { numero: string; ano: string } }>(
     '/api/cpfs/:numero/exercicio/:ano',
-    async ({ params: { numero, ano } }) => {
-      const documento = /^\d{11}$/.test(numero) && /^\d{4}$/.test(ano) ? await armazem.lerExercicio(numero, ano) : undefined;
-      return { transmitida: (documento?.entregas.length ?? 0) > 0 };
-    },
+    async ({ params: { numero, ano } }) => ({
+      transmitida: /^\d{11}$/.test(numero) && /^\d{4}$/.test(ano) && (await pessoas.entregou(numero, Number(ano))),
+    }),
   );
 
   const datasPorSessao = new Map<string, Set<string>>();
@@ -59,7 +45,7 @@ export const cadastros: Area = async (servidor, { armazem, tokens }) => {
       throw new Recusa(429, 'Esta sessão já consultou datas demais. Entre novamente.');
     }
     datasPorSessao.set(jti, datas.add(data));
-    return { hash: resumirData(data) };
+    return { hash: pessoas.resumirData(data) };
   });
 
   servidor.get<Consulta>('/api/cnpjs/:numero', async ({ params: { numero } }) => {

@@ -2,6 +2,7 @@ import { bemSeguinte } from './bem-seguinte';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
+import { sem } from './sem-campos';
 import { garantirChave } from './vinculos-bens';
 
 /** Members that say who a record is about; amounts belong to their own year. */
@@ -15,9 +16,6 @@ const so = (registro: Registro, campos: string[]): Registro => ({
   ...Object.fromEntries(Object.entries(registro).filter(([nome]) => campos.includes(nome))),
   id: novoId(),
 });
-
-const sem = (registro: Registro, ...campos: string[]): Registro =>
-  Object.fromEntries(Object.entries(registro).filter(([nome]) => !campos.includes(nome)));
 
 /** Address as the identification page offers to restore it. */
 export function enderecoAnterior({ identificacao }: Declaracao): Record<string, unknown> {
@@ -40,7 +38,7 @@ export function aproveitarAnoAnterior(
     dadosAnteriores: enderecoAnterior(anterior),
     // The administrator's address left the record in 2021.
     terceiros: anterior.terceiros.map((pessoa) => ({
-      ...sem(pessoa, 'isValidTrasnmitido', ...(exercicio >= 2021 ? ['endereco'] : [])),
+      ...sem(pessoa, ...(exercicio >= 2021 ? ['endereco'] : [])),
       ...(pessoa.tipo === 'Dependente' && { exercicio: String(exercicio) }),
     })),
     rendimentos: anterior.rendimentos.filter(({ tipo }) => tipo === 'RendimentoPJ').map((registro) => so(registro, PAGADOR)),

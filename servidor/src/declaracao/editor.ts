@@ -4,6 +4,7 @@ import { comRestricao } from '../entrega/restricao';
 import { Recusa } from '../recusa';
 import type { Sessao } from '../sessao/sessao';
 import { conferirTipos } from './conferir-tipos';
+import { consultarPessoas } from './consultar-pessoas';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
 
@@ -18,7 +19,7 @@ export const foraDePreenchimento = () =>
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
-  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras'>) {}
+  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras' | 'pessoas'>) {}
 
   /** The declaration being filled in, else the one delivered last: that one only for a strong login. */
   async ler(sessao: Sessao): Promise<Declaracao> {
@@ -46,7 +47,7 @@ export class Editor {
   /** Puts a whole declaration in place of what is being filled in, if anything is. */
   iniciar(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) => {
-      const declaracao = await conteudo(documento);
+      const declaracao = await consultarPessoas(await conteudo(documento), this.contexto.pessoas);
       const { identificacao, informacoesBancarias, terceiros, rendimentos, pagamentos, bens, rendaVariavel = [] } = declaracao;
       const registros = [
         identificacao,

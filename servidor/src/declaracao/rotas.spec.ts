@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 
 import { CPF, type Resposta, ServidorDeTeste } from '../../testes/servidor-de-teste';
+import { Armazem } from '../armazem/armazem';
+import { declaracaoEmBranco } from './em-branco';
 
 const R = (exercicio = 2023, cpf = CPF) => `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
 
@@ -185,6 +187,29 @@ describe('the whole declaration', () => {
       expect(await pedir('POST', R(), { operacao })).toMatchObject({ status: 403 });
     }
     expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+  });
+
+  it("begins with what the registry says of last year's family now", async () => {
+    const antigas = { situacaoCadastral: '0', isMia: false, hashDataNascimento: 'antigo', dataNascimentoDigitadaHash: 'outro' };
+    const terceiros = [
+      { ...dependente, id: 'a', cpf: '707.808.909-06', ...antigas },
+      { ...dependente, id: 'b', cpf: '303.404.505-09', dataNascimento: '14/06/2012', ...antigas },
+      { tipo: 'Conjuge', id: 'c', cpf: '777.666.555-00', situacaoCadastral: '8' },
+    ];
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => {
+      const declaracao = { ...declaracaoEmBranco({ cpf: CPF, exercicio: 2022, tipo: 'O' }), terceiros };
+      documento.entregas = [{ declaracao } as never];
+    });
+    await pedir('DELETE', R());
+    expect(await pedir('POST', R(), { operacao: 2 })).toMatchObject({ status: 200 });
+    const [falecido, filha, conjuge] = (await ler()).terceiros;
+    expect(falecido).toMatchObject({ situacaoCadastral: '3', anoObito: '2015', isValidTrasnmitido: false });
+    expect(falecido).not.toHaveProperty('isMia');
+    expect(filha.hashDataNascimento).toMatch(/^[0-9a-f]{64}$/);
+    expect(filha.dataNascimentoDigitadaHash).toBe(filha.hashDataNascimento);
+    // That registry is out of reach.
+    expect(conjuge).toMatchObject({ situacaoCadastral: '8' });
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
   });
 
   it("bears its taxpayer's name, whatever it is told", async () => {

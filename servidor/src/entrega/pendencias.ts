@@ -1,8 +1,33 @@
-import type { Declaracao } from '../declaracao/declaracao';
+import type { Declaracao, Registro } from '../declaracao/declaracao';
+import { FICHAS } from '../documentos/fichas';
 import type { Regras } from '../regras';
-import { impedeEntrega } from '../sistema/mensagens/impede-entrega';
+import { type ErroRegra, impedimento } from '../sistema/mensagens/impede-entrega';
+import { datasDo } from '../sistema/por-exercicio';
 
-/** How many faults keep a declaration from being delivered. */
-export function contarPendencias(regras: Regras, { dadosAnteriores: _, ...declaracao }: Declaracao): number {
-  return regras.validar(declaracao).filter((regra) => impedeEntrega(regra, declaracao.exercicio)).length;
+const UNICAS: Record<string, string> = { identificacao: 'Identificação', informacoesBancarias: 'Informações bancárias' };
+
+function nomeDaFicha(declaracao: Declaracao, { dataPath }: ErroRegra): string | undefined {
+  const [, nome, indice] = /^\.(\w+)(?:\[(\d+)\])?/.exec(dataPath) ?? [];
+  const registro = (declaracao[nome as keyof Declaracao] as Registro[] | undefined)?.[Number(indice)];
+  return UNICAS[nome] ?? FICHAS.find(({ tipo }) => tipo === registro?.tipo)?.titulo;
+}
+
+/** From this exercise on the bank record brings the first quota's deadline along, for the rules to compare with the day. */
+const COM_PRAZO = 2021;
+
+/** What keeps a declaration from being delivered, each in a line: where it is, and what to do about it. */
+export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declaracao }: Declaracao): string[] {
+  const { exercicio, informacoesBancarias } = declaracao;
+  const conferida = {
+    ...declaracao,
+    ...(informacoesBancarias &&
+      exercicio >= COM_PRAZO && {
+        informacoesBancarias: { ...informacoesBancarias, dataInicioCota: datasDo(exercicio).dataLimitePrimeiraQuota },
+      }),
+  };
+  const linhas = regras.validar(conferida).flatMap((erro) => {
+    const texto = impedimento(erro, exercicio);
+    return texto ? [[nomeDaFicha(declaracao as Declaracao, erro), texto].filter(Boolean).join(': ')] : [];
+  });
+  return [...new Set(linhas)];
 }

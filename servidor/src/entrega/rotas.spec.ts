@@ -200,6 +200,23 @@ it('is amended with an access code while it is held for review, but for what tha
   await outro.fechar();
 });
 
+it('asks the registry once more about the family, and says what keeps the declaration here', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const conjuge = { tipo: 'Dependente', codigo: '11', nome: 'BRUNO', cpf: '987.654.321-00', dataNascimento: '23/09/1978' };
+  const { id } = (await sessao('POST', `${R}/conteudo/terceiros`, { ...conjuge, isValidTrasnmitido: false })).corpo;
+  await new Armazem(outro.pasta).alterarExercicio('98765432100', 2023, (documento) => documento.entregas.push({} as never));
+  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({
+    status: 422,
+    corpo: expect.stringContaining('Dependentes: Esta pessoa já entregou a própria declaração'),
+  });
+  expect((await sessao('GET', R)).corpo.terceiros).toMatchObject([{ isValidTrasnmitido: true }]);
+  await sessao('DELETE', `${R}/conteudo/terceiros/${id}`);
+  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+  await outro.fechar();
+});
+
 describe('late delivery', () => {
   const multa = async (relogio: string, parametros: object) => {
     const outro = await ServidorDeTeste.abrir(relogio);

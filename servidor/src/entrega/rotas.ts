@@ -2,11 +2,14 @@ import type { Area } from '../contexto';
 import { escreverDataHora } from '../relogio';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
 import { ocultaBens, recusaPorRestricao } from './restricao';
-import { entregar, prepararEntrega } from './transmissao';
+import { atualizarPessoas, entregar, prepararEntrega } from './transmissao';
 
 /** Delivery of the declaration being filled in. Refusals are shown as they come: plain text. */
-export const entrega: Area = async (servidor, { armazem, regras, relogio }) => {
+export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogio }) => {
   const config = { permissao: ['acessar-declaracao' as const, 'informar-palavra-chave' as const], recusaEmTexto: true };
+  servidor.addHook('preHandler', ({ sessao: { sub, exercicio } }) =>
+    armazem.alterarExercicio(sub, exercicio, (documento) => atualizarPessoas(documento, pessoas)),
+  );
 
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
     '/transmissao/:exercicio',

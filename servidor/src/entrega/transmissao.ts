@@ -1,23 +1,35 @@
 import { randomBytes } from 'node:crypto';
 
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
+import type { CadastroPessoas } from '../cadastros/cadastro-pessoas';
 import { resultadoDa } from '../calculo/resultado';
+import { consultarPessoas } from '../declaracao/consultar-pessoas';
+import type { Declaracao } from '../declaracao/declaracao';
 import { concluir } from '../declaracao/edicao';
 import { Recusa } from '../recusa';
 import type { Regras } from '../regras';
 import { calcularMulta, mesesDeAtraso } from './multa';
-import { contarPendencias } from './pendencias';
+import { listarPendencias } from './pendencias';
 import { novoRecibo } from './recibo';
 
-/** The declaration as it may be delivered now, or the reasons why it may not. */
-export function prepararEntrega(documento: DocumentoExercicio, regras: Regras) {
-  if (!documento.emPreenchimento) {
+function preenchida({ emPreenchimento }: DocumentoExercicio): Declaracao {
+  if (!emPreenchimento) {
     throw new Recusa(404, 'Não há declaração em preenchimento neste exercício.');
   }
-  const declaracao = concluir(documento.emPreenchimento);
-  const quantidade = contarPendencias(regras, declaracao);
-  if (quantidade) {
-    throw new Recusa(422, `A declaração tem ${quantidade} pendência(s) e não pode ser entregue. Corrija e tente novamente.`);
+  return emPreenchimento;
+}
+
+/** Comes before the delivery and is kept if that is refused: the taxpayer then finds the pendência of a person. */
+export async function atualizarPessoas(documento: DocumentoExercicio, cadastro: CadastroPessoas): Promise<void> {
+  documento.emPreenchimento = await consultarPessoas(preenchida(documento), cadastro);
+}
+
+/** The declaration as it may be delivered now, or the reasons why it may not. */
+export function prepararEntrega(documento: DocumentoExercicio, regras: Regras): Declaracao {
+  const declaracao = concluir(preenchida(documento));
+  const pendencias = listarPendencias(regras, declaracao);
+  if (pendencias.length) {
+    throw new Recusa(422, ['A declaração tem pendências e não pode ser entregue.', ...pendencias].join('\n'));
   }
   return declaracao;
 }
@@ -46,5 +58,7 @@ export function entregar(
   documento.entregas.push(entrega);
   delete documento.emPreenchimento;
   delete documento.situacao;
+  // This one holds only what can be amended here.
+  delete documento.temRegistrosNaoPermitidos;
   return entrega;
 }

@@ -1,9 +1,10 @@
-import { createHmac, randomBytes, randomUUID } from 'node:crypto';
+import { createHmac, randomUUID } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
 
+import { chaveLocal } from '../chave-local';
 import type { Configuracao } from '../configuracao';
 
 /** What a token is good for; one made for one use is refused for any other. */
@@ -25,7 +26,7 @@ export class Tokens {
   private readonly arquivo: string;
 
   constructor({ dados, chaveSessao }: Pick<Configuracao, 'dados' | 'chaveSessao'>) {
-    this.chave = new TextEncoder().encode(chaveSessao ?? chaveLocal(dados));
+    this.chave = new TextEncoder().encode(chaveSessao ?? chaveLocal(dados, 'chave-sessao'));
     this.arquivo = `${dados}/tokens-encerrados`;
     this.encerrados = lerEncerrados(this.arquivo);
   }
@@ -76,22 +77,4 @@ function lerEncerrados(arquivo: string): Map<string, number> {
   } catch {
     return new Map();
   }
-}
-
-/** A key of this machine, made once and never committed. A damaged one would sign what anybody can forge: it is made anew. */
-function chaveLocal(dados: string): string {
-  const arquivo = `${dados}/chave-sessao`;
-  mkdirSync(dados, { recursive: true });
-  const criar = (flag: 'wx' | 'w') => writeFileSync(arquivo, randomBytes(32).toString('hex'), { mode: 0o600, flag, flush: true });
-  try {
-    criar('wx');
-  } catch (erro) {
-    if ((erro as NodeJS.ErrnoException).code !== 'EEXIST') {
-      throw erro;
-    }
-    if (!/^[0-9a-f]{64}$/.test(readFileSync(arquivo, 'utf8'))) {
-      criar('w');
-    }
-  }
-  return readFileSync(arquivo, 'utf8');
 }

@@ -130,6 +130,8 @@ describe('the automatic debit', () => {
   it.each([
     [2023, '2023-05-10', '1', PRIMEIRA],
     [2023, '2023-05-10', '3', PRIMEIRA],
+    // The last evening in Brasília.
+    [2023, '2023-05-11T01:30Z', '1', PRIMEIRA],
     [2023, '2023-05-11', '1', NENHUM],
     [2023, '2023-05-11', '3', SEGUNDA],
     [2023, '2023-05-31', '3', SEGUNDA],

@@ -1,7 +1,7 @@
 /** Only a "pendencia" stops the delivery; a "falha" is a fault of a rule itself, which the taxpayer can't mend. */
 type Tipo = 'pendencia' | 'aviso' | 'alert' | 'falha';
 
-interface Mensagem {
+export interface Mensagem {
   texto: string;
   tipo: Tipo;
   /** Of several errors of one field, the lowest is shown. */
