@@ -1,5 +1,5 @@
 import type { Declaracao, Registro } from '../declaracao/declaracao';
-import { FICHAS } from '../documentos/fichas';
+import { TIPOS_REGISTRO } from '../declaracao/tipos-registro';
 import type { Regras } from '../regras';
 import { type ErroRegra, impedimento } from '../sistema/mensagens/impede-entrega';
 import { datasDo } from '../sistema/por-exercicio';
@@ -9,7 +9,7 @@ const UNICAS: Record<string, string> = { identificacao: 'Identificação', infor
 function nomeDaFicha(declaracao: Declaracao, { dataPath }: ErroRegra): string | undefined {
   const [, nome, indice] = /^\.(\w+)(?:\[(\d+)\])?/.exec(dataPath) ?? [];
   const registro = (declaracao[nome as keyof Declaracao] as Registro[] | undefined)?.[Number(indice)];
-  return UNICAS[nome] ?? FICHAS.find(({ tipo }) => tipo === registro?.tipo)?.titulo;
+  return UNICAS[nome] ?? TIPOS_REGISTRO.find(({ tipo }) => tipo === registro?.tipo)?.titulo;
 }
 
 /** From this exercise on the bank record brings the first quota's deadline along, for the rules to compare with the day. */
