@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, EMPTY, Observable } from 'rxjs';
+import { catchError, EMPTY, from } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -135,19 +135,21 @@ export class ExtratoPage implements CicloPagina, OnInit {
     }
     this.declaracoesError.set(false);
     // Who has just logged in has asked for them already.
-    const pedido = this.parametros.get<Observable<DeclaracaoExtrato[]>>('declaracoes');
+    const pedido = this.parametros.get<Promise<DeclaracaoExtrato[]>>('declaracoes');
     delete this.parametros.data['declaracoes'];
-    (pedido ?? this.declaracaoService.obterDeclaracoesExtrato(sessao)).pipe(this.carregando.durante()).subscribe({
-      next: (declaracoes) => {
-        this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
-        this.declaracoesExtrato.set(declaracoes);
-      },
-      error: (falha) => {
-        this.declaracoesExtrato.set([]);
-        this.declaracoesError.set(true);
-        explicarFalha(this.notificacao, falha, 'Erro');
-      },
-    });
+    from(pedido ?? this.declaracaoService.obterDeclaracoesExtrato(sessao))
+      .pipe(this.carregando.durante())
+      .subscribe({
+        next: (declaracoes) => {
+          this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
+          this.declaracoesExtrato.set(declaracoes);
+        },
+        error: (falha) => {
+          this.declaracoesExtrato.set([]);
+          this.declaracoesError.set(true);
+          explicarFalha(this.notificacao, falha, 'Erro');
+        },
+      });
   }
 
   selecionarDeclaracao(declaracao: DeclaracaoExtrato): void {

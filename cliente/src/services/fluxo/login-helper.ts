@@ -1,5 +1,5 @@
 import { inject, Injectable, OnDestroy } from '@angular/core';
-import { filter, firstValueFrom, Observable, shareReplay, Subscription, takeWhile } from 'rxjs';
+import { filter, firstValueFrom, Observable, Subscription, takeWhile } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
@@ -152,8 +152,8 @@ export class LoginHelper implements OnDestroy {
       return;
     } else {
       // It is on its way while the page is made.
-      const declaracoes = this.extrato.obterTodas(tokenSessao).pipe(shareReplay(1));
-      declaracoes.subscribe({ error: () => undefined });
+      const declaracoes = firstValueFrom(this.extrato.obterTodas(tokenSessao));
+      declaracoes.catch(() => undefined);
       await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao, declaracoes }, { semPerguntar: true });
       this.corrente.declaracao = null;
     }
