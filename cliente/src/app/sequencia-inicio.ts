@@ -1,10 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 
 import { SplashScreenPlugin } from '@nativo/splash-screen-plugin';
 import { LOJA_ANDROID, LOJA_IOS } from '@services/ambiente/enderecos';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex, isPortalSimuladoSemToken, TOKEN_EXTRATO } from '@services/ambiente/portal';
-import { Adiantamento } from '@services/fluxo/adiantamento.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
@@ -29,7 +28,7 @@ export class SequenciaInicio {
   private readonly aparelho = inject(PreparoAparelho);
   private readonly reacoes = inject(ReacoesGlobais);
   private readonly botaoVoltar = inject(BotaoVoltar);
-  private readonly adiantamento = inject(Adiantamento);
+  private readonly injetor = inject(Injector);
   private readonly loginHelper = inject(LoginHelper);
   private readonly notificacao = inject(NotificacaoService);
   private readonly workflow = inject(AppWorkflowService);
@@ -56,7 +55,6 @@ export class SequenciaInicio {
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.reacoes.iniciar();
     this.botaoVoltar.iniciar();
-    this.adiantamento.iniciar();
     this.avisarDesenvolvedor();
     await this.aparelho.preparar();
     if (await bundle) {
@@ -68,6 +66,11 @@ export class SequenciaInicio {
       addEventListener('hashchange', () => this.abrirPorEndereco(this.endereco.pedida()));
     }
     this.buscarDialogos();
+    // The first page must not wait for it; without it each page waits for its own.
+    import('@services/fluxo/adiantamento.service').then(
+      ({ Adiantamento }) => this.injetor.get(Adiantamento).iniciar(),
+      () => undefined,
+    );
   }
 
   private abrirPorEndereco(pagina?: string): void {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { NEVER } from 'rxjs';
 
 import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
@@ -22,11 +22,11 @@ describe('while a page is being read', () => {
     ['ConfirmarPreenchimentoPage', { declaracao }, true, []],
   ])('what follows %s is fetched, unless data is to be saved', async (nome, dados, saveData, esperado) => {
     vi.stubGlobal('navigator', { connection: { saveData } });
-    const mudou = new Subject<unknown>();
+    const pagina = { nome, parametros: new ParametrosPagina(dados) };
     const buscado: unknown[] = [];
     TestBed.configureTestingModule({
       providers: [
-        { provide: Navegador, useValue: { mudou } },
+        { provide: Navegador, useValue: { mudou: NEVER, raiz: { ativa: async () => pagina } } },
         { provide: FabricaPaginas, useValue: { resolver: async (pagina: string) => buscado.push(pagina) } },
         {
           provide: TABELA_ACOES,
@@ -40,7 +40,6 @@ describe('while a page is being read', () => {
       ],
     });
     TestBed.inject(Adiantamento).iniciar();
-    mudou.next({ nome, parametros: new ParametrosPagina(dados) });
     await new Promise((pintada) => setTimeout(pintada, 100));
     expect(buscado).toEqual(esperado);
   });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { filter, from, merge } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
@@ -30,8 +31,10 @@ export class Adiantamento {
   /** Who asks his browser to save data fetches what he opens, and no more. */
   private readonly economiza = Boolean((navigator as { connection?: { saveData?: boolean } }).connection?.saveData);
 
+  /** Begins with the page that shows by now. */
   iniciar(): void {
-    this.navegador.mudou.subscribe((pagina) => void this.seguir(pagina));
+    const atual = from(this.navegador.raiz.ativa()).pipe(filter((pagina) => pagina !== undefined));
+    merge(atual, this.navegador.mudou).subscribe((pagina) => void this.seguir(pagina));
   }
 
   /** The code of pages. Whoever opens one asks again for what has failed, and hears of it. */
