@@ -7,6 +7,11 @@ import { modulos } from '../validacao/modulos';
 const comTextoProprio = [
   'validarValorMensalParcelaIsenta65',
   'validarValorMensalDependenteParcelaIsenta65Anos',
+  'valorMonetarioMaiorQueLimiteAnual',
+  'validarParcelaIsentaRRARendimentoIsento',
+  'valorDoacaoEcaMaiorQueLimite',
+  'valorDoacaoEcaIdosoMaiorQueLimite',
+  'validarLimiteMaximoPercentualDoacaoEcaIdoso',
   'validarLimiteMaximoPercentualDoacaoECA',
   'validarLimiteMaximoPercentualDoacaoIdoso',
 ];
