@@ -191,7 +191,9 @@ test('a declaration is begun, delivered without balance, and amended although th
   await aceitar(page);
   await enviar(page).click();
   await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');
-  await botao(resultado(page), 'Ok').click();
+  // The browser's back button closes the box, and nothing below it.
+  await page.goBack();
+  await expect(resultado(page)).toHaveCount(0);
 
   await botao(page, 'Retificar declaração').click();
   await abrirFicha(page, 'Entregar');
@@ -266,7 +268,8 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   await falhar({ caminho: '*/conteudo/informacoesBancarias', status: 400, corpo: { message: 'Banco fechado' }, vezes: 1 });
   await enviar(page).click();
   await expect(resultado(page)).toContainText('Banco fechado');
-  await botao(resultado(page), 'Ok').click();
+  await page.goBack();
+  await expect(resultado(page)).toHaveCount(0);
 
   await acrescentar('rendimentos', salario('0,00'));
   await enviar(page).click();

@@ -30,9 +30,11 @@ export class ResultadoEntrega {
     await this.fluxo.fecharPaginaAoFecharAlerta();
   }
 
-  /** Resolves when the box has been closed, which takes its button. */
+  /** Resolves when the box has been closed. */
   private async exibir(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
-    const janela = await this.janelas.create({ component, componentProps, cssClass: 'delivered', backdropDismiss: false });
+    const janela = await this.janelas.create({ component, componentProps, cssClass: 'delivered' });
+    // The back button closes the box, a tap beside it does not.
+    janela.addEventListener('ionBackdropTap', (toque) => toque.stopPropagation(), true);
     // What was said before the outcome was known holds no more.
     await this.aberta?.dismiss();
     this.aberta = janela;
