@@ -103,7 +103,7 @@ export class TransmitidaSucessoComponent implements OnInit {
       .avaliarAplicacao(this.cpf.replace(/\D/g, ''), this.exercicio, recibo, CANAL_AVALIACAO, canal)
       .pipe(this.carregando.durante());
     try {
-      await this.janelas.abrirAba((await firstValueFrom(pedido)).url);
+      this.janelas.abrirJanelaNavegador((await firstValueFrom(pedido)).url);
     } catch (falha) {
       this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Aviso');
     }

@@ -49,6 +49,6 @@ export class OrientacoesComponent {
 
   protected abrirUrl(evento: Event, url: string): void {
     evento.preventDefault();
-    void this.janelas.abrirAba(url);
+    this.janelas.abrirJanelaNavegador(url);
   }
 }

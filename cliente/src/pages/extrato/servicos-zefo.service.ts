@@ -31,13 +31,13 @@ export class ServicosZefoService {
       case 'autorizacao':
         return bronze ? this.recusar(secao) : this.abrirCentralDeAutorizacao(semBearer(raw));
       case 'carne-leao':
-        return bronze ? this.recusar(secao) : this.janelas.abrirAba(url);
+        return bronze ? this.recusar(secao) : this.janelas.abrirJanelaNavegador(url);
       case 'consultar-restituicao':
         return this.janelas.abrirJanelaNavegador(completarLink(`${url}/`, { token: semBearer(raw), cpf: sub }));
       case 'comunicar-saida':
       case 'rra':
       case 'aliquota-efetiva':
-        return this.janelas.abrirAba(url);
+        return this.janelas.abrirJanelaNavegador(url);
     }
   }
 
@@ -51,7 +51,7 @@ export class ServicosZefoService {
   private async abrirCentralDeAutorizacao(tokenQab: string): Promise<void> {
     try {
       const { url } = await firstValueFrom(this.selon.obterUrlCentralDeAutorizacao());
-      await this.janelas.abrirAba(completarLink(url, { tokenQab }));
+      this.janelas.abrirJanelaNavegador(completarLink(url, { tokenQab }));
     } catch (falha) {
       const { message } = falha as Error;
       this.notificacao.exibirMensagem(escaparMarcacao(message) || 'Não foi possível abrir a Central de Autorização');

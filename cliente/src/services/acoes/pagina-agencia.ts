@@ -43,6 +43,6 @@ export abstract class PaginaAgencia extends DeclaracaoAcao {
     if (!ehPaginaWeb(url)) {
       throw new AppError(`Não foi possível abrir '${this.nome}'. Por favor, contate-nos através do e-mail ${EMAIL_SUPORTE}`);
     }
-    await this.janelas.abrirAba(url);
+    this.janelas.abrirJanelaNavegador(url);
   }
 }

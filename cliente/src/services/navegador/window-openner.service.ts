@@ -13,12 +13,19 @@ export class WindowOpennerService {
   private readonly aba = inject(BrowserTabPlugin);
   private readonly notificacao = inject(NotificacaoService);
 
-  /** In a new tab on a desktop, in the system's browser elsewhere. */
+  /**
+   * In a new tab of the browser; on a phone that lies over the app. There the page itself can open nothing once it has waited for an
+   * answer, so only a phone without such tabs is asked for a window.
+   */
   abrirJanelaNavegador(endereco: string): void {
     if (!ehPaginaWeb(endereco)) {
       return;
     }
-    this.aoToque(() => this.navegador.create(endereco, this.plataforma.is('core') ? '_blank' : '_system'));
+    if (this.plataforma.is('nativo')) {
+      this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
+    } else {
+      this.aoToque(() => this.navegador.create(endereco, '_blank'));
+    }
   }
 
   /**
@@ -35,17 +42,8 @@ export class WindowOpennerService {
     };
   }
 
-  /** In a tab over the app where the phone has one; elsewhere as above. */
-  async abrirAba(endereco: string): Promise<void> {
-    if (this.plataforma.is('nativo') && ehPaginaWeb(endereco)) {
-      await this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
-    } else {
-      this.abrirJanelaNavegador(endereco);
-    }
-  }
-
   private aoToque(abrir: () => void): void {
-    if (this.plataforma.is('nativo') || (navigator.userActivation?.isActive ?? true)) {
+    if (navigator.userActivation?.isActive ?? true) {
       abrir();
     } else {
       // Some seconds after the last click browsers open nothing any more, and say nothing.
