@@ -53,6 +53,7 @@ export class SequenciaInicio {
     const textos = this.workflow.carregarTextos();
     textos.catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
+    this.loginHelper.retomarLogin();
     this.reacoes.iniciar();
     this.botaoVoltar.iniciar();
     this.avisarDesenvolvedor();

@@ -62,6 +62,12 @@ describe('Pilha', () => {
     pilha = fixture.componentInstance.pilha;
   });
 
+  it('leaves the page on top alone where a change is no longer wanted when its turn comes', async () => {
+    const primeira = pilha.setRoot('PaginaB');
+    expect(await pilha.setRoot(A, {}, { se: (ativa) => !ativa })).toBe(false);
+    expect([await primeira, await nomes()]).toEqual([true, ['PaginaB']]);
+  });
+
   it('opens pages by class and by name, and tells each its moments', async () => {
     await pilha.setRoot(A);
     await pilha.push('PaginaB');

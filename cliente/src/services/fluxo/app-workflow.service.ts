@@ -18,6 +18,7 @@ import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { VersaoRestService } from '@services/dominio/versao-rest.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { OpcoesNavegacao } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -40,6 +41,9 @@ const SEM_RETIFICACAO = [
 ];
 
 const SEM_ABERTURA = 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
+
+/** Pages that only wait for a new start. */
+const INICIO_PARADO = ['ErrorPage', 'AtualizarAppPage'];
 
 /** Both names of the page on which a declaration is open. */
 const DECLARACAO_ABERTA = ['DashboardPage', 'DeclaracaoPage'];
@@ -88,7 +92,8 @@ export class AppWorkflowService {
     } else if (abertoPorPortal()) {
       await this.validarAcessoPeloPortal();
     } else {
-      await this.abrirPrimeira('LoginPage');
+      // Another app may have started a login, whose page has come meanwhile.
+      await this.abrirPrimeira('LoginPage', (ativa) => !ativa || INICIO_PARADO.includes(ativa.nome));
     }
   }
 
@@ -105,8 +110,8 @@ export class AppWorkflowService {
     return (await firstValueFrom(this.versao.getVersao(idVersaoFrontend))).atualizada === true;
   }
 
-  private async abrirPrimeira(pagina: string): Promise<void> {
-    await this.navegador.raiz.setRoot(pagina, {}, { semPerguntar: true });
+  private async abrirPrimeira(pagina: string, se?: OpcoesNavegacao['se']): Promise<void> {
+    await this.navegador.raiz.setRoot(pagina, {}, { semPerguntar: true, se });
   }
 
   async validarAcessoPeloPortal(): Promise<void> {

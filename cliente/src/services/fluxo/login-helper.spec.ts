@@ -104,7 +104,8 @@ it('takes the profile up again in which something was typed for somebody else, o
   expect([recusado.raiz.pop, recusado.raiz.setRoot].map(({ mock }) => mock.calls)).toEqual([[], []]);
 });
 
-it('listens to links only while a login is under way, and lets none of them end a session', async () => {
+/** The app, before anybody has logged in to it unless `sessao` says so, with the links that reach it. */
+function ligar(sessao?: object) {
   const links = new Subject<string>();
   const avisos = vi.fn((..._: unknown[]) => ({ onDescartado: Promise.resolve() }));
   const deslogar = vi.fn(() => of({ url: '' }));
@@ -124,14 +125,18 @@ it('listens to links only while a login is under way, and lets none of them end 
       { provide: BrowserTabPlugin, useValue: { openUrl: async () => undefined } },
       { provide: AutenticacaoSelonService, useValue: selon },
       { provide: ExtratoDeclaracoesService, useValue: {} },
-      { provide: AutenticacaoService, useValue: { tokenSessao: { sub: '1' } } },
+      { provide: AutenticacaoService, useValue: { tokenSessao: sessao } },
       { provide: NotificacaoService, useValue: { exibirMensagem: avisos } },
     ],
   });
-  const login = TestBed.inject(LoginHelper);
+  return { links, avisos, deslogar, trocas, login: TestBed.inject(LoginHelper), storage: TestBed.inject(AutenticacaoStorage) };
+}
+
+it('listens to links only while a login is under way, and lets none of them end a session', () => {
+  const { links, avisos, deslogar, trocas, login, storage } = ligar({ sub: '1' });
   links.next('zefo://sso-callback-login?error=x');
   expect(avisos).not.toHaveBeenCalled();
-  TestBed.inject(AutenticacaoStorage).setState('novo');
+  storage.setState('novo');
   login.logarComSelon();
   // From a login page that was left open.
   links.next('zefo://sso-callback-login?code=a&state=velho');
@@ -141,4 +146,22 @@ it('listens to links only while a login is under way, and lets none of them end 
   login.logarComSelon();
   links.next('zefo://sso-callback-login?error=access_denied');
   expect(deslogar).not.toHaveBeenCalled();
+});
+
+it('takes a login up that was open when the system ended the app, or has the taxpayer log in again', () => {
+  ligar().storage.abrirLogin('novo');
+  sessionStorage.clear();
+  for (const esperado of [
+    [['a'], 0],
+    // Nothing is known of it any more.
+    [[], 1],
+  ]) {
+    TestBed.resetTestingModule();
+    const { links, avisos, trocas, login } = ligar();
+    login.retomarLogin();
+    links.next('zefo://sso-callback-login?code=a&state=novo');
+    links.next('zefo://sso-callback-login?code=a&state=novo');
+    expect([trocas, avisos.mock.calls.length]).toEqual(esperado);
+    sessionStorage.clear();
+  }
 });

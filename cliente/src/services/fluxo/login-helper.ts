@@ -2,9 +2,7 @@ import { inject, Injectable, OnDestroy } from '@angular/core';
 import { filter, firstValueFrom, Observable, Subscription, takeWhile } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
-import { BrowserTabPlugin } from '@nativo/browser-tab-plugin';
 import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
-import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
@@ -12,6 +10,7 @@ import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corre
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -49,8 +48,7 @@ export class LoginHelper implements OnDestroy {
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Plataforma);
   private readonly app = inject(AppPlugin);
-  private readonly aba = inject(BrowserTabPlugin);
-  private readonly navegadorSistema = inject(InAppBrowserPlugin);
+  private readonly janelas = inject(WindowOpennerService);
   private readonly sessaoWeb = inject(WebAuthenticationSession);
   private readonly deepLinks = inject(DeepLinksPlugin);
   private outroApp?: Subscription;
@@ -58,6 +56,8 @@ export class LoginHelper implements OnDestroy {
   private anterior?: TokenSessao | null;
   /** One callback for the login or logout begun last. At any other time a link may come from any page or app. */
   private retorno?: Subscription;
+  /** A login is on its way to its page: the login page may come to the front before, and must leave the new session alone. */
+  entrando = false;
 
   ngOnDestroy(): void {
     this.outroApp?.unsubscribe();
@@ -118,8 +118,25 @@ export class LoginHelper implements OnDestroy {
 
   handleDeepLinksGovLogin(): void {
     // A login page that was left open may be finished first: only the answer to the one opened last ends the waiting.
-    const esperado = (endereco: string) => BrowserUtils.getQueryParam(endereco, 'state') === this.storage.getState();
-    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco), esperado);
+    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco), this.esperado);
+  }
+
+  /** The system may have ended the app while the provider's page was open. Its link starts the app anew, and comes but once. */
+  retomarLogin(): void {
+    if (this.plataforma.is('nativo')) {
+      this.storage.retomarLogin();
+      this.aguardarRetorno(
+        ROTAS.login,
+        (endereco) => {
+          if (this.esperado(endereco)) {
+            this.tratarRetorno(endereco);
+          } else if (!this.autenticacao.tokenSessao) {
+            void this.exibirErro(new Error('O login não foi concluído. Entre novamente.'));
+          }
+        },
+        () => true,
+      );
+    }
   }
 
   handleDeepLinksGovLogout(aoSair: () => void): void {
@@ -128,6 +145,15 @@ export class LoginHelper implements OnDestroy {
 
   /** Completes a login with the outcome of an exchange. */
   async efetivarLoginEIrParaExtrato(troca: Observable<unknown>): Promise<void> {
+    this.entrando = true;
+    try {
+      await this.concluirLogin(troca);
+    } finally {
+      this.entrando = false;
+    }
+  }
+
+  private async concluirLogin(troca: Observable<unknown>): Promise<void> {
     this.anterior ??= this.autenticacao.tokenSessao;
     try {
       await firstValueFrom(troca);
@@ -194,6 +220,7 @@ export class LoginHelper implements OnDestroy {
 
   private async abrirLogin(endereco: string): Promise<void> {
     if (this.plataforma.is('ios')) {
+      this.retorno?.unsubscribe();
       // A user who closes the provider's page stays where he was.
       const retorno = await this.sessaoWeb.start(`zefo:/${ROTAS.login}`, endereco).catch(() => undefined);
       if (retorno) {
@@ -202,7 +229,7 @@ export class LoginHelper implements OnDestroy {
       return;
     }
     this.handleDeepLinksGovLogin();
-    await this.abrirForaDoApp(endereco);
+    this.janelas.abrirJanelaNavegador(endereco);
   }
 
   private async abrirLogout(endereco: string, encerrar: () => Promise<void>): Promise<void> {
@@ -212,12 +239,7 @@ export class LoginHelper implements OnDestroy {
       return;
     }
     this.handleDeepLinksGovLogout(() => void encerrar());
-    await this.abrirForaDoApp(endereco);
-  }
-
-  /** A phone without a browser for tabs still has one of its own; the link that calls back reaches the app from either. */
-  private abrirForaDoApp(endereco: string): Promise<void> {
-    return this.aba.openUrl(endereco).catch(() => this.navegadorSistema.create(endereco, '_system'));
+    this.janelas.abrirJanelaNavegador(endereco);
   }
 
   private tratarRetorno(endereco: string): void {
@@ -276,6 +298,9 @@ export class LoginHelper implements OnDestroy {
     const mensagem = `${motivo} O que não foi salvo será perdido se você entrar. Deseja continuar?`;
     return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', mensagem, sim, nao))) === true;
   }
+
+  private readonly esperado = (endereco: string): boolean =>
+    BrowserUtils.getQueryParam(endereco, 'state') === this.storage.getState();
 
   private aguardarRetorno(rota: string, acao: (endereco: string) => void, esperado = (_endereco: string) => true): void {
     this.retorno?.unsubscribe();

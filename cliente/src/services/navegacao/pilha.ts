@@ -8,6 +8,8 @@ import { PaginaAberta, PaginaDestino } from './pagina';
 export interface OpcoesNavegacao extends Pick<NavOptions, 'animated' | 'direction'> {
   /** Leaves the page on top without asking it: only for ends of a session and after the question was already answered. */
   semPerguntar?: boolean;
+  /** Asked about the page on top when the change's turn has come: other changes may have been on their way. */
+  se?: (ativa: PaginaAberta | undefined) => boolean;
 }
 
 type ElementoNav = HTMLIonNavElement;
@@ -151,7 +153,7 @@ export class Pilha {
   ): Promise<boolean> {
     return this.emOrdem(async () => {
       const prontas: PaginaPronta[] = [];
-      let entrou = await this.liberada(opcoes, 0);
+      let entrou = (opcoes?.se?.(await this.ativa()) ?? true) && (await this.liberada(opcoes, 0));
       for (const [destino, dados = {}] of entrou ? paginas : []) {
         const pronta = await this.fabrica.criar(destino, dados, this);
         entrou &&= Boolean(pronta);

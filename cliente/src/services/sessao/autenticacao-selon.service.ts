@@ -49,7 +49,7 @@ export class AutenticacaoSelonService {
   recuperarUrlAuthorizeSelon(): Observable<Endereco> {
     const state = sortear();
     return this.http.get<Endereco>(`${AUTENTICACAO}/authorize`, { params: { nonce: sortear(), state } }).pipe(
-      tap(() => this.storage.setState(state)),
+      tap(() => this.storage.abrirLogin(state)),
       this.comAviso(),
     );
   }

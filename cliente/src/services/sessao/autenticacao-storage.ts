@@ -12,6 +12,9 @@ const CHAVES = {
   saida: 'zefo-saida',
 } as const;
 
+/** Outlives the app. */
+const LOGIN_ABERTO = 'zefo-login-aberto';
+
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
 @Injectable({ providedIn: 'root' })
 export class AutenticacaoStorage {
@@ -92,6 +95,21 @@ export class AutenticacaoStorage {
     return this.state;
   }
 
+  /** The state of a login on the provider's page, which lies over the app: the system may end the app meanwhile. */
+  abrirLogin(state: string): void {
+    this.setState(state);
+    localStorage.setItem(LOGIN_ABERTO, state);
+  }
+
+  /** Takes up the login that was open when the app ended, if there was one. */
+  retomarLogin(): void {
+    const state = localStorage.getItem(LOGIN_ABERTO);
+    localStorage.removeItem(LOGIN_ABERTO);
+    if (state) {
+      this.setState(state);
+    }
+  }
+
   setGACT(gact: string): void {
     sessionStorage.setItem(CHAVES.gact, gact);
   }
@@ -119,6 +137,7 @@ export class AutenticacaoStorage {
 
   /** Forgets what belongs to the person and not to the token. */
   limparPerfil(): void {
+    localStorage.removeItem(LOGIN_ABERTO);
     sessionStorage.removeItem(CHAVES.portal);
     sessionStorage.removeItem(CHAVES.gact);
     sessionStorage.removeItem(CHAVES.foto);

@@ -106,7 +106,7 @@ export class LoginPage implements CicloPagina {
 
   /** Who sees this page takes himself for logged out, whatever led to it: a reload, a closed window that the browser brought back. */
   ionViewDidEnter(): void {
-    if (!this.retomada && this.autenticacao.tokenSessao) {
+    if (!this.retomada && !this.loginHelper.entrando && this.autenticacao.tokenSessao) {
       void this.autenticacao.finalizarSessao();
     }
   }
