@@ -63,6 +63,13 @@ test('a browser that keeps nothing says what to do about it', async ({ page }) =
   await expect(page.getByText('Permita os cookies e os dados de sites')).toBeVisible();
 });
 
+test('a browser that is too old for the client says so', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'toSorted'));
+  await page.goto('/');
+  await expect(page.getByText('O navegador deste aparelho é antigo demais.')).toBeVisible();
+  await expect(page.locator('zefo-app')).toHaveCount(0);
+});
+
 test('a portal address that cannot be read is told, and starts nothing over again', async ({ page }) => {
   await page.goto('/?simular=ivex&acao=darf&exercicio=2023&tokenExtrato=%E0%A4%A');
   await expect(page.getByRole('alertdialog')).toContainText('Refaça o login no Portal QAB');

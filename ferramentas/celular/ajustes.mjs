@@ -4,6 +4,9 @@ import { fileURLToPath } from 'node:url';
 
 const marca = fileURLToPath(new URL('android/app/src/main/res/drawable-nodpi/marca.png', import.meta.url));
 
+/** The systems that the projects aim at, which the stores raise every year, and the oldest whose browser runs the client. */
+export const SISTEMAS = { android: { alvo: 35, minimo: 24 }, ios: { minimo: '16.4' } };
+
 const abertoPor = (dados, atributo = '') => [
   '</activity>',
   `    <intent-filter${atributo}>
@@ -67,8 +70,13 @@ export const ajustesAndroid = ({ versao, HOST_LINKS, PUSH_ANDROID }) => [
       ['versionCode 1', `versionCode ${versao.numero}`],
     ],
   ],
-  // Older phones get no browser that runs the client.
-  ['variables.gradle', [['minSdkVersion = 23', 'minSdkVersion = 24']]],
+  [
+    'variables.gradle',
+    [
+      [/minSdkVersion = \d+/g, `minSdkVersion = ${SISTEMAS.android.minimo}`],
+      [/(compile|target)SdkVersion = \d+/g, (_, qual) => `${qual}SdkVersion = ${SISTEMAS.android.alvo}`],
+    ],
+  ],
   PUSH_ANDROID && ['app/google-services.json', PUSH_ANDROID],
 ];
 
@@ -123,11 +131,10 @@ export const ajustesIos = ({ versao, URL_BASE, PUSH_IOS }) => [
       incluir('PrivacyInfo.xcprivacy', '2FA0'),
       ['MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${versao.nome};`],
       ['CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${versao.numero};`],
-      // Older phones get no browser that runs the client.
-      ['IPHONEOS_DEPLOYMENT_TARGET = 14.0;', 'IPHONEOS_DEPLOYMENT_TARGET = 16.4;'],
+      ['IPHONEOS_DEPLOYMENT_TARGET = 14.0;', `IPHONEOS_DEPLOYMENT_TARGET = ${SISTEMAS.ios.minimo};`],
     ],
   ],
-  ['App/Podfile', [["platform :ios, '14.0'", "platform :ios, '16.4'"]]],
+  ['App/Podfile', [["platform :ios, '14.0'", `platform :ios, '${SISTEMAS.ios.minimo}'`]]],
   ['App/App/Assets.xcassets/AppIcon.appiconset/AppIcon-512@2x.png', marca],
   ...['', '-1', '-2'].map((escala) => [`App/App/Assets.xcassets/Splash.imageset/splash-2732x2732${escala}.png`, marca]),
   ['App/App/Base.lproj/LaunchScreen.storyboard', [['contentMode="scaleAspectFill"', 'contentMode="center"']]],

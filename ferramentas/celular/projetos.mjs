@@ -43,9 +43,8 @@ function ajustar(arquivo, ajuste) {
 }
 
 function trocar(texto, [velho, novo]) {
-  const trocado = texto.replaceAll(velho, typeof novo === 'string' ? () => novo : novo);
-  if (trocado === texto) {
+  if (typeof velho === 'string' ? !texto.includes(velho) : texto.search(velho) < 0) {
     throw new Error(`The shell's template has changed: it no longer holds ${velho}`);
   }
-  return trocado;
+  return texto.replaceAll(velho, typeof novo === 'string' ? () => novo : novo);
 }
