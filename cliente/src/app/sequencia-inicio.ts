@@ -17,7 +17,15 @@ import { BotaoVoltar } from './botao-voltar';
 import { PreparoAparelho } from './preparo-aparelho';
 import { ReacoesGlobais } from './reacoes-globais';
 
-const SO_NO_APP = `Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos <a href="${LOJA_ANDROID}">Android</a> e <a href="${LOJA_IOS}">iOS</a>`;
+const SO_NO_APP = {
+  mensagem:
+    'Para acessar esta funcionalidade em dispositivos móveis, utilize o app Quadrante.<br>Disponível nas lojas de aplicativos',
+  links: [
+    { texto: 'Android', endereco: LOJA_ANDROID },
+    { texto: 'iOS', endereco: LOJA_IOS },
+  ],
+  mostraErroAcesso: true,
+};
 
 /** From the empty root stack to the first page. */
 @Injectable({ providedIn: 'root' })
@@ -45,7 +53,7 @@ export class SequenciaInicio {
       void this.endereco.mostrar();
     });
     if (this.plataforma.is('mobileweb')) {
-      await raiz.push('ErrorPage', { mensagem: SO_NO_APP, mostraErroAcesso: true });
+      await raiz.push('ErrorPage', SO_NO_APP);
       return;
     }
     const bundle = initVigiloValidator(this.validador)();

@@ -36,6 +36,10 @@ const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma v
       min-height: 75%;
       align-content: center;
     }
+    .links {
+      display: flex;
+      gap: var(--q-3);
+    }
     ion-title button {
       padding: 0;
       border: 0;
@@ -60,12 +64,13 @@ export class ErrorPage implements CicloPagina {
   readonly isErroAcesso = this.parametros.get<boolean>('mostraErroAcesso') ?? false;
   readonly mensagemDeErro = this.parametros.get<string>('mensagem') ?? SEM_SERVIDOR;
   readonly mensagemAcesso = sanearMarcacao(this.mensagemDeErro);
+  readonly links = this.parametros.get<{ texto: string; endereco: string }[]>('links') ?? [];
   readonly isIvex = this.autenticacao.isIVEX();
 
   private readonly mensagens = inject(ProcessamentoSemExercicioRestService).mensagens;
   private readonly servicosSemSenha = inject(ServicosSemSenhaService);
-  /** Known once the client has started. */
-  readonly servicos = computed(() => this.servicosSemSenha.listar(this.mensagens()));
+  /** Known once the client has started. All of them need a connection. */
+  readonly servicos = computed(() => (this.online() ? this.servicosSemSenha.listar(this.mensagens()) : []));
 
   readonly online = computed(() => this.rede.isOnline !== false);
   readonly onlineAoAbrir = this.online();
