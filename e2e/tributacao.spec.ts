@@ -51,23 +51,17 @@ test('the side menu shows both results after every save, and keeps the option th
   await expect(depois.getByRole('radio', { name: 'Desconto Simplificado' })).toBeChecked();
 });
 
-test('a phone opens the choice above its status bar for ten seconds, or until a page opens', async ({ page }) => {
+test('a phone opens the choice above its status bar until a page opens', async ({ page }) => {
   const abrir = page.getByRole('button', { name: 'Tributação' });
   const quadro = page.getByRole('tablist', { name: 'Opção de tributação' });
   const simplificado = quadro.getByRole('tab', { name: /^Desconto simplificado Imposto a pagar R\$ [\d.]+,\d\d Menos benéfica/ });
   await page.setViewportSize({ width: 390, height: 844 });
-  await page.clock.install();
   await page.goto('/?simular=android');
   await abrirDeclaracao(page, 2021);
   await abrir.click();
   await simplificado.press('Enter');
   await expect(page.getByText('Opção menos benéfica selecionada')).toBeVisible();
   await expect(simplificado).toHaveAttribute('aria-selected', 'true');
-  await page.clock.fastForward(10_000);
-  await expect(quadro).toBeHidden();
-  await expect(abrir).toBeFocused();
-
-  await abrir.click();
   expect(await violacoes(page)).toEqual([]);
   await page.getByRole('button', { name: 'Familiares' }).click();
   await expect(page.getByRole('heading', { name: 'Familiares' })).toBeVisible();

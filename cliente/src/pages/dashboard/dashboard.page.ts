@@ -96,6 +96,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   private abertas: PaginaAberta[] = [];
   private atendendo = false;
+  protected exercicio?: number;
   protected menu: readonly PaginaMenu[] = [];
   protected readonly menuAoLado = telaLarga();
   protected readonly celular = telaCelular();
@@ -114,8 +115,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   async podeEntrar(): Promise<boolean> {
     const sessao = this.autenticacao.tokenSessao;
     if (sessao) {
-      const { exercicio } = await firstValueFrom(this.carga.carregar(sessao));
-      this.menu = this.menuService.montarMenu(exercicio);
+      this.exercicio = (await firstValueFrom(this.carga.carregar(sessao))).exercicio;
+      this.menu = this.menuService.montarMenu(this.exercicio);
     }
     return Boolean(sessao);
   }

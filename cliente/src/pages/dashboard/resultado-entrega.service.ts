@@ -32,7 +32,12 @@ export class ResultadoEntrega {
 
   /** Resolves when the box has been closed. */
   private async exibir(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<void> {
-    const janela = await this.janelas.create({ component, componentProps, cssClass: 'delivered' });
+    const janela = await this.janelas.create({
+      component,
+      componentProps,
+      cssClass: 'delivered',
+      htmlAttributes: { 'aria-label': 'Entrega da declaração' },
+    });
     // The back button closes the box, a tap beside it does not.
     janela.addEventListener('ionBackdropTap', (toque) => toque.stopPropagation(), true);
     // What was said before the outcome was known holds no more.

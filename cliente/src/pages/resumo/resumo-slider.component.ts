@@ -46,9 +46,7 @@ const ABAS: readonly Aba[] = [
     <zefo-slides #slides>
       @for (aba of abas(); track aba) {
         <section class="stack">
-          @if (!larga()) {
-            <h2 class="caps">{{ aba.titulo }}</h2>
-          }
+          <h2 class="caps">{{ aba.titulo }}</h2>
           <ng-container [ngComponentOutlet]="aba.painel" />
         </section>
       }
@@ -57,6 +55,13 @@ const ABAS: readonly Aba[] = [
   styles: `
     h2 {
       text-align: center;
+    }
+    /* There its tab names the part. */
+    @media (min-width: 970px) {
+      h2 {
+        position: absolute;
+        clip-path: inset(50%);
+      }
     }
   `,
 })

@@ -10,7 +10,7 @@ import {
   Type,
 } from '@angular/core';
 
-import { conduzirFoco, guardarFoco } from './foco-pagina';
+import { conduzirFoco, guardarFoco, nomearJanela } from './foco-pagina';
 import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { EXERCICIO_CORRENTE, paginaDoExercicio } from './paginas-por-exercicio';
 import { Pilha } from './pilha';
@@ -85,7 +85,11 @@ export class FabricaPaginas {
     }
     elemento.addEventListener('ionViewWillLeave', ({ target }) => target === elemento && guardarFoco(elemento));
     // The page around may still be changing its title.
-    elemento.addEventListener('ionViewDidEnter', ({ target }) => target === elemento && setTimeout(() => conduzirFoco(elemento)));
+    const chegar = () => {
+      conduzirFoco(elemento);
+      nomearJanela(elemento);
+    };
+    elemento.addEventListener('ionViewDidEnter', ({ target }) => target === elemento && setTimeout(chegar));
     recipiente.appendChild(elemento);
     this.abertas.set(elemento, pronta);
     this.app.attachView(pronta.ref.hostView);

@@ -35,10 +35,22 @@ export function conduzirFoco(pagina: HTMLElement): void {
     deixado.focus({ preventScroll: true });
     return;
   }
+  const titulo = tituloDe(pagina);
+  titulo?.setAttribute('tabindex', '-1');
+  titulo?.focus({ preventScroll: true });
+}
+
+/** Tells the pages apart in the browser's tabs and history. A title may say more there than on the page (`data-janela`). */
+export function nomearJanela(pagina: HTMLElement): void {
+  const titulo = tituloDe(pagina);
+  document.title = [titulo?.dataset['janela'] ?? titulo?.textContent?.trim(), 'Quadrante'].filter(Boolean).join(' - ');
+}
+
+/** It may stand on the page around. */
+function tituloDe(pagina: HTMLElement): HTMLElement | null {
   let titulo: HTMLElement | null = null;
   for (let em: Element | null | undefined = pagina; em && !titulo; em = em.parentElement?.closest('.ion-page')) {
     titulo = em.querySelector(TITULO);
   }
-  titulo?.setAttribute('tabindex', '-1');
-  titulo?.focus({ preventScroll: true });
+  return titulo;
 }

@@ -127,9 +127,12 @@ export class NotificacaoTelaService extends NotificacaoService {
 
   private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina = false): ToastNaTela {
     const criado = import('@ionic/angular/toast-controller').then(({ ToastController }) =>
-      this.injetor
-        .get(ToastController)
-        .create({ ...opcoes, positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined }),
+      this.injetor.get(ToastController).create({
+        ...opcoes,
+        positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined,
+        // It goes after seconds, and most tell of a failure: a screen reader says it at once.
+        htmlAttributes: { role: 'alert' },
+      }),
     );
     const dispensar = async () => void (await (await criado).dismiss());
     const descartado = criado.then(async (toast) => {
