@@ -1,7 +1,16 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, abrirPortal, botao, dialogo, responder, semViolacoes } from './exercicio';
+import {
+  abrirExercicio,
+  abrirPortal,
+  botao,
+  dialogo,
+  esperarFechamento,
+  lembrarFechamento,
+  responder,
+  semViolacoes,
+} from './exercicio';
 
 const [CARLA, LAURO] = ['11144477735', '20230340431'];
 
@@ -12,7 +21,7 @@ test.use({ permissions: ['clipboard-read', 'clipboard-write'], contextOptions: {
 
 test.beforeEach(async ({ page, request }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
-  await page.addInitScript(() => (window.close = () => (document.title = 'fechada')));
+  await lembrarFechamento(page);
 });
 
 test('a quota is paid with its barcode, its QR code or its PDF', async ({ page, baseURL }) => {
@@ -85,7 +94,7 @@ test('a portal leads to the tax or to the fine, says what can be paid no more, a
   await botao(multa, 'Baixar PDF').click();
   await responder(page, 'O prazo desta guia terminou.', 'OK');
   await botao(page, 'Voltar').click();
-  await expect(page).toHaveTitle('fechada');
+  await esperarFechamento(page);
 
   await falhar({ caminho: 'salvar-recuperar/darfs/*', status: 200, corpo: { possuiDarfZEFO: false }, vezes: 1 });
   await abrirPortal(page, CARLA, 'darf');
@@ -94,10 +103,10 @@ test('a portal leads to the tax or to the fine, says what can be paid no more, a
   await falhar({ caminho: 'salvar-recuperar/darfs/*', status: 404, corpo: 'Declaração não encontrada.', vezes: 1 });
   await abrirPortal(page, CARLA, 'darf');
   await responder(page, 'Declaração não encontrada.', 'OK');
-  await expect(page).toHaveTitle('fechada');
+  await esperarFechamento(page);
   await abrirPortal(page, CARLA, 'darf', 2023, 'bronze');
   await responder(page, 'Por isso não será possível acessar o DARF.', 'OK');
-  await expect(page).toHaveTitle('fechada');
+  await esperarFechamento(page);
 });
 
 test.describe('in the phone shell', () => {

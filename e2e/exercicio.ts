@@ -30,6 +30,11 @@ export async function abrirPortal(page: Page, cpf: string, acao: string, exercic
   await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
 }
 
+/** A portal opens the client in a window of its own. A test's can't close: it remembers that it was asked to. */
+export const lembrarFechamento = (page: Page) =>
+  page.addInitScript(() => (window.close = () => document.documentElement.toggleAttribute('data-fechada', true)));
+export const esperarFechamento = (page: Page) => expect(page.locator('html[data-fechada]')).toBeAttached();
+
 /** The page as it stands once nothing is on its way any more, the page before it included. */
 export async function semViolacoes(page: Page): Promise<void> {
   await expect(page.locator('.espera, ion-loading')).toHaveCount(0);

@@ -1,7 +1,7 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, abrirPortal, botao, responder, semViolacoes } from './exercicio';
+import { abrirExercicio, abrirPortal, botao, esperarFechamento, lembrarFechamento, responder, semViolacoes } from './exercicio';
 import { abrirFicha } from './passos';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
@@ -197,9 +197,7 @@ test('what another device has begun or deleted is noticed, and a restart that go
 });
 
 test.describe('from a portal', () => {
-  const fechada = (page: Page) => expect(page).toHaveTitle('fechada');
-
-  test.beforeEach(({ page }) => page.addInitScript(() => (window.close = () => (document.title = 'fechada'))));
+  test.beforeEach(({ page }) => lembrarFechamento(page));
 
   test('each action leads into the declaration or to its document', async ({ page, context }) => {
     // Nobody has clicked here yet, whatever the test runner does to the page.
@@ -241,16 +239,16 @@ test.describe('from a portal', () => {
   test('what leads nowhere is told, and then the window closes', async ({ page }) => {
     await page.goto('/?simular=ivex&acao=iniciar&exercicio=2023&tokenExtrato=recusado');
     await responder(page, 'O acesso pelo portal expirou.', 'OK');
-    await fechada(page);
+    await esperarFechamento(page);
     await abrirPortal(page, ANA, 'iniciar', 2031);
     await responder(page, 'Não foi possível acessar a declaração com esses parâmetros', 'OK');
-    await fechada(page);
+    await esperarFechamento(page);
     await abrirPortal(page, GISELE, 'retificar');
     await responder(page, 'não pode ser retificada agora', 'OK');
-    await fechada(page);
+    await esperarFechamento(page);
     await abrirPortal(page, CARLA, 'imprimir-declaracao', 2023, 'bronze');
     await responder(page, 'ela foi transmitida a partir de outro equipamento', 'OK');
-    await fechada(page);
+    await esperarFechamento(page);
   });
 });
 

@@ -1,7 +1,15 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirPortal, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
+import {
+  abrirPortal,
+  botao,
+  continuarDeclaracao,
+  esperarFechamento,
+  lembrarFechamento,
+  responder,
+  semViolacoes,
+} from './exercicio';
 import { abrirFicha, CELULAR, entrar } from './passos';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
@@ -154,7 +162,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
 }
 
 test('a portal asks before the declaration closes, which goes on after a no', async ({ page }) => {
-  await page.addInitScript(() => (window.close = () => (document.title = 'fechada')));
+  await lembrarFechamento(page);
   await abrirPortal(page, '98765432100', 'continuar', 2022);
   await botao(page, 'Continuar').click();
   await expect(titulo(page, 'Início')).toBeVisible();
@@ -164,5 +172,5 @@ test('a portal asks before the declaration closes, which goes on after a no', as
   await expect(titulo(page, 'Familiares')).toBeVisible();
   await abrirFicha(page, 'Fechar');
   await responder(page, 'Deseja sair?', 'Sim');
-  await expect(page).toHaveTitle('fechada');
+  await esperarFechamento(page);
 });

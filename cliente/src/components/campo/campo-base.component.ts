@@ -39,7 +39,8 @@ export abstract class CampoBaseComponent {
   /** The field to which the cursor goes on once the value is typed to its end. */
   @Input() proximo?: string;
   @Input({ transform: booleanAttribute }) readonly = false;
-  @Input({ transform: booleanAttribute }) desabilitado = false;
+  /** Closed; a text says why. */
+  @Input({ transform: (valor: boolean | string) => valor === '' || valor }) desabilitado: boolean | string = false;
   @Input({ transform: booleanAttribute }) multiLinhas = false;
   @Input({ transform: numberAttribute }) linhas = 3;
   /** Longest text; the field then tells how much is left. */
@@ -100,7 +101,7 @@ export abstract class CampoBaseComponent {
 
   /** Nothing can be typed or chosen now. */
   get fechado(): boolean {
-    return this.desabilitado || this.readonly || this.loadingData || this.subFormService?.fechado === true;
+    return !!this.desabilitado || this.readonly || this.loadingData || this.subFormService?.fechado === true;
   }
 
   /** The choice that the record holds, with its label. */
@@ -116,7 +117,18 @@ export abstract class CampoBaseComponent {
 
   /** What is new, the record or the field, is not held against the user before he has been there. */
   get possuiPendencia(): boolean {
-    return this.erroAtual !== undefined && (this.acessado || !(this.novo || this.formService?.inAditionMode));
+    return (
+      this.erroAtual !== undefined && (this.acessado || !(this.novo || this.formService?.inAditionMode || this.porPreencher))
+    );
+  }
+
+  /** A single record has always been there: what is empty in it may never have been reached. */
+  private get porPreencher(): boolean {
+    return this.formService?.isRegistroDeLista === false && ['', null, undefined].includes(this.control?.value);
+  }
+
+  get motivo(): string | undefined {
+    return typeof this.desabilitado === 'string' ? this.desabilitado : undefined;
   }
 
   /** Nobody is asked to fill in what a look-up gives: neither while it runs nor while the field waits, closed, for another one. */

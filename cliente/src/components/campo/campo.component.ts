@@ -24,6 +24,7 @@ import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo } from '@services/formulario/campo';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { trocarEscolha } from '@services/formulario/escolhas';
+import { focar } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -174,7 +175,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   async focus(delay = 150): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, delay));
     const alvo = alvoDoFoco(this.elemento);
-    alvo?.focus();
+    focar(alvo);
     if (alvo && this.parte === EntradaComponent) {
       this.teclado.abrir();
     }
@@ -194,7 +195,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       alvo.blur();
     } else if (proximo && !this.plataforma.is('ios')) {
       evento.preventDefault();
-      proximo.focus();
+      focar(proximo);
     }
   }
 

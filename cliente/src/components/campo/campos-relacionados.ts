@@ -1,3 +1,4 @@
+import { focar } from '@services/navegacao/foco-pagina';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
@@ -56,7 +57,7 @@ export class CamposRelacionados {
     this.abrir(opcoes);
     if (this.tirouFoco && document.activeElement === document.body) {
       // Closing the field under the cursor left the user nowhere.
-      proximoAlvo(this.origem.elemento)?.focus();
+      focar(proximoAlvo(this.origem.elemento));
     }
     this.tirouFoco = false;
   }

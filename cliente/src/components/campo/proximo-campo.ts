@@ -1,3 +1,5 @@
+import { focar } from '@services/navegacao/foco-pagina';
+
 const FOCAVEIS = 'input:not([type=hidden], [disabled]), textarea:not([disabled]), ion-radio[tabindex="0"]';
 
 /** Keys that follow one another so soon are pressed without a look at where the cursor stands. */
@@ -53,5 +55,5 @@ export function adiantar(alvo: HTMLElement): void {
   alvo.addEventListener('beforeinput', aoEscrever, true);
   alvo.addEventListener('pointerdown', terminar);
   alvo.addEventListener('blur', terminar);
-  alvo.focus();
+  focar(alvo);
 }

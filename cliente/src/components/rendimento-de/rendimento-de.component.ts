@@ -43,8 +43,8 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   @Input() label = 'Rendimento de';
   /** The answer may still change when the record has been saved. */
   @Input({ transform: booleanAttribute }) alteravel = false;
-  /** Whose it is has been settled before. */
-  @Input({ transform: booleanAttribute }) bloqueado = false;
+  /** Whose it is has been settled before; a text says where. */
+  @Input({ transform: (valor: boolean | string) => valor === '' || valor }) bloqueado: boolean | string = false;
   /** The group that holds both, when it is not the record itself. */
   @Input() form?: FormGroup;
   /** Who stands in `idTerceiro`, unless the answer tells. */
@@ -63,6 +63,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** By answer, the person who was chosen with it. */
   private readonly escolhidas = new Map<unknown, unknown>();
 
+  protected readonly SALVO = 'Para outra pessoa, inclua um novo registro.';
   protected titularidades: OpcaoLista[] = [];
   protected pessoas: OpcaoLista[] = [];
 

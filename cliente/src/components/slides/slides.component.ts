@@ -9,7 +9,13 @@ import { Plataforma } from '@services/ambiente/plataforma';
 @Component({
   selector: 'zefo-slides',
   template: '<ng-content />',
-  host: { '[class.fixos]': 'fixos', '(scroll)': 'aoRolar()', '(focusin)': 'aoFocar($event.target)' },
+  host: {
+    '[class.fixos]': 'fixos',
+    '(scroll)': 'aoRolar()',
+    '(focusin)': 'aoFocar($event.target)',
+    '(keydown.tab)': 'abrirTodos()',
+    '(keydown.shift.tab)': 'abrirTodos()',
+  },
 })
 export class SlidesComponent {
   /** Place of the one that shows. */
@@ -35,13 +41,22 @@ export class SlidesComponent {
     }
   }
 
+  /** What is out of sight is not read out, but Tab leads on into it. */
+  protected abrirTodos(): void {
+    [...this.elemento.children].forEach((slide) => slide.removeAttribute('inert'));
+    setTimeout(() => this.mostrar(this.ativo()));
+  }
+
   private get naTela(): number {
     return Math.round(this.elemento.scrollLeft / this.elemento.clientWidth) || 0;
   }
 
   private mostrar(ativo: number): void {
     const { elemento } = this;
-    [...elemento.children].forEach((slide, indice) => slide.classList.toggle('ativo', indice === ativo));
+    [...elemento.children].forEach((slide, indice) => {
+      slide.classList.toggle('ativo', indice === ativo);
+      slide.toggleAttribute('inert', indice !== ativo);
+    });
     // Finding a field in a slide that was still low may have moved all of them up.
     elemento.scrollTop = 0;
     if (this.naTela !== ativo) {

@@ -25,7 +25,12 @@ const PAGAMENTOS_DE_PENSAO = ['30', '31', '33', '34'];
         @if (form.controls['alimentandoDo']) {
           <rendimento-de nomeCampo="alimentandoDo" label="Alimentando do" alteravel [formService]="formService" />
         }
-        <zefo-campo tipo="radio" nomeCampo="residenteBrasil" label="Residente:" [desabilitado]="!interesseExterior" />
+        <zefo-campo
+          tipo="radio"
+          nomeCampo="residenteBrasil"
+          label="Residente:"
+          [desabilitado]="!interesseExterior && 'Muda com o Interesse no Exterior, em Configurações.'"
+        />
       </div>
     </ion-content>
   `,

@@ -73,6 +73,7 @@ export class EnvioComponent {
 
   protected aceitar(aceito: boolean): void {
     this.aceito = aceito;
+    this.pagina.marcarTodosOsCamposComoAcessados();
     this.pagina.validar();
   }
 

@@ -85,6 +85,8 @@ export class PendenciasPage implements CicloPagina {
     if (!(pagina instanceof ZefoFormBaseComponent)) {
       return;
     }
+    // Who comes from here wants to see all that is missing.
+    pagina.marcarTodosOsCamposComoAcessados();
     const onde = (subFicha && pagina.getSubform(subFicha)) || pagina;
     // A fault in a row of a list shows on the field that opens the list.
     const nomes = subFichaIndiceItem === undefined ? [nome, subFicha] : [subFicha];

@@ -22,7 +22,10 @@ const AINDA_ISENTO =
   template: `
     <ion-content>
       <div class="column fields">
-        <rendimento-de [formService]="formService" [bloqueado]="excedente" />
+        <rendimento-de
+          [formService]="formService"
+          [bloqueado]="excedente && 'De quem é o rendimento isento que excedeu o limite.'"
+        />
         <cpf-cnpj
           nomeCampo="cpfCnpjFontePagadora"
           label="CPF/CNPJ da fonte pagadora"

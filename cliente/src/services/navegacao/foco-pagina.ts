@@ -1,5 +1,11 @@
 const TITULO = 'h1, [role="heading"][aria-level="1"]';
 
+/** Puts the cursor there. A part of the page that is out of sight takes none, and shows itself when it has it. */
+export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOptions): void {
+  alvo?.closest('[inert]')?.removeAttribute('inert');
+  alvo?.focus(opcoes);
+}
+
 /** What covers the pages and keeps the keyboard to itself. */
 const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';
 
@@ -32,25 +38,25 @@ export function conduzirFoco(pagina: HTMLElement): void {
   }
   const deixado = deixados.get(pagina);
   if (deixado?.isConnected) {
-    deixado.focus({ preventScroll: true });
+    focar(deixado, { preventScroll: true });
     return;
   }
-  const titulo = tituloDe(pagina);
+  const titulo = acharNaPagina(pagina, TITULO);
   titulo?.setAttribute('tabindex', '-1');
   titulo?.focus({ preventScroll: true });
 }
 
-/** Tells the pages apart in the browser's tabs and history. A title may say more there than on the page (`data-janela`). */
+/** Tells the pages apart in the browser's tabs and history, where their title alone may say too little (`data-janela`). */
 export function nomearJanela(pagina: HTMLElement): void {
-  const titulo = tituloDe(pagina);
-  document.title = [titulo?.dataset['janela'] ?? titulo?.textContent?.trim(), 'Quadrante'].filter(Boolean).join(' - ');
+  const nome = acharNaPagina(pagina, '[data-janela]')?.dataset['janela'] ?? acharNaPagina(pagina, TITULO)?.textContent?.trim();
+  document.title = nome && nome !== 'Quadrante' ? `${nome} - Quadrante` : 'Quadrante';
 }
 
-/** It may stand on the page around. */
-function tituloDe(pagina: HTMLElement): HTMLElement | null {
-  let titulo: HTMLElement | null = null;
-  for (let em: Element | null | undefined = pagina; em && !titulo; em = em.parentElement?.closest('.ion-page')) {
-    titulo = em.querySelector(TITULO);
+/** What is looked for may stand on the page around. */
+function acharNaPagina(pagina: HTMLElement, seletor: string): HTMLElement | null {
+  let achado: HTMLElement | null = null;
+  for (let em: Element | null | undefined = pagina; em && !achado; em = em.parentElement?.closest('.ion-page')) {
+    achado = em.querySelector(seletor);
   }
-  return titulo;
+  return achado;
 }
