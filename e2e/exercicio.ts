@@ -1,10 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Frame, Locator, Page } from '@playwright/test';
 
 import { expect } from './base';
 import { abrirFicha, entrar } from './passos';
 import { violacoes } from './violacoes';
 
-export const botao = (em: Page | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
+export const botao = (em: Page | Frame | Locator, name: string | RegExp) => em.getByRole('button', { name, exact: true });
 export const dialogo = (page: Page) => page.getByRole('alertdialog');
 
 export async function abrirExercicio(page: Page, cpf: string, exercicio: number, nivel = 'OURO'): Promise<void> {
@@ -23,11 +23,15 @@ export async function continuarDeclaracao(page: Page, ficha?: string): Promise<v
   }
 }
 
-/** Comes with the session of a portal, which wants one thing done. */
-export async function abrirPortal(page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro'): Promise<void> {
+/** What a portal opens: a session, and one thing to be done with it. */
+export async function enderecoPortal(page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro'): Promise<string> {
   const data = { cpf, nivel, modoAcesso: 'ivex' };
   const { tokenExtrato } = await (await page.request.post('/desenvolvimento/token-extrato', { data })).json();
-  await page.goto(`/?simular=ivex&acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`);
+  return `/?acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`;
+}
+
+export async function abrirPortal(...pedido: Parameters<typeof enderecoPortal>): Promise<void> {
+  await pedido[0].goto(`${await enderecoPortal(...pedido)}&simular=ivex`);
 }
 
 /** A portal opens the client in a window of its own. A test's can't close: it remembers that it was asked to. */

@@ -204,9 +204,10 @@ test.describe('from a portal', () => {
     await page.addInitScript(() => Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } }));
     await abrirPortal(page, CARLA, 'imprimir-declaracao');
     const [documento] = await Promise.all([context.waitForEvent('page'), botao(page, 'Abrir').click()]);
+    await expect(page.getByText('O documento abre em outra janela.')).toBeVisible();
     await documento.close();
-    await page.bringToFront();
-    await abrirPortal(page, ANA, 'iniciar', 2018);
+    await fechada(page);
+    await abrirPortal(page, ANA, 'continuar', 2018);
     await botao(page, 'Iniciar Em Branco').click();
     await naDeclaracao(page);
     await abrirPortal(page, ANA, 'continuar', 2018);
@@ -219,6 +220,11 @@ test.describe('from a portal', () => {
     // To begin the original would cost him the amending one.
     await abrirPortal(page, ELISA, 'iniciar');
     await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
+    await botao(page, 'Fechar').click();
+    await fechada(page);
+    await abrirPortal(page, CARLA, 'retificar', 2023, 'codigo-acesso');
+    await botao(page, 'Voltar').click();
+    await fechada(page);
   });
 
   test('who could not begin to amend again tries once more', async ({ page, falhar }) => {

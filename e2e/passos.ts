@@ -1,4 +1,4 @@
-import { devices, type Locator, type Page } from '@playwright/test';
+import { devices, type Frame, type Locator, type Page } from '@playwright/test';
 
 import { expect } from './base';
 
@@ -81,8 +81,8 @@ export function teclado(page: Page): Mao {
 }
 
 /** A field of the record page that shows, and what its value is typed into. */
-export const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
-export const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea');
+export const campo = (page: Page | Frame, nome: string) => page.locator(`[nomecampo=${nome}]`).filter({ visible: true });
+export const entrada = (page: Page | Frame, nome: string) => campo(page, nome).locator('input, textarea');
 
 /** Development builds let anyone in. */
 export async function entrar(page: Page, cpf: string): Promise<void> {
@@ -91,7 +91,7 @@ export async function entrar(page: Page, cpf: string): Promise<void> {
 }
 
 /** Opens an entry of the dashboard's menu, which a phone keeps in a drawer. */
-export async function abrirFicha(page: Page, nome: string, pressionar = (alvo: Locator) => alvo.click()): Promise<void> {
+export async function abrirFicha(page: Page | Frame, nome: string, pressionar = (alvo: Locator) => alvo.click()): Promise<void> {
   const entrada = page.getByRole('navigation').getByRole('button', { name: nome });
   const menu = page.getByRole('button', { name: 'Menu' });
   await entrada.or(menu).filter({ visible: true }).first().waitFor();

@@ -3,6 +3,7 @@ import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { powerOutline } from 'ionicons/icons';
 
+import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { SafePipe } from '@pipes/safe.pipe';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
@@ -13,7 +14,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 /** Asks a taxpayer who comes from a portal whether to go on with the declaration he has begun. */
 @Component({
   selector: 'page-confirmar-preenchimento',
-  imports: [IonButton, IonContent, IonIcon, SafePipe, ThrottleClickDirective],
+  imports: [ContribuinteComponent, IonButton, IonContent, IonIcon, SafePipe, ThrottleClickDirective],
   template: `
     <ion-content>
       <section class="card">
@@ -25,6 +26,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
           </ion-button>
         </div>
         <div class="card-body stack">
+          <zefo-contribuinte [exercicio]="declaracao.exercicio" />
           <div [innerHTML]="textoinfo | safe"></div>
           <div class="escolhas">
             <ion-button fill="outline" appThrottleClick (throttleClick)="reiniciar()">Reiniciar</ion-button>
@@ -64,7 +66,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 })
 export class ConfirmarPreenchimentoPage {
   private readonly fluxo = inject(AppWorkflowService);
-  private readonly declaracao = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!;
+  protected readonly declaracao = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!;
 
   readonly textoinfo =
     inject(ProcessamentoSemExercicioRestService).texto('continuar-preenchimento', 'continuar-ou-reiniciar') ??
@@ -83,6 +85,6 @@ export class ConfirmarPreenchimentoPage {
   }
 
   fechar(): void {
-    window.close();
+    void this.fluxo.sairDoPortal();
   }
 }

@@ -5,6 +5,7 @@ import { barcodeOutline, informationCircle } from 'ionicons/icons';
 import { firstValueFrom, forkJoin } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DadosDarfs } from '@services/declaracao/darf';
@@ -19,8 +20,6 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
-import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { formatarCpf } from '@services/texto/cpf';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { DarfComponent } from './darf.component';
@@ -29,7 +28,7 @@ import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
 /** The payment forms of a delivered declaration. */
 @Component({
   selector: 'page-darfs',
-  imports: [CabecalhoComponent, DarfComponent, IonButton, IonContent, IonIcon],
+  imports: [CabecalhoComponent, ContribuinteComponent, DarfComponent, IonButton, IonContent, IonIcon],
   templateUrl: './darfs.page.html',
   styles: `
     .darfs {
@@ -37,8 +36,6 @@ import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
       margin: auto;
     }
     .topo {
-      display: flex;
-      gap: var(--q-4);
       align-items: start;
     }
   `,
@@ -54,8 +51,6 @@ export class DarfsPage implements OnInit {
   private readonly noPortal = abertoPorPortal();
   protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
-  protected readonly nome = inject(AutenticacaoService).tokenSessao?.nome;
-  protected readonly cpf = formatarCpf(this.declaracao.cpf);
   protected readonly celular = telaCelular();
 
   private readonly datas = signal<Partial<DatasProcessamento>>({});

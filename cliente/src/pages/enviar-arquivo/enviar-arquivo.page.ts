@@ -8,6 +8,7 @@ import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -33,6 +34,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly fluxo = inject(AppWorkflowService);
   private readonly pilha = inject(Pilha);
   private readonly parametros = inject(ParametrosPagina);
   private readonly cpf = this.parametros.get<string>('cpf')!;
@@ -97,11 +99,7 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   }
 
   voltar(): void {
-    if (this.noPortal) {
-      window.close();
-    } else {
-      void this.pilha.pop();
-    }
+    void (this.noPortal ? this.fluxo.sairDoPortal() : this.pilha.pop());
   }
 
   private exibeCardRetificarDeclaracao(): Observable<SemArquivo> {

@@ -4,16 +4,18 @@ import { IonButton, IonContent } from '@ionic/angular';
 import { catchError, EMPTY } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { SafePipe } from '@pipes/safe.pipe';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
+import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -26,13 +28,16 @@ import { TipoAcao } from '@services/sessao/tipo-acao';
 /** Where the taxpayer chooses what his new declaration begins with. */
 @Component({
   selector: 'relatorio-iniciar-declaracao',
-  imports: [CabecalhoComponent, IonButton, IonContent, RodapeComponent, SafePipe, ThrottleClickDirective],
+  imports: [CabecalhoComponent, ContribuinteComponent, IonButton, IonContent, RodapeComponent, SafePipe, ThrottleClickDirective],
   providers: [PrePreenchidaService],
   templateUrl: './relatorio-iniciar-declaracao.page.html',
   styles: `
     .opcoes {
       max-width: 900px;
       margin: auto;
+    }
+    .iniciada {
+      grid-column: 1 / -1;
     }
     .nivel {
       font-size: var(--q-text-lg);
@@ -48,12 +53,15 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly consulta = inject(PrePreenchidaService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly acoes = inject(AcaoFactory);
+  private readonly fluxo = inject(AppWorkflowService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly janelas = inject(WindowOpennerService);
   private readonly pilha = inject(Pilha);
-  private readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
+  protected readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
   protected readonly celular = telaCelular();
   protected readonly noPortal = abertoPorPortal();
+  /** A portal opens this page also for what has been begun, and again after a reload; elsewhere a question comes before it. */
+  protected readonly iniciada = this.noPortal && emPreenchimento(this.declaracaoExtrato);
 
   readonly nivel = this.autenticacao.tokenSessao?.nivelAcessoGov;
   readonly textoNivel = this.textos.texto('selos', `selo-${this.nivel}`) ?? 'Mensagem não cadastrada';
@@ -89,6 +97,10 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
 
   texto(secao: string): string {
     return this.textos.texto('iniciar-declaracao', secao)?.trim() || 'Mensagem não cadastrada';
+  }
+
+  continuar(): void {
+    this.fluxo.continuarDeclaracao(this.declaracaoExtrato);
   }
 
   continuarPP(): void {

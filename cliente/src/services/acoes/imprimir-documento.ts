@@ -39,5 +39,7 @@ export abstract class ImprimirDocumento extends AcaoEntregue {
       throw falha;
     }
     void this.analytics.logEvent(this.evento, exercicio);
+    // A portal has opened the window for nothing else.
+    void this.fluxo.fecharPaginaAoFecharAlerta();
   }
 }

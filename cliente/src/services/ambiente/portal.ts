@@ -8,10 +8,16 @@ export const TOKEN_EXTRATO = 'tokenExtrato';
 /** The client runs inside the agency's portal. */
 export const isPortalIvex = (endereco = location.href): boolean => /ivex|ivx/.test(endereco) || simulacao() === 'ivex';
 
-/** The client runs inside its own web portal, which the back end's host serves. A relative base names no host, so it never matches. */
+/** What a portal wants stands in the address, and stays there when the token has gone. */
+const comPedido = (endereco: string): boolean => new RegExp(`[?&](acao|${TOKEN_EXTRATO})=`).test(endereco);
+
+/**
+ * The client runs inside its own web portal: the back end's host serves it, or a portal's address has opened it. A relative base names
+ * no host: the login page is served there, too.
+ */
 export function isPortalWeb(endereco = location.href, base = URL_BASE): boolean {
   const hosts = [/^https?:/.test(base) ? new URL(base).host : undefined, HOSTS.webNuvem];
-  return hosts.some((host) => !!host && endereco.includes(host)) || simulacao() === 'web';
+  return hosts.some((host) => !!host && endereco.includes(host)) || comPedido(endereco) || simulacao() === 'web';
 }
 
 /** Portals open the client in a window of its own, with a session to take over. */

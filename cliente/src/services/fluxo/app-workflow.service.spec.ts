@@ -13,7 +13,7 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { AcaoFactory } from './acao-factory';
-import { lerAcessoPortal } from './acesso-portal';
+import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
 import { AppWorkflowService } from './app-workflow.service';
 
 describe('AppWorkflowService', () => {
@@ -108,6 +108,18 @@ describe('AppWorkflowService', () => {
   it('fails for an action that nobody carries out', async () => {
     const acao = { codigo: TipoAcao.LIMPAR, descricao: 'Limpar', habilitada: true };
     await expect(workflow.executarAcaoDoExtratoMobile(acao, declaracao(PROCESSADA, TRANSMITIDA))).rejects.toThrow('Limpar');
+  });
+
+  it.each([
+    ['iniciar', NAO_INICIADA, 'abre RelatorioIniciarDeclaracaoPage'],
+    ['iniciar', ORIGINAL_EM_PREENCHIMENTO, 'abre RelatorioIniciarDeclaracaoPage'],
+    ['iniciar', TRANSMITIDA, 'A declaração de 2023 já foi entregue'],
+    ['continuar', NAO_INICIADA, 'abre RelatorioIniciarDeclaracaoPage'],
+    ['continuar', ORIGINAL_EM_PREENCHIMENTO, 'abre ConfirmarPreenchimentoPage'],
+    ['continuar', TRANSMITIDA, 'A declaração de 2023 já foi entregue'],
+  ])('does what a portal means by "%s" in the status %s', (acao, status, esperado) => {
+    workflow.executarAcaoDoPortalExtrato(declaracao(PROCESSADA, status, 1, 4), acao as AcaoPortal);
+    expect(visto).toEqual([expect.stringContaining(esperado)]);
   });
 
   it('opens the declaration only once the request before it has succeeded', async () => {

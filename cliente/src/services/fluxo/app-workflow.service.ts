@@ -122,14 +122,22 @@ export class AppWorkflowService {
   }
 
   executarAcaoDoPortalExtrato(declaracao: DeclaracaoExtrato, acao: AcaoPortal): void {
+    const { codigo } = declaracao.statusPreenchimento;
     const perguntar = () => this.continuarOuReiniciar(declaracao, true);
+    const iniciar = () => {
+      if (codigo === StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO) {
+        // Of an exercise that has been delivered nothing but the amending declaration can be meant.
+        perguntar();
+      } else if (codigo === StatusPreenchimento.TRANSMITIDA) {
+        // The page was loaded again after the delivery, or the portal still shows how it was before.
+        void this.avisarEntrega(declaracao);
+      } else {
+        this.iniciarDeclaracao(declaracao);
+      }
+    };
     const operacoes: Record<AcaoPortal, () => void> = {
-      // Of an exercise that has been delivered nothing but the amending declaration can be meant.
-      [AcaoPortal.INICIAR]: () =>
-        declaracao.statusPreenchimento.codigo === StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO
-          ? perguntar()
-          : this.iniciarDeclaracao(declaracao),
-      [AcaoPortal.CONTINUAR]: perguntar,
+      [AcaoPortal.INICIAR]: iniciar,
+      [AcaoPortal.CONTINUAR]: () => (emPreenchimento(declaracao) ? perguntar() : iniciar()),
       // One that has been begun would be replaced.
       [AcaoPortal.RETIFICAR]: () => (emPreenchimento(declaracao) ? perguntar() : this.retificarDeclaracao(declaracao)),
       [AcaoPortal.IMPRIMIR_DECLARACAO]: () => this.imprimirDeclaracao(declaracao),

@@ -5,6 +5,7 @@ import { TOKEN_EXTRATO } from '@services/ambiente/portal';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
@@ -19,6 +20,7 @@ const ACESSO_INVALIDO =
   'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';
 
 const FIM = 'Esta janela já pode ser fechada. Para continuar, volte ao portal.';
+const FIM_COM_DOCUMENTO = 'O documento abre em outra janela. Depois de salvá-lo ou imprimi-lo, esta já pode ser fechada.';
 
 /** The ways in and out of a portal, which opens the client in a window of its own with a session to take over. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +30,7 @@ export class PortalService {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
+  private readonly janelas = inject(WindowOpennerService);
 
   /** What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. */
   async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato } | undefined> {
@@ -59,6 +62,7 @@ export class PortalService {
     addEventListener('popstate', esquecerToken);
     await this.despedir();
     await this.autenticacao.finalizarSessao().catch(() => undefined);
+    await this.janelas.documentosFechados();
     window.close();
   }
 
@@ -78,7 +82,8 @@ export class PortalService {
 
   /** Browsers may refuse to close a window. No page may stay in it then that looks as if it still saved anything. */
   private async despedir(): Promise<void> {
-    await this.navegador.raiz.setRoot('ErrorPage', { mensagem: FIM, mostraErroAcesso: true }, { semPerguntar: true });
+    const mensagem = this.janelas.temDocumentos() ? FIM_COM_DOCUMENTO : FIM;
+    await this.navegador.raiz.setRoot('ErrorPage', { mensagem, mostraErroAcesso: true }, { semPerguntar: true });
   }
 }
 

@@ -12,6 +12,8 @@ export class WindowOpennerService {
   private readonly navegador = inject(InAppBrowserPlugin);
   private readonly aba = inject(BrowserTabPlugin);
   private readonly notificacao = inject(NotificacaoService);
+  /** Their tabs: none yet while one waits for a press, null when there will be none. */
+  private readonly documentos: { aba?: Window | null }[] = [];
 
   /**
    * In a new tab of the browser; on a phone that lies over the app. There the page itself can open nothing once it has waited for an
@@ -24,7 +26,7 @@ export class WindowOpennerService {
     if (this.plataforma.is('nativo')) {
       this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
     } else {
-      this.aoToque(() => this.navegador.create(endereco, '_blank'));
+      void this.aoToque(() => this.navegador.create(endereco, '_blank'));
     }
   }
 
@@ -34,24 +36,37 @@ export class WindowOpennerService {
    */
   abrirDocumento(documento: Blob): () => void {
     const endereco = URL.createObjectURL(documento);
-    let aba: Window | null = null;
-    this.aoToque(() => (aba = window.open(endereco)));
+    const aberto: (typeof this.documentos)[number] = {};
+    this.documentos.push(aberto);
+    void this.aoToque(() => (aberto.aba = window.open(endereco))).then(() => (aberto.aba ??= null));
     return () => {
-      aba?.close();
+      aberto.aba?.close();
       URL.revokeObjectURL(endereco);
     };
   }
 
-  private aoToque(abrir: () => void): void {
+  temDocumentos(): boolean {
+    return this.documentos.some(({ aba }) => aba === undefined || aba?.closed === false);
+  }
+
+  /** Without this page a browser shows them, but can't save them any more: who closes it waits until they have been read. */
+  async documentosFechados(): Promise<void> {
+    while (this.temDocumentos()) {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+    }
+  }
+
+  /** Ends when it is open, or when the taxpayer didn't want it. */
+  private async aoToque(abrir: () => void): Promise<void> {
     if (navigator.userActivation?.isActive ?? true) {
       abrir();
     } else {
       // Some seconds after the last click browsers open nothing any more, and say nothing.
-      this.notificacao.exibirCaixaMensagem({
+      await this.notificacao.exibirCaixaMensagem({
         title: 'Informação',
         message: 'A página está pronta.',
         buttons: [{ text: 'Abrir', cssClass: 'primary', handler: abrir }],
-      });
+      }).onDescartado;
     }
   }
 }

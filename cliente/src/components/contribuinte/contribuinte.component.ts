@@ -1,0 +1,23 @@
+import { Component, inject, input } from '@angular/core';
+
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { formatarCpf } from '@services/texto/cpf';
+
+/** Says whose declaration a page outside of it is about, and of which exercise. */
+@Component({
+  selector: 'zefo-contribuinte',
+  template: `
+    <p>{{ sessao?.nome }}</p>
+    <p class="quiet">CPF {{ cpf }}, ZEFO {{ exercicio() }}</p>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class ContribuinteComponent {
+  protected readonly sessao = inject(AutenticacaoService).tokenSessao;
+  protected readonly cpf = formatarCpf(this.sessao?.sub ?? '');
+  readonly exercicio = input.required<number>();
+}

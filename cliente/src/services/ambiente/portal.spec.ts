@@ -1,0 +1,15 @@
+import { isPortalWeb } from './portal';
+
+const BASE = 'https://declara.exemplo:8443/zefoonline';
+
+it.each([
+  ['https://declara.exemplo:8443/', BASE, true],
+  ['https://declara.exemplo/', BASE, false],
+  ['https://declara.exemplo/', '/zefoonline', false],
+  ['https://declara.exemplo/?origem=busca', '/zefoonline', false],
+  ['https://declara.exemplo/?acao=iniciar&exercicio=2023&tokenExtrato=x', '/zefoonline', true],
+  // After the end: the token has gone.
+  ['https://declara.exemplo/?acao=iniciar&exercicio=2023#/inicio.page', '/zefoonline', true],
+])('%s, with the back end at %s: the web portal, %s', (endereco, base, portal) =>
+  expect(isPortalWeb(endereco, base)).toBe(portal),
+);
