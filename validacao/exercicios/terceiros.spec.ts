@@ -109,6 +109,8 @@ it('limits what parents and grandparents may have received, to the cent', () => 
       rendimentos: [
         rendimento({ tipo: 'RendimentoPJ', rendimentoRecebidoPJ: '20.000,10', decimoTerceiroSalario: '1.000,20' }),
         rendimento({ tipo: 'RendimentoIsento', codigo: '98', valor: '90.000,00' }),
+        rendimento({ tipo: 'RendimentoIsento', codigo: '22', valor: '90.000,00' }),
+        rendimento({ tipo: 'RendimentoPF', tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09', valor: '90.000,00' }),
         rendimento({ tipo: 'RendimentoPF', rendimentoDe: 'T', valor: '90.000,00' }),
         rendimento({ tipo: 'RendimentoRRA', valor: ultimo }),
       ],

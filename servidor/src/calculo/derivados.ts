@@ -75,8 +75,8 @@ export function calcularDerivados({ exercicio, rendimentos, rendaVariavel = [] }
       }
       const rendimentoDe = (registro['rendimentoDe'] ?? registro['rendaVariavelDe']) === 'D' ? 'D' : 'T';
       const item: Derivado = { tipo, codigo: codigo[rendimentoDe], rendimentoDe, valor };
-      // Exempt income must name its dependant. Exclusive income must not: it would count twice in his income limit.
-      if (rendimentoDe === 'D' && tipo === 'RendimentoIsento') {
+      // What a dependant earned names him. 13th salary and accumulated income must not: they would count twice in his income limit.
+      if (rendimentoDe === 'D' && (tipo === 'RendimentoIsento' || de === 'RendaVariavel')) {
         item.idTerceiro = registro['idTerceiro'] as string | undefined;
       }
       const anterior = totais.get(chave(item));

@@ -72,8 +72,10 @@ describe('summary', () => {
     expect(resumo).not.toContain('-');
   });
 
-  it('follows the better option until the taxpayer chooses', () => {
+  it('follows the better option until the taxpayer chooses, or donates in the declaration', () => {
     expect(recalcular(vazia(2023, salario('100.000,00'))).opcaoTributacao).toBe('S');
+    const pagamentos = [{ tipo: 'DoacaoIdoso', valorPago: '10,00' }];
+    expect(recalcular(vazia(2023, { ...salario('100.000,00'), pagamentos })).opcaoTributacao).toBe('C');
     const escolhida = { contribuinteSelecionouOpcaoTributacao: true, opcaoTributacao: 'C' as const };
     expect(recalcular(vazia(2023, { ...salario('100.000,00'), ...escolhida })).opcaoTributacao).toBe('C');
   });
@@ -106,6 +108,15 @@ describe('records computed from others', () => {
       rendimentosSujeitosTributacaoExclusiva: '55.652,37',
       rendimentosIsentos: '4.000,00',
     });
+  });
+
+  it('says who earned what in variable income', () => {
+    const ganho = { tipo: 'RendaVariavel', tipoOcorrencia: 'ComumDayTrade', mes: 'JAN', ganhoPerdaComumAcoes: '60.000,00' };
+    const rendaVariavel = ['a', 'b'].map((idTerceiro) => ({ ...ganho, rendaVariavelDe: 'D', idTerceiro }));
+    expect(recalcular(vazia(2021, { rendaVariavel })).rendimentos).toMatchObject([
+      { codigo: '05', idTerceiro: 'a', valor: '51.000,00' },
+      { codigo: '05', idTerceiro: 'b', valor: '51.000,00' },
+    ]);
   });
 
   it('carries losses and withheld tax from month to month', () => {

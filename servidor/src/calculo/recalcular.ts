@@ -14,6 +14,9 @@ function comImpostoRRA(registro: Registro, exercicio: number): Registro {
   return calculado ? { ...informado, impostoDevidoRRA: escrever(calculado) } : informado;
 }
 
+/** They count with the legal deductions only: another option that nobody chose would make them a pendência. */
+const DOACOES_NA_DECLARACAO = ['DoacaoECA', 'DoacaoIdoso'];
+
 /** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */
 export function recalcular(declaracao: Declaracao): Declaracao {
   const calculada = {
@@ -27,7 +30,8 @@ export function recalcular(declaracao: Declaracao): Declaracao {
   calculada.rendimentos = substituirDerivados(calculada.rendimentos, derivados);
   calculada.resumo = calcularResumo(calculada, derivados);
   if (!calculada.contribuinteSelecionouOpcaoTributacao) {
-    calculada.opcaoTributacao = calculada.resumo.opcaoTributacaoMaisVantajosa;
+    const doa = declaracao.pagamentos.some(({ tipo }) => DOACOES_NA_DECLARACAO.includes(String(tipo)));
+    calculada.opcaoTributacao = doa ? 'C' : calculada.resumo.opcaoTributacaoMaisVantajosa;
   }
   return calculada;
 }

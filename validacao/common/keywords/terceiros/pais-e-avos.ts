@@ -15,16 +15,21 @@ interface Soma {
 }
 
 const somados: Record<string, Soma> = {
-  RendimentoIsento: { campos: ['valor'], exceto: ['98', '99'] },
+  // Losses of earlier months that were made good are nothing earned.
+  RendimentoIsento: { campos: ['valor'], exceto: ['22', '98', '99'] },
   RendimentoPF: { campos: ['valor'] },
   RendimentoPJ: { campos: ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'] },
   RendimentoTribExclusiva: { campos: ['valor'], exceto: ['01', '08'] },
   RendimentoRRA: { campos: ['valor'] },
 };
 
-const valores = ({ tipo, codigo, ...rendimento }: Registro) => {
+/** The months of income from individuals also hold what was deducted from it and the tax paid on it. */
+const PAGOS = ['Deducao', 'CarneLeao'];
+
+const valores = ({ tipo, codigo, tipoOcorrencia, ...rendimento }: Registro) => {
   const soma = somados[tipo];
-  return !soma || soma.exceto?.includes(codigo) ? [] : soma.campos.map((campo) => rendimento[campo]);
+  const conta = soma && !soma.exceto?.includes(codigo) && !PAGOS.includes(tipoOcorrencia);
+  return conta ? soma.campos.map((campo) => rendimento[campo]) : [];
 };
 
 /** The income declared for the person stays within the limit. A person not yet saved has none. */
