@@ -96,8 +96,10 @@ describe('lists in step', () => {
   it('takes no record for a person who was deleted while it was typed', async () => {
     const idTerceiro = await incluir('terceiros', dependente);
     await pedir('DELETE', `${R()}/conteudo/terceiros/${idTerceiro}`);
-    const registro = { ...salario, rendimentoDe: 'D', idTerceiro };
-    expect(await pedir('POST', `${R()}/conteudo/rendimentos`, registro)).toMatchObject({ status: 409 });
+    const pensao = { tipo: 'RendimentoRRA', totalPensaoAlimenticia: '1,00', pensaoAlimenticia: [{ idTerceiro, valor: '1,00' }] };
+    for (const registro of [{ ...salario, rendimentoDe: 'D', idTerceiro }, pensao]) {
+      expect(await pedir('POST', `${R()}/conteudo/rendimentos`, registro)).toMatchObject({ status: 409 });
+    }
     expect((await ler()).rendimentos).toEqual([]);
   });
 
@@ -105,22 +107,23 @@ describe('lists in step', () => {
     const idTerceiro = await incluir('terceiros', dependente);
     const alimentando = await incluir('terceiros', { tipo: 'Alimentando', nome: 'RUI', idTerceiro });
     await incluir('rendimentos', { ...salario, rendimentoDe: 'D', idTerceiro });
+    const outro = await incluir('terceiros', { tipo: 'Alimentando', nome: 'EVA' });
     const pensao = (valor: string, id: string) => ({ idTerceiro: id, valor });
     await incluir('rendimentos', {
       tipo: 'RendimentoRRA',
       opcaoTributacao: 'A',
       rendimentoDe: 'T',
       totalPensaoAlimenticia: '30,00',
-      pensaoAlimenticia: [pensao('10,00', alimentando), pensao('20,00', 'outro')],
+      pensaoAlimenticia: [pensao('10,00', alimentando), pensao('20,00', outro)],
     });
     await incluir('pagamentos', { tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'D', idTerceiro, valorPago: '10,00' });
     expect((await ler()).terceiros[0]).toMatchObject({ temRendimentosPJ: true, temPagamentosEfetuados: true });
 
     await pedir('POST', `${R()}/conteudo/terceiros/solicitacao-exclusao`, [idTerceiro]);
     const declaracao = await ler();
-    expect(declaracao).toMatchObject({ terceiros: [], pagamentos: [] });
+    expect(declaracao).toMatchObject({ terceiros: [{ id: outro }], pagamentos: [] });
     expect(declaracao.rendimentos).toMatchObject([
-      { totalPensaoAlimenticia: '20,00', pensaoAlimenticia: [{ idTerceiro: 'outro' }] },
+      { totalPensaoAlimenticia: '20,00', pensaoAlimenticia: [{ idTerceiro: outro }] },
     ]);
   });
 

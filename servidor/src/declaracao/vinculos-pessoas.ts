@@ -3,9 +3,16 @@ import { Recusa } from '../recusa';
 import type { Declaracao, Registro } from './declaracao';
 import { excluirRendimentosDosBens } from './vinculos-bens';
 
+/** Everybody whom a record names, also inside it: an accumulated income the recipients of alimony, an asset those of its incomes. */
+const pessoasDe = ({ idTerceiro, ...registro }: Registro): unknown[] => [
+  ...(idTerceiro ? [idTerceiro] : []),
+  ...Object.values(registro).flatMap((valor) => (Array.isArray(valor) ? valor.flatMap(pessoasDe) : [])),
+];
+
 /** While a record was typed, its person may have been deleted on another device: it would count, and be nobody's. */
-export function conferirPessoa({ terceiros }: Declaracao, { idTerceiro }: Registro): void {
-  if (idTerceiro && !terceiros.some(({ id }) => id === idTerceiro)) {
+export function conferirPessoa({ terceiros }: Declaracao, registro: Registro): void {
+  const existentes = new Set<unknown>(terceiros.map(({ id }) => id));
+  if (pessoasDe(registro).some((id) => !existentes.has(id))) {
     throw new Recusa(409, 'A pessoa escolhida não está mais na declaração: foi excluída em outra tela. Escolha ou inclua outra.');
   }
 }

@@ -14,9 +14,16 @@ import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 
 const CARNE_LEAO = '09';
+const PENSAO = '04';
+/** From this exercise on alimony is exempt, and has a code of its own there. */
+const PENSAO_ISENTA_DESDE = 2023;
+const PENSAO_ISENTA = '28';
+const LEVAR_PENSAO =
+  'Desde 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 
@@ -68,6 +75,35 @@ export class RendimentoPFPage extends FormItemBasePage {
         this.campoComponent(`cpf${pessoa}`, false)?.consultar();
       }
     }
+  }
+
+  /** The old code of alimony leads to the new one. */
+  protected readonly podeEscolherOcorrencia = (codigo: unknown): boolean | Promise<boolean> =>
+    codigo !== PENSAO || this.declaracaoCorrente!.exercicio < PENSAO_ISENTA_DESDE || this.levarPensao();
+
+  private async levarPensao(): Promise<boolean> {
+    const levar = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Pensão alimentícia', LEVAR_PENSAO, sim, nao),
+    );
+    if (levar) {
+      const { rendimentoDe, idTerceiro } = this.formService.registro;
+      const params = this.parametros.get('params');
+      this.form.markAsPristine();
+      await this.pilha.setPaginas([
+        ['RendimentosPage', { params }],
+        [
+          'RendimentoIsentoPage',
+          {
+            params,
+            viewCtrl: { component: 'RendimentosPage' },
+            tipo: 'RendimentoIsento',
+            isTelaCadastro: true,
+            valoresIniciais: { codigo: PENSAO_ISENTA, rendimentoDe, idTerceiro },
+          },
+        ],
+      ]);
+    }
+    return false;
   }
 
   /** Tax paid is of one kind only; the codes of the other types are chosen. */

@@ -104,6 +104,12 @@ const fichas = {
   impostoPagoRetido: {
     tipo: mensagens('pendencia', 3, { tipoUnicoNaLista: 'O Imposto Complementar já foi informado nesta declaração.' }),
   },
+  rendimentoPF: {
+    codigoOcorrencia: mensagens('pendencia', 3, {
+      valorInvalido:
+        'Desde 2023 a pensão alimentícia recebida é isenta: exclua este rendimento e informe-a em Isentos e Não Tributáveis.',
+    }),
+  },
   rendimentoPJ: {
     rendimentoRecebidoPJ: mensagens('pendencia', 3, {
       peloMenosUmValorMonetarioMaiorQueZero: 'Informe o rendimento recebido ou o 13º salário.',

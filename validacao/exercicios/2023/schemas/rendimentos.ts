@@ -2,7 +2,8 @@ import { com, quando } from '../../../common/schemas/condicoes';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { pagador } from '../../2018/schemas/fonte-pagadora';
-import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { camposIsento } from '../../2018/schemas/rendimento-isento';
+import { registroPF } from '../../2018/schemas/rendimento-pf';
 import type { ValoresExercicio } from '../../2018/valores';
 import { registroIsento } from '../../2021/schemas/rendimentos';
 import { valores2021 } from '../../2021/valores';
@@ -16,13 +17,26 @@ const codigos: CodigosIsento = {
   todos: [...codigosIsento2022.todos, pensaoAlimenticia],
   valor: [...codigosIsento2022.valor, pensaoAlimenticia],
   pagador: [...codigosIsento2022.pagador, pensaoAlimenticia],
+  pagadorOutraPessoa: [...codigosIsento2022.pagadorOutraPessoa, pensaoAlimenticia],
   rotulo: { ...codigosIsento2022.rotulo, cpf: [pensaoAlimenticia] },
 };
 
 export const rendimentoIsento2023 = (valores: ValoresExercicio): Esquema =>
-  registroIsento(comBem(camposIsento(codigos)), [
-    ...regrasIsento(codigos, valores),
+  registroIsento(comBem(camposIsento(codigos)), codigos, valores, [
     quando(com({ codigo: pensaoAlimenticia }), pagador({ format: 'cpf' })),
   ]);
 
-export const rendimentos: Esquemas = { 'rendimentoIsento-2023': rendimentoIsento2023(valores2021) };
+/** The code of alimony as taxable income from a person. */
+const pensaoTributavel = '04';
+
+export function rendimentoPF2023(valores: ValoresExercicio): Esquema {
+  const { properties, ...registro } = registroPF(valores);
+  const { enum: ocorrencias, ...codigoOcorrencia } = properties!['codigoOcorrencia'];
+  const restantes = (ocorrencias as string[]).filter((codigo) => codigo !== pensaoTributavel);
+  return { ...registro, properties: { ...properties, codigoOcorrencia: { ...codigoOcorrencia, enum: restantes } } };
+}
+
+export const rendimentos: Esquemas = {
+  'rendimentoIsento-2023': rendimentoIsento2023(valores2021),
+  'rendimentoPF-2023': rendimentoPF2023(valores2021),
+};
