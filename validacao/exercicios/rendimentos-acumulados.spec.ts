@@ -90,11 +90,11 @@ it.each<[number, Registro, string[]]>([
   expect(erros.map((erro) => erro.replace('.rendimentos[0].', ''))).toEqual(esperado);
 });
 
-it('limits the exempt parts of a month: each dependant’s, and with the taxpayer’s those of everybody', () => {
+it('limits the exempt parts of a month for each person', () => {
   const parcela = (resto: Registro = {}) => ({ ...rra, parcelaIsenta: '1.000,00', ...resto });
   const erro = 'parcelaIsenta: validarValorMensalParcelaIsenta65';
   expect(renda(2022, [parcela({ id: '1' }), parcela()])).toEqual([`.rendimentos[0].${erro}`, `.rendimentos[1].${erro}`]);
-  expect(renda(2022, [parcela(), parcela(pai)])).toEqual([`.rendimentos[0].${erro}`]);
+  expect(renda(2022, [parcela(), parcela(pai)])).toEqual([]);
   expect(renda(2022, [parcela(), parcela({ mes: 'ABR' })])).toEqual([]);
   expect(renda(2022, [parcela({ ...exclusiva, id: '1' }), parcela(exclusiva)])).toEqual([]);
 });
@@ -117,7 +117,7 @@ it('limits a person’s exempt parts of a year together with his pensions', () =
   const pensao = { ...empresa, tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T', valor: '20.000,00' };
   const erro = 'parcelaIsenta: validarParcelaIsentaRRARendimentoIsento';
   const desde1950 = { dataNascimento: '31/12/1950' };
-  expect(renda(2021, [pensao, parcela])).toEqual([`.rendimentos[1].${erro}`]);
+  expect(renda(2021, [pensao, parcela])).toEqual([]);
   expect(renda(2021, [{ ...pensao, ...pai }, parcela])).toEqual([]);
   expect(renda(2020, [pensao, parcela], desde1950)).toEqual([]);
   expect(renda(2020, [{ ...parcela, parcelaIsenta: '5.000,00' }, pensao], desde1950)).toEqual([

@@ -49,6 +49,7 @@ it.each<[number[], Registro, string[]]>([
   [[2022], { codigo: '28', ...pessoa }, ['codigo: enum']],
   [[2023], { codigo: '28', ...pessoa }, []],
   [[2023], { codigo: '28', ...empresa }, ['cpfCnpjFontePagadora: format']],
+  [[2023], { codigo: '28', ...pessoa, ...pai, cpfCnpjFontePagadora: cpfPai }, ['cpfCnpjFontePagadora: constante']],
   // A pension's exempt part may be the 13th salary alone, since that has a field.
   [[2020], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, ['valor: required']],
   [[2021, 2022, 2023], { codigo: '10', ...empresa, ...pai, valor: '', decimoTerceiroSalario: '1,00' }, []],
@@ -100,5 +101,21 @@ it('limits the exempt part of pensions for each person, up to 2020', () => {
     `.rendimentos[1].${erro}`,
   ]);
   expect(renda(2020, [parcela('20.000,00'), parcela('4.751,75', pai)], idoso)).toEqual([]);
-  expect(renda(2021, [parcela('30.000,00')], idoso)).toEqual([]);
+});
+
+it('limits it from 2021 on together with its 13th salary and accumulated income that joins the year’s, each for one person', () => {
+  const idoso = { dataNascimento: '31/12/1950' };
+  const parcela = { ...isento, ...empresa, codigo: '10', valor: '22.847,76', decimoTerceiroSalario: '1.903,98' };
+  const acumulado = { tipo: 'RendimentoRRA', rendimentoDe: 'T', mes: 'MAR', valor: '1,00', parcelaIsenta: '900,00', ...empresa };
+  const exclusivo = { ...acumulado, opcaoTributacao: 'E', numeroMeses: '1,0', parcelaIsenta: '90.000,00' };
+  for (const exercicio of [2021, 2023]) {
+    const erros = (...registros: Registro[]) => renda(exercicio, registros, idoso).map((erro) => erro.split(': ')[1]);
+    expect(erros(parcela, { ...parcela, ...pai }, exclusivo)).toEqual([]);
+    expect(erros({ ...parcela, valor: '500.000,00' })).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
+    expect(erros({ ...parcela, decimoTerceiroSalario: '1.903,99' })).toEqual(['decimoTerceiroIsentoMaiorQueLimite']);
+    expect(erros({ ...parcela, valor: '', decimoTerceiroSalario: '' })).toEqual(['peloMenosUmValorMonetarioMaiorQueZero']);
+    expect(erros(parcela, { ...acumulado, opcaoTributacao: 'A' })).toEqual(
+      Array(2).fill('validarParcelaIsentaRRARendimentoIsento'),
+    );
+  }
 });

@@ -15,6 +15,9 @@ function nomeDaFicha(declaracao: Declaracao, { dataPath }: ErroRegra): string | 
 /** From this exercise on the bank record brings the first quota's deadline along, for the rules to compare with the day. */
 const COM_PRAZO = 2021;
 
+/** More than that nobody reads in a message. */
+const MAXIMO = 10;
+
 /** What keeps a declaration from being delivered, each in a line: where it is, and what to do about it. */
 export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declaracao }: Declaracao): string[] {
   const { exercicio, informacoesBancarias } = declaracao;
@@ -29,5 +32,7 @@ export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declar
     const texto = impedimento(erro, exercicio);
     return texto ? [[nomeDaFicha(declaracao as Declaracao, erro), texto].filter(Boolean).join(': ')] : [];
   });
-  return [...new Set(linhas)];
+  const unicas = [...new Set(linhas)];
+  const demais = unicas.length - MAXIMO;
+  return demais > 0 ? [...unicas.slice(0, MAXIMO), `e mais ${demais}`] : unicas;
 }

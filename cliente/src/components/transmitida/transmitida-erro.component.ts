@@ -21,6 +21,7 @@ import { SafePipe } from '@pipes/safe.pipe';
   styles: `
     p {
       margin-bottom: var(--q-3);
+      white-space: pre-line;
     }
   `,
 })

@@ -6,20 +6,29 @@ import { TransmitidaErroComponent } from '@components/transmitida/transmitida-er
 import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
 /** Tells what became of a delivery. Its boxes come with the dashboard: the connection may go together with the declaration. */
 @Injectable()
 export class ResultadoEntrega {
   private readonly janelas = inject(Caixas).modal;
   private readonly fluxo = inject(AppWorkflowService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly notificador = inject(NotificadorErrosValidacaoService);
   private aberta?: HTMLIonModalElement;
 
   constructor() {
-    const { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao } = inject(NotificacaoService);
+    const { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao } = this.notificacao;
     eventoFecharDeclaracaoTransmitida.pipe(takeUntilDestroyed()).subscribe((retorno) => void this.concluir(retorno));
-    eventoErroTransmissao
-      .pipe(takeUntilDestroyed())
-      .subscribe((mensagem) => void this.exibir(TransmitidaErroComponent, { mensagem }));
+    eventoErroTransmissao.pipe(takeUntilDestroyed()).subscribe((mensagem) => void this.recusar(mensagem));
+  }
+
+  /** Where pendências stand against the delivery, the box leads to them. */
+  private async recusar(mensagem: string): Promise<void> {
+    await this.exibir(TransmitidaErroComponent, { mensagem });
+    if (this.notificador.possuiPendencias()) {
+      this.notificacao.abrirPagina.next('pendencias');
+    }
   }
 
   /** The delivered declaration closes below the box. In a portal its window closes after it. */

@@ -19,6 +19,7 @@ describe('the delivery of an amending declaration', () => {
   let entregas: number;
   const salvar = vi.fn(async () => undefined);
   const avisarEntrega = vi.fn();
+  const recarregarDeclaracao = vi.fn(() => of({}));
   const eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
 
   function abrir(): EntregaDeclaracao {
@@ -26,6 +27,7 @@ describe('the delivery of an amending declaration', () => {
     const declaracaoService = {
       declaracaoCorrente: { exercicio: 2023, tipo: 'R' },
       obterDeclaracaoExtratoPorExercicio: () => of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } }),
+      recarregarDeclaracao,
       transmitir: () => {
         entregas++;
         return resposta;
@@ -69,11 +71,12 @@ describe('the delivery of an amending declaration', () => {
     expect([await entrega.entregar(salvar), entregas, avisarEntrega.mock.calls.length]).toEqual([undefined, 0, 1]);
   });
 
-  it('that is refused stays a failure', async () => {
+  it('that is refused stays a failure, and shows what only the back end knew', async () => {
     const entrega = abrir();
     for (const status of [404, 409, 422, 500]) {
       resposta = falha(status);
       await expect(entrega.entregar(salvar)).rejects.toMatchObject({ status });
+      expect(recarregarDeclaracao).toHaveBeenCalledTimes(status < 422 ? 0 : 1);
     }
   });
 });

@@ -17,6 +17,9 @@ const SEM_CERTEZA =
 /** Seconds between one look at the statement and the next after a delivery without an answer: some five minutes in all. */
 const CONSULTAS = [2, 3, 5, 10, 20, 30, 60, 60, 60, 60];
 
+/** The status of a delivery that pendências stand against. */
+const PENDENCIAS = 422;
+
 /** The back end has understood the delivery and said no. */
 const recusada = (status = 0) => status >= 400 && status < 500;
 
@@ -71,6 +74,11 @@ export class EntregaDeclaracao {
       if (deOutro) {
         void this.fluxo.avisarEntrega(deOutro);
         return undefined;
+      }
+      if (enviada && status === PENDENCIAS) {
+        // The back end may know of a fault that nobody here could see: it keeps the declaration with what it knows now.
+        const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
+        await firstValueFrom(atual).catch(() => undefined);
       }
       throw enviada && semResposta(falha) ? this.semCerteza(exercicio) : falha;
     }

@@ -97,6 +97,11 @@ export class ErroValidacao {
     return this.mensagem?.tipo === 'alert';
   }
 
+  /** A page corrects what it alerts to before it saves: a stored record with such a fault came from elsewhere, and can't be delivered. */
+  get impedeEntrega(): boolean {
+    return this.isPendencia || this.isAlert;
+  }
+
   /** Says the same to the user. */
   isEqual(outro?: ErroValidacao | null): boolean {
     return outro != null && JSON.stringify(outro.mensagem) === JSON.stringify(this.mensagem);

@@ -56,7 +56,7 @@ export class ProcessadorErrosValidacao {
       this.log('A declaração não foi verificada', 'error', falha);
       erros.push(naoVerificada());
     }
-    const pendencias = umaPorCampo(erros.filter((erro) => erro.isPendencia && erro.ficha));
+    const pendencias = umaPorCampo(erros.filter((erro) => erro.impedeEntrega && erro.ficha));
     this.mensagensTraduzidas = agruparPorFicha(pendencias);
     if (isFicha) {
       const contadas = pendencias.filter((erro) => this.validador.isFicha(erro.nome));

@@ -30,8 +30,9 @@ function mensagemDe(
   exercicio: number,
 ): Mensagem {
   const chave = CHAVES[keyword] ?? keyword;
-  const [ficha] = (data?.schemaPath || schemaPath).split(/[-/]/);
-  const campo = params?.missingProperty ?? /\w*$/.exec(dataPath)![0];
+  const regra = data?.schemaPath || schemaPath;
+  const [ficha] = regra.split(/[-/]/);
+  const campo = params?.missingProperty ?? /\/properties\/(\w+)\//.exec(regra)?.[1] ?? /\w*$/.exec(dataPath)![0];
   const daFicha = { ...mensagensGerais, ...mensagensDo(exercicio) }[ficha] as Record<string, Conjunto | undefined> | undefined;
   const propria = daFicha?.[campo]?.[chave] as Mensagem | undefined;
   const daRegra: Mensagem | undefined = usarMensagemValidacao

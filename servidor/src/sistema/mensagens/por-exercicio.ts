@@ -1,4 +1,4 @@
-import { Conjunto, mensagens } from './mensagem';
+import { Conjunto, juntar, Mensagem, mensagens } from './mensagem';
 import { mensagensObrigatorios } from './obrigatorios';
 
 const somaGrande = (de: string, ano: string) =>
@@ -21,9 +21,27 @@ const limitesParcelaIsenta = {
   validarValorMensalDependenteParcelaIsenta65Anos: 'A parcela isenta do dependente passa do limite dos meses informados.',
 };
 
+/** The page of a pension's exempt part offers to tax what passes the limits. */
+const limitesPensao: Conjunto = {
+  valor: mensagens('alert', 3, {
+    valorMonetarioMaiorQueLimiteAnual: limitesParcelaIsenta.valorMonetarioMaiorQueLimiteAnual,
+    validarParcelaIsentaRRARendimentoIsento: 'Somada aos rendimentos acumulados, a parcela isenta passa do limite do ano.',
+    peloMenosUmValorMonetarioMaiorQueZero: 'Informe a parcela isenta ou o 13º salário.',
+  }),
+  decimoTerceiroSalario: mensagens('alert', 3, {
+    decimoTerceiroIsentoMaiorQueLimite: 'O 13º salário passa do limite de isenção.',
+  }),
+};
+
 /** What one exercise says in its own way; a record named here replaces the general set's. */
 export const mensagensDo = (exercicio: number) => ({
   resumo: { ...somas, outrasInformacoes: somas },
+  ...(exercicio >= 2021 && {
+    rendimentoIsento: juntar(mensagensObrigatorios['rendimentoIsento'] as Conjunto, limitesPensao) as Record<
+      string,
+      Record<string, Mensagem>
+    >,
+  }),
   rendimentoRRA: {
     ...(mensagensObrigatorios['rendimentoRRA'] as Conjunto),
     parcelaIsenta: {

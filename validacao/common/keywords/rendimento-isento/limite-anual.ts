@@ -7,15 +7,27 @@ import { seInformado } from '../se-informado';
 
 const acumulada = (pessoa: string) => `RRA ${pessoa}`;
 
+const exclusiva = ({ opcaoTributacao }: Registro) => opcaoTributacao === 'E';
+
 /** The exempt part of what people of 65 and more receive stands in two kinds of record. */
-const parcelasIsentas = somasDe((registro: Registro) => {
-  const { tipo, codigo, valor, parcelaIsenta } = registro;
-  const pessoa = pessoaDe(registro);
-  if (tipo === 'RendimentoIsento' && codigo === '10') {
-    return [{ valor, somas: [pessoa] }];
-  }
-  return tipo === 'RendimentoRRA' && parcelaIsenta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
-});
+const parcelasIsentas = (comExclusivas: boolean) =>
+  somasDe((registro: Registro) => {
+    const { tipo, codigo, valor, parcelaIsenta } = registro;
+    const pessoa = pessoaDe(registro);
+    if (tipo === 'RendimentoIsento' && codigo === '10') {
+      return [{ valor, somas: [pessoa] }];
+    }
+    const conta = tipo === 'RendimentoRRA' && parcelaIsenta && (comExclusivas || !exclusiva(registro));
+    return conta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
+  });
+const todas = parcelasIsentas(true);
+const doAjusteAnual = parcelasIsentas(false);
+
+interface LimiteAnual {
+  valor: string;
+  /** What is taxed at its source has no limit: its exempt part is taxed with the rest. */
+  soAjusteAnual?: boolean;
+}
 
 const emReais = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2 });
 const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
@@ -24,11 +36,14 @@ const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
  * A person's exempt parts stay within the year's limit; the error tells whether accumulated income has a share in them, how much is
  * left for this one, and where the rest belongs.
  */
-export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: string }) => {
+export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor, soAjusteAnual = false }: LimiteAnual) => {
   const limite = paraDecimal(valor);
   return seInformado((texto, { rootObject, currentObject }) => {
+    if (soAjusteAnual && exclusiva(currentObject)) {
+      return true;
+    }
     const parcela = paraDecimal(texto);
-    const somas = parcelasIsentas(rootObject['rendimentos']);
+    const somas = (soAjusteAnual ? doAjusteAnual : todas)(rootObject['rendimentos']);
     const pessoa = pessoaDe(currentObject);
     const total = somas.de(pessoa);
     const sozinha = parcela.greaterThan(limite);
@@ -49,3 +64,15 @@ export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: s
     ];
   });
 };
+
+const decimosTerceiros = somasDe((registro: Registro) =>
+  registro['tipo'] === 'RendimentoIsento' && registro['codigo'] === '10'
+    ? [{ valor: registro['decimoTerceiroSalario'], somas: [pessoaDe(registro)] }]
+    : [],
+);
+
+/** A person's 13th salaries are exempt up to the limit of a month. */
+export const decimoTerceiroIsentoMaiorQueLimite: Palavra = ({ valor }: { valor: string }) =>
+  seInformado((_texto, { rootObject, currentObject }) =>
+    decimosTerceiros(rootObject['rendimentos']).de(pessoaDe(currentObject)).lessThanOrEqualTo(paraDecimal(valor)),
+  );

@@ -1,7 +1,7 @@
 import { convertFromMoneyStringToNumber, paraDecimal } from '../../common-functions';
 import { type Referencia, resolveDataPath } from '../../json-pointer-functions';
 import { itensCom } from '../../listas';
-import { somasDe } from '../../somas';
+import { pessoaDe, somasDe } from '../../somas';
 import type { Contexto, ErroPalavra, Palavra } from '../../tipos';
 import { idadeNoAnoCalendario } from '../geral/idades';
 import { seInformado } from '../se-informado';
@@ -29,20 +29,21 @@ export const validarIdadeParcelaIsenta65Anos: Palavra = ({ idade, exercicio, dat
     return anos >= idade || !paraDecimal(parcela).greaterThan(0) || [erro(keyword, contexto)];
   });
 
-/** Exempt parts that join the year's other income, by month: of everybody, and of each dependant. */
-const parcelasDoMes = somasDe(({ tipo, opcaoTributacao, mes, idTerceiro, parcelaIsenta }) =>
-  tipo === 'RendimentoRRA' && opcaoTributacao === 'A'
-    ? [{ valor: parcelaIsenta, somas: idTerceiro ? [mes, `${mes} ${idTerceiro}`] : [mes] }]
-    : [],
-);
+/** Each person's exempt parts that join the year's other income, by month. */
+const parcelasDoMes = somasDe((registro) => {
+  const { tipo, opcaoTributacao, mes, parcelaIsenta } = registro;
+  return tipo === 'RendimentoRRA' && opcaoTributacao === 'A'
+    ? [{ valor: parcelaIsenta, somas: [`${mes} ${pessoaDe(registro)}`] }]
+    : [];
+});
 
-/** The exempt parts of a month stay within its limit: a dependant's own, or with the taxpayer's those of everybody. */
+/** A person's exempt parts of a month stay within its limit. */
 export const validarValorMensalParcelaIsenta65: Palavra = ({ valor }: { valor: string }) => {
   const limite = paraDecimal(valor);
   const texto = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 }).format(convertFromMoneyStringToNumber(valor)!);
   return seInformado((_parcela, contexto) => {
     const { mes, idTerceiro } = contexto.currentObject;
-    const soma = parcelasDoMes(contexto.rootObject['rendimentos']).de(idTerceiro ? `${mes} ${idTerceiro}` : mes);
+    const soma = parcelasDoMes(contexto.rootObject['rendimentos']).de(`${mes} ${pessoaDe(contexto.currentObject)}`);
     const keyword = idTerceiro ? 'validarValorMensalDependenteParcelaIsenta65Anos' : 'validarValorMensalParcelaIsenta65';
     return (
       soma.lessThanOrEqualTo(limite) || [

@@ -1,5 +1,5 @@
 import { moeda, registro } from '../../../common/schemas/campos';
-import { quando, sem } from '../../../common/schemas/condicoes';
+import { com, quando, sem } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
@@ -7,6 +7,7 @@ import { camposIsento, parcelaIsenta, regrasIsento } from '../../2018/schemas/re
 import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { camposTribExclusiva, codigos2018, registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
 import { camposRRA, codigosIsento2020 } from '../../2020/schemas/rendimentos';
+import type { ValoresExercicio } from '../../2018/valores';
 import { valores2021 } from '../valores';
 
 export const codigosIsento2021: CodigosIsento = {
@@ -18,18 +19,40 @@ export const codigosIsento2021: CodigosIsento = {
 /** Code 05 came with variable income. */
 export const camposTribExclusiva2021 = camposTribExclusiva([...codigos2018, '05']);
 
-/** Of the exempt part of a pension there may be only the 13th salary. The page refuses a record without both. */
-export const registroIsento = (campos: Record<string, Esquema>, casos: Caso[]): Esquema =>
+/**
+ * Of the exempt part of a pension there may be only the 13th salary. The page splits off what passes the limits before it saves: a
+ * record above them has come in some other way.
+ */
+export const registroIsento = (
+  campos: Record<string, Esquema>,
+  codigos: CodigosIsento,
+  valores: ValoresExercicio,
+  casos: Caso[] = [],
+): Esquema =>
   registro(
     { ...campos, valor: { ...moeda, showWhen: campos['valor']['showWhen'] } },
     {
       required: ['tipo', 'codigo', 'rendimentoDe'],
-      switch: [...casos, quando(sem({ codigo: parcelaIsenta }), { required: ['valor'], properties: { valor: acimaDeZero } })],
+      switch: [
+        ...regrasIsento(codigos, valores),
+        ...casos,
+        quando(sem({ codigo: parcelaIsenta }), { required: ['valor'], properties: { valor: acimaDeZero } }),
+        quando(com({ codigo: parcelaIsenta }), {
+          peloMenosUmValorMonetarioMaiorQueZero: {
+            customDataPath: 'rendimentoIsento/properties/valor/peloMenosUmValorMonetarioMaiorQueZero',
+            campos: ['valor', 'decimoTerceiroSalario'],
+          },
+          properties: {
+            valor: { valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta, soAjusteAnual: true } },
+            decimoTerceiroSalario: { decimoTerceiroIsentoMaiorQueLimite: { valor: valores.limiteMensalParcelaIsenta } },
+          },
+        }),
+      ],
     },
   );
 
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), regrasIsento(codigosIsento2021, valores2021)),
-  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
+  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), codigosIsento2021, valores2021),
+  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021, true)),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

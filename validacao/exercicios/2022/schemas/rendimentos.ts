@@ -2,7 +2,7 @@ import { moeda, texto } from '../../../common/schemas/campos';
 import { inserir } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
-import { camposIsento, regrasIsento } from '../../2018/schemas/rendimento-isento';
+import { camposIsento } from '../../2018/schemas/rendimento-isento';
 import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
 import type { ValoresExercicio } from '../../2018/valores';
@@ -22,10 +22,10 @@ export const codigosIsento2022: CodigosIsento = {
 export const comBem = (campos: Record<string, Esquema>) => inserir(campos, 'isMia', { chaveBem: texto() });
 
 export const rendimentoRRA2022 = (valores: ValoresExercicio): Esquema =>
-  registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda }));
+  registroRRA(inserir(camposRRA(valores, true), 'valorTributavel', { valorAcaoJudicial: moeda }));
 
 export const rendimentos: Esquemas = {
-  'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), regrasIsento(codigosIsento2022, valores2021)),
+  'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), codigosIsento2022, valores2021),
   'rendimentoRRA-2022': rendimentoRRA2022(valores2021),
   'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };
