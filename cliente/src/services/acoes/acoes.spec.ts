@@ -173,6 +173,7 @@ describe('actions on a declaration', () => {
     ['was created while a gateway gave up', throwError(() => falha(502)), EM_PREENCHIMENTO, ['confere', 'continua']],
     ['was not created, and nobody said so', throwError(() => new Error()), NAO_INICIADA, ['confere', NAO_CONCLUIDA]],
     ['was refused without a word', throwError(() => falha(500)), NAO_INICIADA, [NAO_CONCLUIDA]],
+    ['found no service, from an empty window', throwError(() => falha(503)), NAO_INICIADA, [NAO_CONCLUIDA]],
   ])('start a declaration that %s', async (_caso, criacao, statusAtual, esperado) => {
     Object.assign(respostas, { criacao, statusAtual });
     expect(await executar(INICIAR_ZERADA, entrada(NAO_INICIADA))).toEqual(['autoriza 1', 'cria 1', ...esperado]);

@@ -13,7 +13,7 @@ import { NAO_CONCLUIDA } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { semResposta } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -91,6 +91,9 @@ export abstract class DeclaracaoAcao implements Acao {
     } catch (falha) {
       if (!falhaAvisada(falha)) {
         this.exibirMensagem(escaparMarcacao(textoFalha(falha)) || NAO_CONCLUIDA);
+      } else if (statusDe(falha) !== 401 && !(await this.navegador.raiz.ativa())) {
+        // A portal has asked for this alone: what was told in passing would leave an empty window.
+        this.exibirMensagem(NAO_CONCLUIDA);
       }
       return false;
     } finally {
