@@ -62,10 +62,14 @@ for (const [modo, mao, tela, cpf] of modos) {
         await pressionar(botao(page, 'LIA MOURA TAVARES'));
       }
       await expect(page.getByRole('heading', { name: 'LIA MOURA TAVARES' })).toBeVisible();
-      await informar('JAN', 'Ações Comuns', { ganhoPerdaComumAcoes: '10000' });
+      await informar('ABR', 'Ações Comuns', { ganhoPerdaComumAcoes: '10000' });
       await salvar();
 
       await acao(celular ? 'Alterar Declarante' : 'Alterar declarante');
+      await pressionar(botao(page.locator('dependentes-renda-variavel'), 'Voltar'));
+      await expect(page.locator('dependentes-renda-variavel')).toHaveCount(0);
+      await acao(celular ? 'Alterar Declarante' : 'Alterar declarante');
+      await expect(page.locator('zefo-declarante')).toContainText('LIA MOURA TAVARES');
       await pressionar(page.locator('dependentes-renda-variavel .row').filter({ hasNotText: 'LIA' }));
       await expect(page.getByRole('heading', { name: 'LIA MOURA TAVARES' })).toHaveCount(0);
       await informar('MAR', 'Ações Comuns', {
@@ -88,11 +92,16 @@ for (const [modo, mao, tela, cpf] of modos) {
       await informar('FEV', 'Fundos', { ganhoPerdaImobiliario: '-40000' });
       await salvar();
       await informar('MAI', 'Fundos', { ganhoPerdaImobiliario: '100000', impostoRetidoImobiliarioMes: '30' });
+      await expect(entrada(page, 'resultadoNegativoMesAnteriorImobiliario')).toHaveValue('400,00');
+      await expect(page.getByText('MAI / 2022')).toBeVisible();
       await salvar();
 
       await pressionar(botaoMes(page, 'JAN'));
       await expect(linha(page, 'Ações Comuns')).toContainText('R$ -5.000,00');
       await expect(linha(page, 'Day-Trade')).toContainText('R$ -200,00');
+      await expect(page.getByRole('button', { name: ', com dados' })).toHaveText(
+        ['JAN', 'FEV', 'MAR', 'MAI'].map((mes) => `${mes} / 2022`),
+      );
       await semViolacoes(page);
 
       await acao('Resumo Anual');
@@ -121,7 +130,8 @@ for (const [modo, mao, tela, cpf] of modos) {
       await acao(celular ? 'Alterar Declarante' : 'Alterar declarante');
       await pressionar(botao(page, 'LIA MOURA TAVARES'));
       await acao('Resumo Anual');
-      await conferir('Janeiro', 'Ações à vista', {
+      await expect(page.getByRole('row', { name: 'Resultado líquido 100,00' })).toBeInViewport();
+      await conferir('Abril', 'Ações à vista', {
         'Operações comuns: Base de cálculo': '100,00',
         'Consolidações: Imposto a pagar': '15,00',
       });

@@ -19,3 +19,6 @@ export const MESES: readonly (OpcaoLista & { value: string })[] = [
 export function getNomeMes(mes?: string): string | undefined {
   return MESES.find(({ value }) => value === mes)?.label;
 }
+
+/** The month and its own year: the exercise declares the year before it. */
+export const mesDoAno = (mes: unknown, exercicio: number): string => `${mes} / ${exercicio - 1}`;

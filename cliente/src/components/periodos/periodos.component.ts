@@ -1,5 +1,7 @@
 import { Component, input } from '@angular/core';
-import { IonContent, IonSegment, IonSegmentButton } from '@ionic/angular';
+import { IonContent, IonLabel, IonSegment, IonSegmentButton } from '@ionic/angular';
+
+import { telaCelular } from '@services/ambiente/tela-celular';
 
 import { SlidesComponent } from '../slides/slides.component';
 import { DeclaranteComponent } from './declarante.component';
@@ -14,7 +16,11 @@ export interface Tabela {
 export interface Periodo {
   nome: string;
   /** As it stands beside the person. */
+  titulo: string;
+  /** As it stands below its dot; narrow screens have room for its first letter. */
   sigla: string;
+  /** Holds something to see; its dot tells. */
+  comDados?: boolean;
   /** The tables in the columns in which they stand on a wide screen. */
   colunas: Tabela[][];
 }
@@ -22,7 +28,7 @@ export interface Periodo {
 /** One person's figures, a period at a time. A choice that counts for all periods stands inside. */
 @Component({
   selector: 'zefo-periodos',
-  imports: [IonContent, IonSegment, IonSegmentButton, DeclaranteComponent, SlidesComponent],
+  imports: [IonContent, IonLabel, IonSegment, IonSegmentButton, DeclaranteComponent, SlidesComponent],
   templateUrl: './periodos.component.html',
   styles: `
     :host {
@@ -36,4 +42,7 @@ export interface Periodo {
 export class PeriodosComponent {
   readonly pessoa = input.required<Declarante>();
   readonly periodos = input.required<readonly Periodo[]>();
+  /** Place of the one that shows first. */
+  readonly inicial = input(0);
+  protected readonly celular = telaCelular();
 }

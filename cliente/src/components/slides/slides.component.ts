@@ -1,4 +1,4 @@
-import { Component, effect, ElementRef, inject, model } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, model } from '@angular/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 
@@ -25,7 +25,8 @@ export class SlidesComponent {
   private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    effect(() => this.mostrar(this.ativo()));
+    // Before that the page has no width yet, and the slide that shows first would stay the first one.
+    afterRenderEffect(() => this.mostrar(this.ativo()));
   }
 
   protected aoRolar(): void {

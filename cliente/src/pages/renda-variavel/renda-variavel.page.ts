@@ -3,6 +3,7 @@ import { IonButton, IonContent, IonIcon, IonPopover } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
   calculatorOutline,
+  checkmarkCircle,
   chevronDownOutline,
   chevronForwardOutline,
   chevronUpOutline,
@@ -26,7 +27,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
-import { registroDoMes, TipoOcorrencia } from './registro-do-mes';
+import { registroDoMes, temValores, TipoOcorrencia } from './registro-do-mes';
 import { DependentesRendaVariavelComponent } from './dependentes-renda-variavel.component';
 
 interface Linha {
@@ -51,6 +52,7 @@ export class RendaVariavelPage implements CicloPagina {
   private readonly janelas = inject(Caixas).modal;
 
   protected readonly celular = telaCelular();
+  protected readonly anoCalendario = this.declaracao!.exercicio - 1;
   protected readonly semestres = [MESES.slice(0, 6), MESES.slice(6)];
   protected readonly linhas: readonly Linha[] = [
     { rotulo: 'Ações Comuns:', ocorrencia: 'ComumDayTrade', campo: 'ganhoPerdaComumAcoes' },
@@ -75,6 +77,7 @@ export class RendaVariavelPage implements CicloPagina {
   constructor() {
     addIcons({
       calculatorOutline,
+      checkmarkCircle,
       chevronDownOutline,
       chevronForwardOutline,
       chevronUpOutline,
@@ -105,6 +108,10 @@ export class RendaVariavelPage implements CicloPagina {
     return String(this.registro(mes, ocorrencia)?.[campo] || '0,00');
   }
 
+  protected comDados(mes: string): boolean {
+    return this.linhas.some(({ ocorrencia }) => temValores(this.registro(mes, ocorrencia)));
+  }
+
   protected expandItem(mes: string): void {
     this.aberto.set(this.aberto() === mes ? undefined : mes);
   }
@@ -132,8 +139,8 @@ export class RendaVariavelPage implements CicloPagina {
     });
     await janela.present();
     const { data } = await janela.onDidDismiss<Declarante | undefined>();
-    if (data || !this.celular()) {
-      this.trocarDeclarante(data?.id);
+    if (data) {
+      this.trocarDeclarante(data.id);
     }
   }
 

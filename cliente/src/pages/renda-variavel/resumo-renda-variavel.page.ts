@@ -1,13 +1,13 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonSegment, IonSegmentButton } from '@ionic/angular';
 
-import { MESES } from '@components/month-select/meses';
+import { MESES, mesDoAno } from '@components/month-select/meses';
 import { Declarante } from '@components/periodos/declarantes';
-import { PeriodosComponent } from '@components/periodos/periodos.component';
+import { Periodo, PeriodosComponent } from '@components/periodos/periodos.component';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 
-import { registroDoMes, TipoOcorrencia } from './registro-do-mes';
+import { MesDaPessoa, registroDoMes, temValores, TipoOcorrencia } from './registro-do-mes';
 import { tabelasDoMes } from './tabelas-resumo';
 
 const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTrade', 'Fundos Imobiliários': 'Imobiliario' };
@@ -17,7 +17,7 @@ const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTra
   selector: 'page-resumo-renda-variavel',
   imports: [IonSegment, IonSegmentButton, PeriodosComponent],
   template: `
-    <zefo-periodos [pessoa]="declarante" [periodos]="meses()">
+    <zefo-periodos [pessoa]="declarante" [periodos]="meses()" [inicial]="inicial">
       <div class="fields">
         <ion-segment
           #escolha
@@ -36,16 +36,33 @@ const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTra
   host: { class: 'ion-page' },
 })
 export class ResumoRendaVariavelPage {
-  private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente;
+  private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente!;
   protected readonly declarante = inject(ParametrosPagina).get<Declarante>('declarante')!;
   protected readonly tipos = Object.keys(TIPOS);
-  protected readonly tipoSelecionado = signal(this.tipos[0]);
-  protected readonly meses = computed(() => {
-    const ocorrencia = TIPOS[this.tipoSelecionado()];
+  /** The year opens where something is to be seen. */
+  protected readonly inicial = Math.max(
+    0,
+    MESES.findIndex(({ value }) => this.tipos.some((tipo) => this.comDados(value, tipo))),
+  );
+  protected readonly tipoSelecionado = signal(
+    this.tipos.find((tipo) => this.comDados(MESES[this.inicial].value, tipo)) ?? this.tipos[0],
+  );
+  protected readonly meses = computed<Periodo[]>(() => {
+    const tipo = this.tipoSelecionado();
     return MESES.map(({ value, label }) => ({
       nome: label,
+      titulo: mesDoAno(value, this.declaracao.exercicio),
       sigla: value,
-      colunas: tabelasDoMes(ocorrencia, registroDoMes(this.declaracao, this.declarante, value, ocorrencia)),
+      comDados: this.comDados(value, tipo),
+      colunas: tabelasDoMes(...this.mes(value, tipo)),
     }));
   });
+
+  private mes(mes: string, tipo: string): MesDaPessoa {
+    return [this.declaracao, this.declarante, mes, TIPOS[tipo]];
+  }
+
+  private comDados(mes: string, tipo: string): boolean {
+    return temValores(registroDoMes(...this.mes(mes, tipo)));
+  }
 }

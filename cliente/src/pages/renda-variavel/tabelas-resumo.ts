@@ -1,7 +1,6 @@
 import { Tabela } from '@components/periodos/periodos.component';
-import { RendaVariavelMes } from '@services/declaracao/declaracao';
 
-import { TipoOcorrencia } from './registro-do-mes';
+import { MesDaPessoa, registroDoMes, saldoAnterior, TipoOcorrencia } from './registro-do-mes';
 
 interface Linha {
   rotulo: string;
@@ -70,15 +69,18 @@ const COLUNAS: Record<TipoOcorrencia, TabelaDeCampos[][]> = {
   ],
 };
 
-/** The tables of one month; all zeros where the person has no record of it. */
-export const tabelasDoMes = (ocorrencia: TipoOcorrencia, registro?: RendaVariavelMes): Tabela[][] =>
-  COLUNAS[ocorrencia].map((tabelas) =>
+/** The tables of one month. Without a record it shows what is carried through it, and zeros. */
+export function tabelasDoMes(...mes: MesDaPessoa): Tabela[][] {
+  const registro = registroDoMes(...mes);
+  const valores = registro ?? saldoAnterior(...mes);
+  return COLUNAS[mes[3]].map((tabelas) =>
     tabelas.map(({ titulo, linhas }) => ({
       titulo,
       linhas: linhas.map(({ rotulo, campo, aliquota, total }) => ({
         rotulo,
         total,
-        valor: `${registro?.[campo] || (registro && aliquota) || '0,00'}${aliquota ? '%' : ''}`,
+        valor: `${valores[campo] || (registro && aliquota) || '0,00'}${aliquota ? '%' : ''}`,
       })),
     })),
   );
+}

@@ -103,7 +103,8 @@ export class ConsolidacaoRendimentoPfPage implements CicloPagina {
         const ano = String(this.sessao.exercicio);
         return {
           nome: periodo === 'A' ? ano : (getNomeMes(mes) ?? mes),
-          sigla: periodo === 'A' ? ano : mes,
+          titulo: periodo === 'A' ? ano : mes,
+          sigla: periodo === 'A' ? 'ANO' : mes,
           colunas: [
             [tabela('Rendimentos', RENDIMENTOS, rendimentos)],
             [tabela('Deduções', DEDUCOES, deducoes), tabela('Imposto Pago', { impostoPago: 'Imposto Pago' }, { impostoPago })],

@@ -39,3 +39,10 @@ it('adds the 13th salary to an exempt pension, for the eye only, and hides what 
   expect(entradasDe([pensao, ...outras], [])).toEqual([{ ...pensao, valor: '1.500,00' }]);
   expect(pensao.valor).toBe('1.000,00');
 });
+
+it('adds up what the back end worked out for the family, whoever it came from', () => {
+  const ganho = { tipo: 'RendimentoTribExclusiva', codigo: '05', rendimentoDe: 'T', valor: '1.700,00' };
+  const outros = { ...ganho, codigo: '06' };
+  const entradas = entradasDe([ganho, outros, { ...ganho, rendimentoDe: 'D', valor: '85,50' }, outros], []);
+  expect(entradas.map(({ codigo, valor }) => `${codigo} ${valor}`)).toEqual(['05 1.785,50', '06 1.700,00', '06 1.700,00']);
+});

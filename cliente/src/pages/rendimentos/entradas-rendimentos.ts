@@ -4,6 +4,11 @@ import { ItemDominio } from '@services/dominio/item-dominio';
 import { momentoDe } from '@services/formulario/listas';
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
+const DA_FAMILIA = ['RendimentoIsento 22', 'RendimentoIsento 27', 'RendimentoTribExclusiva 05'];
+
+/** Follows from records of all that the family has, though a part may be stored for each person. */
+export const ehDaFamilia = ({ tipo, codigo }: Registro): boolean => DA_FAMILIA.includes(`${tipo} ${codigo}`);
+
 const pessoaDe = ({ rendimentoDe, idTerceiro }: Registro) => (rendimentoDe === 'T' ? 'T' : `D ${idTerceiro}`);
 
 export interface Ocorrencia extends ItemDominio {
@@ -32,7 +37,7 @@ function agrupar(meses: Registro[], ocorrencias: Ocorrencia[]): Registro {
   };
 }
 
-/** What the list shows of the declaration's incomes: copies, with the months of each person folded into one entry. */
+/** What the list shows of the declaration's incomes: copies, with the months of each person, and what is the family's, in one entry. */
 export function entradasDe(rendimentos: Registro[], ocorrencias: Ocorrencia[]): Registro[] {
   const pessoas = new Map<string, Registro[]>();
   const entradas: Registro[] = [];
@@ -43,7 +48,14 @@ export function entradasDe(rendimentos: Registro[], ocorrencias: Ocorrencia[]): 
       pessoas.set(pessoa, meses);
       meses.push(rendimento);
     } else if (!ehDerivado(rendimento)) {
-      entradas.push({ ...rendimento, valor: valorTotal(rendimento) });
+      const { tipo, codigo } = rendimento;
+      const valor = valorTotal(rendimento);
+      const outra = ehDaFamilia(rendimento) && entradas.find((entrada) => entrada.tipo === tipo && entrada.codigo === codigo);
+      if (outra) {
+        outra['valor'] = formatarDinheiro(somarDinheiro([outra['valor'], valor] as string[]));
+      } else {
+        entradas.push({ ...rendimento, valor });
+      }
     }
   }
   return [...entradas, ...[...pessoas.values()].map((meses) => agrupar(meses, ocorrencias))];

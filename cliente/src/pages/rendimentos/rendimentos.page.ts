@@ -29,7 +29,7 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 
-import { entradasDe, Ocorrencia } from './entradas-rendimentos';
+import { ehDaFamilia, entradasDe, Ocorrencia } from './entradas-rendimentos';
 
 const ICONES: Record<string, string> = {
   RendimentoIsento: walletOutline,
@@ -48,8 +48,6 @@ const TABELAS: Record<string, TabelaDominio> = {
   RendimentoTribExclusiva: 'tipos-rendimento-trib-exclusiva',
 };
 
-/** Computed for the whole family: the back end explains from what. */
-const DA_FAMILIA = ['RendimentoIsento 22', 'RendimentoIsento 27', 'RendimentoTribExclusiva 05'];
 /** Their descriptions say whose they are. */
 const SEM_PESSOA = ['01', '07', '08', '09'].map((codigo) => `RendimentoTribExclusiva ${codigo}`);
 
@@ -135,6 +133,7 @@ export class RendimentosPage extends ListaBasePage {
     const nome = this.nomeTipo.transform(item, { exibirCodigo: tipo in TABELAS });
     const descricao = this.codigos[tipo]?.().find((outro) => outro.codigo === codigo);
     const doSistema = CODIGOS_DO_SISTEMA[TABELAS[tipo]]?.includes(codigo) ?? false;
+    const daFamilia = ehDaFamilia(item);
     const comPessoa = tipo in TABELAS ? !SEM_PESSOA.includes(chave) : rendimentoDe !== 'T';
     const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro(item['parcelaIsenta']);
     return {
@@ -143,7 +142,7 @@ export class RendimentosPage extends ListaBasePage {
       linhas: [
         descricao && nome,
         this.fontePagadora.transform(item),
-        DA_FAMILIA.includes(chave) ? 'Titular e Dependente(s)' : comPessoa ? this.titular.transform(item) : undefined,
+        daFamilia ? 'Titular e Dependente(s)' : comPessoa ? this.titular.transform(item) : undefined,
       ],
       valores: [
         { valor: this.dinheiro(item[VALORES[tipo] ?? 'valor']) },
@@ -151,9 +150,7 @@ export class RendimentosPage extends ListaBasePage {
       ],
       fixo: doSistema,
       bloqueado: doSistema,
-      botao: DA_FAMILIA.includes(chave)
-        ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) }
-        : undefined,
+      botao: daFamilia ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) } : undefined,
     };
   }
 

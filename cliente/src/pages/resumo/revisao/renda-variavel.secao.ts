@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { mesDoAno } from '@components/month-select/meses';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao } from '@services/declaracao/declaracao';
 
@@ -15,17 +16,17 @@ export class RendaVariavelSecao implements SecaoRevisao {
     const { rendaVariavelTitular, rendaVariavelDependente } = processaRendaVariavel(declaracao);
     const bloco = (titulo: string, meses: ResultadoMensal[]): BlocoRevisao => ({
       titulo,
-      registros: meses.map((mes) => this.descrever(mes, papel)),
+      registros: meses.map((mes) => this.descrever(mes, declaracao.exercicio, papel)),
     });
     return [bloco('Titular', rendaVariavelTitular), bloco('Dependentes', rendaVariavelDependente)].filter(({ registros }) =>
       papel ? declaracao.rendaVariavel : registros.length > 0,
     );
   }
 
-  private descrever(resultado: ResultadoMensal, papel: boolean): string[] {
+  private descrever(resultado: ResultadoMensal, exercicio: number, papel: boolean): string[] {
     return semVazias([
       !papel && resultado.nome,
-      resultado.mes,
+      mesDoAno(resultado.mes, exercicio),
       `Ações Comuns: ${this.dinheiro.transform(resultado.ganhoPerdaComumAcoes)}`,
       `Ações Day-Trade: ${this.dinheiro.transform(resultado.ganhoPerdaDayTradeAcoes)}`,
       `Investimentos Imobiliários: ${this.dinheiro.transform(resultado.ganhoPerdaImobiliario)}`,
