@@ -93,7 +93,7 @@ for (const [modo, mao, tela, cpf] of modos) {
       await salvar();
       await informar('MAI', 'Fundos', { ganhoPerdaImobiliario: '100000', impostoRetidoImobiliarioMes: '30' });
       await expect(entrada(page, 'resultadoNegativoMesAnteriorImobiliario')).toHaveValue('400,00');
-      await expect(page.getByText('MAI / 2022')).toBeVisible();
+      await expect(page.locator('manter-renda-variavel')).toContainText('MAI / 2022');
       await salvar();
 
       await pressionar(botaoMes(page, 'JAN'));

@@ -131,7 +131,7 @@ test('the review and its copy on paper hold every part of the declaration, with 
   await botao(page, 'Salvar esta tela').click();
   const texto = await lerPdf(await (await copia).path());
   expect(texto).toContain('Cópia para Simples Conferência');
-  [...figuras, 'BRUNO TAVARES LIMA', 'Familiares', 'Pagamentos', 'Bens e Dívidas', 'Renda Variável'].forEach((trecho) =>
-    expect(texto).toContain(trecho),
+  [...figuras, 'BRUNO TAVARES LIMA', 'Familiares', 'Pagamentos', 'Bens e Dívidas', 'Renda Variável', 'FEV / 2022'].forEach(
+    (trecho) => expect(texto).toContain(trecho),
   );
 });

@@ -19,7 +19,7 @@ export interface Periodo {
   titulo: string;
   /** As it stands below its dot; narrow screens have room for its first letter. */
   sigla: string;
-  /** Holds something to see; its dot tells. */
+  /** Holds something to see; its dot tells, which can't change its name later. */
   comDados?: boolean;
   /** The tables in the columns in which they stand on a wide screen. */
   colunas: Tabela[][];

@@ -42,10 +42,10 @@ export class ResumoRendaVariavelPage {
   /** The year opens where something is to be seen. */
   protected readonly inicial = Math.max(
     0,
-    MESES.findIndex(({ value }) => this.tipos.some((tipo) => this.comDados(value, tipo))),
+    MESES.findIndex(({ value }) => this.comDados(value)),
   );
   protected readonly tipoSelecionado = signal(
-    this.tipos.find((tipo) => this.comDados(MESES[this.inicial].value, tipo)) ?? this.tipos[0],
+    this.tipos.find((tipo) => this.comDados(MESES[this.inicial].value, [tipo])) ?? this.tipos[0],
   );
   protected readonly meses = computed<Periodo[]>(() => {
     const tipo = this.tipoSelecionado();
@@ -53,7 +53,7 @@ export class ResumoRendaVariavelPage {
       nome: label,
       titulo: mesDoAno(value, this.declaracao.exercicio),
       sigla: value,
-      comDados: this.comDados(value, tipo),
+      comDados: this.comDados(value),
       colunas: tabelasDoMes(...this.mes(value, tipo)),
     }));
   });
@@ -62,7 +62,7 @@ export class ResumoRendaVariavelPage {
     return [this.declaracao, this.declarante, mes, TIPOS[tipo]];
   }
 
-  private comDados(mes: string, tipo: string): boolean {
-    return temValores(registroDoMes(...this.mes(mes, tipo)));
+  private comDados(mes: string, tipos = this.tipos): boolean {
+    return tipos.some((tipo) => temValores(registroDoMes(...this.mes(mes, tipo))));
   }
 }
