@@ -102,7 +102,7 @@ export class ConsolidacaoRendimentoPfPage implements CicloPagina {
       daPessoa.itens.map(({ periodo, mes = '', rendimentos, deducoes, impostoPago }) => {
         const ano = String(this.sessao.exercicio);
         return {
-          nome: periodo === 'A' ? `Ano ${ano}` : (getNomeMes(mes) ?? mes),
+          nome: periodo === 'A' ? ano : (getNomeMes(mes) ?? mes),
           titulo: periodo === 'A' ? ano : mes,
           sigla: periodo === 'A' ? 'ANO' : mes,
           colunas: [
