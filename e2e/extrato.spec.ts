@@ -206,7 +206,7 @@ test.describe('from a portal', () => {
     const [documento] = await Promise.all([context.waitForEvent('page'), botao(page, 'Abrir').click()]);
     await expect(page.getByText('O documento abre em outra janela.')).toBeVisible();
     await documento.close();
-    await fechada(page);
+    await esperarFechamento(page);
     await abrirPortal(page, ANA, 'continuar', 2018);
     await botao(page, 'Iniciar Em Branco').click();
     await naDeclaracao(page);
@@ -221,10 +221,10 @@ test.describe('from a portal', () => {
     await abrirPortal(page, ELISA, 'iniciar');
     await expect(page.getByText('Identificamos uma declaração já iniciada.')).toBeVisible();
     await botao(page, 'Fechar').click();
-    await fechada(page);
+    await esperarFechamento(page);
     await abrirPortal(page, CARLA, 'retificar', 2023, 'codigo-acesso');
     await botao(page, 'Voltar').click();
-    await fechada(page);
+    await esperarFechamento(page);
   });
 
   test('who could not begin to amend again tries once more', async ({ page, falhar }) => {
