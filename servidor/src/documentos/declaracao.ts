@@ -47,6 +47,7 @@ export function imprimirDeclaracao({ declaracao, recibo, dataHora }: Entrega): P
     dados([
       ['Nome', declaracao.identificacao['nome']],
       ['CPF', declaracao.cpf],
+      ['Ano-calendário', declaracao.exercicio - 1],
       ['Tipo', declaracao.tipo === 'R' ? 'Retificadora' : 'Original'],
       ['Recibo', recibo],
       ['Entrega', escreverDataHora(dataHora)],
