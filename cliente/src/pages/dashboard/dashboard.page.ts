@@ -97,6 +97,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private abertas: PaginaAberta[] = [];
   private atendendo = false;
   protected exercicio?: number;
+  /** An entry of the menu has been pressed since it began to open. */
+  protected escolhida = false;
   protected menu: readonly PaginaMenu[] = [];
   protected readonly menuAoLado = telaLarga();
   protected readonly celular = telaCelular();
@@ -142,6 +144,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   protected get pilha(): Pilha {
     return this.fichas().pilha;
+  }
+
+  /** A menu that is still opening takes no order: it closes once it is open. */
+  protected fecharMenu(gaveta: IonMenu): void {
+    this.escolhida = true;
+    void gaveta.close(true, 'selected');
   }
 
   protected abrirMenu(gaveta: IonMenu, ficha: HTMLElement): void {
