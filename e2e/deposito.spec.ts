@@ -36,6 +36,8 @@ test('a record is called saved only once it is, and stays on the screen until th
     await salvar(page);
     await ler(page, aviso);
     await reparar();
+    // What fails within a second is told once.
+    await page.clock.fastForward(1000);
   }
   await page.route('**/conteudo/terceiros/*', () => undefined, { times: 1 });
   await salvar(page);

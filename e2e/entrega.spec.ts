@@ -7,7 +7,8 @@ import { abrirFicha, campo, entrada } from './passos';
 
 const enviar = (page: Page) => botao(page, 'Entregar Declaração');
 const envio = (page: Page) => page.locator('section.deliver');
-const resultado = (page: Page) => page.locator('ion-modal');
+/** The newest: the one before is still going when the outcome becomes known. */
+const resultado = (page: Page) => page.locator('ion-modal').last();
 
 const escolher = async (page: Page, nome: string, opcao: RegExp) => {
   await entrada(page, nome).click();

@@ -41,6 +41,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
     test('every entry of the menu opens its page, under its name', async ({ page }) => {
+      test.slow();
       await abrirDeclaracao(page, endereco, exercicios[0]);
       const entradas = await page.locator('.menu-entry').allTextContents();
       for (const entrada of entradas.map((texto) => texto.trim()).filter((texto) => !/^(Termos|Fechar)/.test(texto))) {

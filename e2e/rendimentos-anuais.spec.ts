@@ -160,10 +160,11 @@ for (const [exercicio, modo, mao, tela] of [
 
       await test.step('the list shows each kind, and deletes only what the taxpayer has entered', async () => {
         const mostrar = async (tipo: string) => {
-          await botao(page, 'Opções da lista').click();
+          await botao(page, /^Opções da lista/).click();
           await page.getByRole('radio', { name: tipo }).click();
         };
         await mostrar('Recebidos de Pessoas Físicas');
+        await expect(botao(page, 'Opções da lista, que está filtrada')).toBeVisible();
         await expect(linhas(page)).toHaveText([/R\$ 2\.000,00/]);
         await pressionar(linhas(page).locator('.abrir'));
         await pressionar(botao(page, 'FEV Fevereiro, com dados'));
