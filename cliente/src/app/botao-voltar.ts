@@ -7,6 +7,9 @@ import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 import { LoggerFactory } from '@services/registro/logger-factory';
 
+/** Such a box takes no press yet, which would go to the page behind it. */
+const CAIXA_CHEGANDO = ':is(ion-alert, ion-modal).overlay-hidden';
+
 /**
  * The back button, a phone's or the browser's: it goes back one page inside the client, and so asks before anything typed is lost.
  * Dialogs and menus take the press first. For the browser's one more entry of the history stands above the client's own while
@@ -24,6 +27,9 @@ export class BotaoVoltar {
 
   iniciar(): void {
     this.ionic.backButton.subscribeWithPriority(0, () => {
+      if (document.querySelector(CAIXA_CHEGANDO)) {
+        return;
+      }
       // Nobody waits for the end: the next press may be for the question that this one raises.
       this.workflow.voltarPagina('InicioPage').catch(() => this.log('Não foi possível voltar.', 'error'));
     });
