@@ -15,7 +15,18 @@ import { carregarBundle } from './bundle';
 
 const pendencia = (texto: string) => ({ texto, tipo: 'pendencia', prioridade: 5 });
 
+/** The page corrects it before it saves. */
+const alerta = { texto: 'Passa do limite.', tipo: 'alert', prioridade: 3 };
+
 const MENSAGENS = {
+  rendimentoIsento: {
+    valor: {
+      valorMonetarioMaiorQueLimiteAnual: alerta,
+      validarParcelaIsentaRRARendimentoIsento: alerta,
+      peloMenosUmValorMonetarioMaiorQueZero: alerta,
+    },
+    decimoTerceiroSalario: { decimoTerceiroIsentoMaiorQueLimite: alerta },
+  },
   gerais: {
     obrigatorio: pendencia('Informe {{ label }}.'),
     invalido: pendencia('Inválido.'),

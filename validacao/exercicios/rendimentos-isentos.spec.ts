@@ -114,6 +114,8 @@ it('limits it from 2021 on together with its 13th salary and accumulated income 
     expect(erros({ ...parcela, valor: '500.000,00' })).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
     expect(erros({ ...parcela, decimoTerceiroSalario: '1.903,99' })).toEqual(['decimoTerceiroIsentoMaiorQueLimite']);
     expect(erros({ ...parcela, valor: '', decimoTerceiroSalario: '' })).toEqual(['peloMenosUmValorMonetarioMaiorQueZero']);
+    const vazio = { ...acumulado, opcaoTributacao: 'A', parcelaIsenta: '0,00' };
+    expect(erros({ ...parcela, valor: '500.000,00' }, vazio)).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
     expect(erros(parcela, { ...acumulado, opcaoTributacao: 'A' })).toEqual(
       Array(2).fill('validarParcelaIsentaRRARendimentoIsento'),
     );

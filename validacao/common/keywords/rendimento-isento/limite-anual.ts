@@ -39,10 +39,11 @@ const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
 export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor, soAjusteAnual = false }: LimiteAnual) => {
   const limite = paraDecimal(valor);
   return seInformado((texto, { rootObject, currentObject }) => {
-    if (soAjusteAnual && exclusiva(currentObject)) {
+    const parcela = paraDecimal(texto);
+    // A record from which all has been taken has no share in what the others hold.
+    if (parcela.isZero() || (soAjusteAnual && exclusiva(currentObject))) {
       return true;
     }
-    const parcela = paraDecimal(texto);
     const somas = (soAjusteAnual ? doAjusteAnual : todas)(rootObject['rendimentos']);
     const pessoa = pessoaDe(currentObject);
     const total = somas.de(pessoa);
@@ -73,6 +74,8 @@ const decimosTerceiros = somasDe((registro: Registro) =>
 
 /** A person's 13th salaries are exempt up to the limit of a month. */
 export const decimoTerceiroIsentoMaiorQueLimite: Palavra = ({ valor }: { valor: string }) =>
-  seInformado((_texto, { rootObject, currentObject }) =>
-    decimosTerceiros(rootObject['rendimentos']).de(pessoaDe(currentObject)).lessThanOrEqualTo(paraDecimal(valor)),
+  seInformado(
+    (texto, { rootObject, currentObject }) =>
+      paraDecimal(texto).isZero() ||
+      decimosTerceiros(rootObject['rendimentos']).de(pessoaDe(currentObject)).lessThanOrEqualTo(paraDecimal(valor)),
   );

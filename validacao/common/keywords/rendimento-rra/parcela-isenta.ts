@@ -41,11 +41,12 @@ const parcelasDoMes = somasDe((registro) => {
 export const validarValorMensalParcelaIsenta65: Palavra = ({ valor }: { valor: string }) => {
   const limite = paraDecimal(valor);
   const texto = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 }).format(convertFromMoneyStringToNumber(valor)!);
-  return seInformado((_parcela, contexto) => {
+  return seInformado((parcela, contexto) => {
     const { mes, idTerceiro } = contexto.currentObject;
     const soma = parcelasDoMes(contexto.rootObject['rendimentos']).de(`${mes} ${pessoaDe(contexto.currentObject)}`);
     const keyword = idTerceiro ? 'validarValorMensalDependenteParcelaIsenta65Anos' : 'validarValorMensalParcelaIsenta65';
     return (
+      paraDecimal(parcela).isZero() ||
       soma.lessThanOrEqualTo(limite) || [
         {
           ...erro(keyword, contexto),
