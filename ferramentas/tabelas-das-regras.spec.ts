@@ -26,6 +26,9 @@ const semTexto: Record<string, string[]> = { 'tipos-rendimento-isento': ['88', '
 /** "Other" exempt income is 26 up to 2021 and 99 from 2022; the rules admit both. */
 const outros = (exercicio: number) => (exercicio < 2022 ? '99' : '26');
 
+/** Codes that are still offered where the rules have them no more: choosing one leads to what has taken its place. */
+const levamAdiante: Record<string, string[]> = { 'codigos-ocorrencia-rendimento-pf': ['04'] };
+
 describe.each([
   ['tipos-dependencia', 'dependente', 'codigo'],
   ['naturezas-ocupacao', 'identificacao', 'naturezaOcupacao'],
@@ -39,11 +42,8 @@ describe.each([
   it.each(exercicios)('has a text for each code that a record of %i may hold, and no other', (exercicio) => {
     const mudos = [...(semTexto[tabela] ?? []), ...(ficha === 'rendimentoIsento' ? [outros(exercicio)] : [])];
     const servidos = (obterDominio(tabela, exercicio) as ItemDominio[]).map(({ codigo }) => codigo);
-    expect(servidos.sort()).toEqual(
-      admitidos(ficha, campo, exercicio)
-        .filter((codigo) => !mudos.includes(codigo))
-        .sort(),
-    );
+    const validos = admitidos(ficha, campo, exercicio).filter((codigo) => !mudos.includes(codigo));
+    expect(servidos.sort()).toEqual([...new Set([...validos, ...(levamAdiante[tabela] ?? [])])].sort());
   });
 });
 
