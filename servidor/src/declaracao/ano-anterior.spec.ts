@@ -35,7 +35,7 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   expect(declaracao.rendimentos).toEqual([
     { id: expect.any(String), tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X' },
   ]);
-  const comuns = { situacaoAnoCalendario: undefined, chaveBem: expect.any(String) };
+  const comuns = { situacaoAnoCalendario: undefined, chaveBem: expect.any(String), bemDireitoDe: 'T' };
   expect(declaracao.bens).toEqual([
     { ...bens[0], ...comuns, grupoBem: '01', codigo: '11', chaveGrupoCodigo: '0111', situacaoAnoCalendarioAnterior: '90,00' },
     { ...bens[2], ...comuns, grupoBem: '04', codigo: '04', chaveGrupoCodigo: '0404', situacaoAnoCalendarioAnterior: '5,00' },

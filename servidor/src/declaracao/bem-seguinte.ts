@@ -40,6 +40,8 @@ export function bemSeguinte(bem: Registro, exercicio: number): Registro {
     delete restante[campo];
   }
   return {
+    // Since 2020 assets say whose they are; before, all were the taxpayer's.
+    ...(exercicio >= 2020 && bem.tipo === 'BemDireito' && { bemDireitoDe: 'T' }),
     ...restante,
     ...(bem.tipo === 'BemDireito' && classificar(bem['codigo'], exercicio)),
     ...(dadosComplementares !== undefined && {

@@ -133,11 +133,16 @@ const textos: Textos = {
   },
 };
 
+/** Pages offer the codes of their year only: another one came with last year's data. */
+const OUTRO_ANO = 'O código informado não existe neste exercício: escolha outro.';
+
 const comTipo = (ficha: Textos): Conjunto =>
   Object.fromEntries(
     Object.entries(ficha).map(([campo, texto]) => [
       campo,
-      typeof texto === 'string' ? mensagens('pendencia', 6, { obrigatorio: texto }) : comTipo(texto),
+      typeof texto === 'string'
+        ? mensagens('pendencia', 6, { obrigatorio: texto, ...(campo === 'codigo' && { valorInvalido: OUTRO_ANO }) })
+        : comTipo(texto),
     ]),
   );
 
