@@ -34,7 +34,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
       const { colunas = {} } = TIPOS_DO_SERVIDOR.find((outro) => outro.tipo === tipo) ?? {};
       expect({
         tipo,
-        impresso: Object.values(colunas).some((campo) => registro[campo]),
+        impresso: Object.values(colunas).some((campo) => typeof campo === 'string' && registro[campo]),
         noMenu: tipo in TIPOS_REGISTRO[lista](exercicio),
         naLista: componentInstance.descreverItem(componentInstance['montarLista']([registro])[0]).titulo !== '',
         nasPendencias: obterNomeExibicao(ficha) !== ficha,

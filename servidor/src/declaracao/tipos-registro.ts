@@ -1,4 +1,9 @@
+import type { Declaracao, Registro } from './declaracao';
+
 export type Lista = 'terceiros' | 'rendimentos' | 'pagamentos' | 'bens' | 'rendaVariavel';
+
+/** A member of the record, or what it comes to. */
+type Coluna = string | ((registro: Registro, declaracao: Declaracao) => unknown);
 
 export interface TipoRegistro {
   titulo: string;
@@ -6,8 +11,8 @@ export interface TipoRegistro {
   tipo: string;
   /** The first exercise that has it, where that is not the first of all. */
   desde?: number;
-  /** Heading and member of each column. */
-  colunas: Record<string, string>;
+  /** Heading and content of each column. */
+  colunas: Record<string, Coluna>;
   /** Table that tells what the records' codes mean. */
   dominio?: string;
 }
@@ -27,6 +32,7 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     tipo: 'RendimentoPJ',
     colunas: {
       'Fonte pagadora': 'nomeFontePagadora',
+      De: deQuem,
       Rendimentos: 'rendimentoRecebidoPJ',
       Previdência: 'contribuicaoPrevidenciaria',
       'Imposto retido': 'impostoRetido',
@@ -37,7 +43,7 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     titulo: 'Rendimentos recebidos de pessoa física e do exterior',
     lista: 'rendimentos',
     tipo: 'RendimentoPF',
-    colunas: { Ocorrência: 'codigoOcorrencia', Mês: 'mes', Valor: 'valor' },
+    colunas: { Ocorrência: 'codigoOcorrencia', De: deQuem, Mês: 'mes', Valor: 'valor' },
     dominio: 'codigos-ocorrencia-rendimento-pf',
   },
   {
@@ -46,6 +52,7 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     tipo: 'RendimentoRRA',
     colunas: {
       'Fonte pagadora': 'nomeFontePagadora',
+      De: deQuem,
       Mês: 'mes',
       Rendimentos: 'valor',
       'Imposto retido': 'impostoRetido',
@@ -72,6 +79,7 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     tipo: 'RendimentoPJExigibilidadeSuspensa',
     colunas: {
       'Fonte pagadora': 'nomeFontePagadora',
+      De: deQuem,
       Rendimentos: 'rendimentoTributavelExigibilidadeSuspensa',
       'Depósitos judiciais': 'depositosJudiciais',
     },
@@ -94,16 +102,33 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     lista: 'rendaVariavel',
     tipo: 'RendaVariavel',
     desde: 2021,
-    colunas: { Mês: 'mes', 'Imposto a pagar': 'impostoPagar', 'Imposto pago': 'impostoPago' },
+    colunas: { De: deQuem, Mês: 'mes', 'Imposto a pagar': 'impostoPagar', 'Imposto pago': 'impostoPago' },
   },
 ];
 
+/** Whom the record concerns. What follows from the records of all dependants names none of them. */
+function deQuem({ idTerceiro, ...registro }: Registro, { terceiros }: Declaracao) {
+  const quem = registro['rendimentoDe'] ?? registro['despesaRealizadaCom'] ?? registro['rendaVariavelDe'];
+  const pessoa = terceiros.find(({ id }) => id === idTerceiro);
+  return pessoa ? pessoa['nome'] : { T: 'Titular', D: 'Dependentes' }[String(quem)];
+}
+
+/** Funds and some persons are known by their number alone. */
+function recebedor({ nomeBeneficiario, cpfCnpjBeneficiario, cnpjBeneficiario }: Registro) {
+  return [nomeBeneficiario, cpfCnpjBeneficiario ?? cnpjBeneficiario].filter(Boolean).join(' ');
+}
+
 function comCodigo() {
-  return { Tipo: 'codigo', 'Fonte pagadora': 'nomeFontePagadora', Valor: 'valor' };
+  return { Tipo: 'codigo', 'Fonte pagadora': 'nomeFontePagadora', De: deQuem, Valor: 'valor' };
 }
 
 function pagamento(tipo: string, titulo: string, dominio?: string): TipoRegistro {
-  const colunas = { ...(dominio && { Tipo: 'codigo' }), Beneficiário: 'nomeBeneficiario', 'Valor pago': 'valorPago' };
+  const colunas = {
+    ...(dominio && { Tipo: 'codigo' }),
+    Beneficiário: recebedor,
+    ...(tipo === 'Pagamento' && { 'Despesa de': deQuem }),
+    'Valor pago': 'valorPago',
+  };
   return { titulo, lista: 'pagamentos', tipo, colunas, dominio };
 }
 

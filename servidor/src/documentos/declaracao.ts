@@ -27,11 +27,14 @@ function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
 }
 
 /** Gives the text of each cell; a code comes with what it means. */
-function celulas(registro: Registro, { colunas, dominio }: TipoRegistro, exercicio: number): string[] {
-  const itens = dominio ? (obterDominio(dominio, exercicio) as ItemDominio[] | Record<string, ItemDominio[]>) : [];
+function celulas(registro: Registro, { colunas, dominio }: TipoRegistro, declaracao: Declaracao): string[] {
+  const itens = dominio ? (obterDominio(dominio, declaracao.exercicio) as ItemDominio[] | Record<string, ItemDominio[]>) : [];
   // Since 2022 each group of assets has codes of its own.
   const textos = Array.isArray(itens) ? itens : (itens[String(registro['grupoBem'])] ?? []);
   return Object.values(colunas).map((campo) => {
+    if (typeof campo === 'function') {
+      return String(campo(registro, declaracao) ?? '');
+    }
     const valor = String(registro[campo] ?? '');
     const item = campo.startsWith('codigo') && textos.find(({ codigo }) => codigo === valor);
     return item ? `${valor} ${item.descricaoResumida ?? item.descricao}` : valor;
@@ -56,7 +59,7 @@ export function imprimirDeclaracao({ declaracao, recibo, dataHora }: Entrega): P
       tabela(
         ficha.titulo,
         Object.keys(ficha.colunas),
-        ficha.registros.map((registro) => celulas(registro, ficha, declaracao.exercicio)),
+        ficha.registros.map((registro) => celulas(registro, ficha, declaracao)),
       ),
     ),
     resumo(declaracao),
