@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { QuadroResumoService, SituacaoResumo } from '@services/resumo/quadro-resumo.service';
 import { ResumoService } from '@services/resumo/resumo.service';
@@ -30,6 +31,8 @@ const SALDOS: Partial<Record<SituacaoResumo, string>> = {
           <b>{{ calculo?.aliquotaEfetiva }}%</b>
         </button>
       </resumo-rosca>
+    }
+    @if (mostraGrafico || comRegistros) {
       <div class="stack">
         @for (cartao of demonstrativo; track $index) {
           <div class="card">
@@ -72,6 +75,7 @@ export class ChartComponent {
   private readonly resumo = inject(ResumoService);
   private readonly quadro = inject(QuadroResumoService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly declaracaoService = inject(DeclaracaoService);
 
   constructor() {
     addIcons({ informationCircleOutline });
@@ -79,6 +83,12 @@ export class ChartComponent {
 
   protected get mostraGrafico(): boolean {
     return [this.rendimentos, this.impostoDoGrafico].some((valor) => lerDinheiro(valor).gt(0));
+  }
+
+  /** Income that is taxed by itself leaves nothing to draw, and may still leave tax to pay. */
+  protected get comRegistros(): boolean {
+    const { rendimentos, rendaVariavel, pagamentos, bens } = this.declaracaoService.declaracaoCorrente!;
+    return [rendimentos, rendaVariavel, pagamentos, bens].some((lista) => lista?.length);
   }
 
   protected get rendimentos(): string | undefined {

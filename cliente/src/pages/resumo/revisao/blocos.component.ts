@@ -34,6 +34,8 @@ import { BlocoRevisao } from './secao';
       content-visibility: auto;
       contain-intrinsic-height: auto 100px;
       overflow-wrap: anywhere;
+      /* Descriptions keep their lines. */
+      white-space: pre-line;
     }
     p:first-child {
       font-weight: var(--q-bold);

@@ -11,21 +11,21 @@ import { BlocoRevisao, SecaoRevisao, semVazias } from './secao';
 export class RendaVariavelSecao implements SecaoRevisao {
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
-  /** The copy has both headings, also where one has nothing to tell, and doesn't say which dependant's month it is. */
+  /** The copy has both headings, also where one has nothing to tell. */
   blocos(declaracao: Declaracao, _nomes?: unknown, papel = false): BlocoRevisao[] {
     const { rendaVariavelTitular, rendaVariavelDependente } = processaRendaVariavel(declaracao);
     const bloco = (titulo: string, meses: ResultadoMensal[]): BlocoRevisao => ({
       titulo,
-      registros: meses.map((mes) => this.descrever(mes, declaracao.exercicio, papel)),
+      registros: meses.map((mes) => this.descrever(mes, declaracao.exercicio)),
     });
     return [bloco('Titular', rendaVariavelTitular), bloco('Dependentes', rendaVariavelDependente)].filter(({ registros }) =>
       papel ? declaracao.rendaVariavel : registros.length > 0,
     );
   }
 
-  private descrever(resultado: ResultadoMensal, exercicio: number, papel: boolean): string[] {
+  private descrever(resultado: ResultadoMensal, exercicio: number): string[] {
     return semVazias([
-      !papel && resultado.nome,
+      resultado.nome,
       mesDoAno(resultado.mes, exercicio),
       `Ações Comuns: ${this.dinheiro.transform(resultado.ganhoPerdaComumAcoes)}`,
       `Ações Day-Trade: ${this.dinheiro.transform(resultado.ganhoPerdaDayTradeAcoes)}`,

@@ -34,7 +34,7 @@ export class RendimentosSecao implements SecaoRevisao {
   }
 
   private descrever(rendimento: Rendimento, cpf: string, papel: boolean): string[] {
-    const { tipo = '', codigo, rendimentoDe, tipoOcorrencia, mes } = rendimento;
+    const { tipo = '', codigo, rendimentoDe, idTerceiro, tipoOcorrencia, mes } = rendimento;
     const tabela = TABELAS[tipo];
     const ocorrencia = OCORRENCIAS[tipoOcorrencia as string];
     return semVazias([
@@ -42,7 +42,8 @@ export class RendimentosSecao implements SecaoRevisao {
       tabela && this.descricoes.tipos(tabela, codigo, { comCodigo: !papel }),
       rendimento['cpfCnpjFontePagadora'] && unir(rendimento['cpfCnpjFontePagadora'], !papel && rendimento['nomeFontePagadora']),
       rendimentoDe === 'T' && `${cpf} - Titular`,
-      rendimentoDe === 'D' && this.titular.transform(rendimento),
+      // What follows from the records of all of them names none.
+      rendimentoDe === 'D' && (idTerceiro ? this.titular.transform(rendimento) : 'Dependentes'),
       ocorrencia && `Tipo de Ocorrência: ${ocorrencia}`,
       tipo === 'RendimentoPF' && mes && `Mês: ${mes}`,
       this.dinheiro.transform(rendimento['rendimentoRecebidoPJ']),

@@ -19,6 +19,7 @@ const item = (codigo: string, descricao: string, descricaoResumida?: string): It
 const TABELAS: Record<string, ItemDominio[]> = {
   'tipos-dependencia': [item('21', 'Filho ou enteado até 21 anos', 'Filho até 21')],
   'tipos-rendimento-isento': [item('10', 'Parcela isenta')],
+  'tipos-rendimento-trib-exclusiva': [item('08', '13º salário')],
   'tipos-pagamento': [item('01', 'Instrução no Brasil')],
   'tipos-doacoes': [],
   'tipos-bens-direitos': [item('11', 'Apartamento')],
@@ -27,7 +28,7 @@ const TABELAS: Record<string, ItemDominio[]> = {
 };
 
 /** Reads the declaration as the review does: each part with its records, lines joined. */
-function ler(declaracao: Record<string, unknown>, nivelAcesso = 'ouro'): Record<string, string[]> {
+function ler(declaracao: Record<string, unknown>, nivelAcesso = 'ouro', papel = false): Record<string, string[]> {
   const declaracaoCorrente = { cpf: '529.982.247-25', exercicio: 2023, ...declaracao } as Declaracao;
   TestBed.configureTestingModule({
     providers: [
@@ -38,7 +39,7 @@ function ler(declaracao: Record<string, unknown>, nivelAcesso = 'ouro'): Record<
     ],
   });
   const partes = SECOES.map(({ titulo, secao }) => {
-    const blocos = TestBed.inject(secao).blocos(declaracaoCorrente);
+    const blocos = TestBed.inject(secao).blocos(declaracaoCorrente, undefined, papel);
     return [
       titulo,
       blocos.flatMap((bloco) => [bloco.titulo ?? [], ...bloco.registros.map((linhas) => linhas.join(' | '))].flat()),
@@ -65,6 +66,7 @@ it('tells family, incomes and payments, each with its person and amount', () => 
     { tipo: 'RendimentoIsento', codigo: '10', valor: '2.000,00', decimoTerceiroSalario: '150,00', dataAtualizacao: '2' },
     { tipo: 'RendimentoIsento', codigo: '10', valor: '3,00', dataAtualizacao: '1' },
     { tipo: 'RendimentoIsento', codigo: '88', valor: '5,00' },
+    { tipo: 'RendimentoTribExclusiva', codigo: '08', rendimentoDe: 'D', valor: '8,00' },
   ];
   const pagamentos: Registro[] = [
     {
@@ -85,6 +87,7 @@ it('tells family, incomes and payments, each with its person and amount', () => 
       'Isento | 10 - Parcela isenta | R$ 2.150,00',
       'Sujeitos ao Carnê-Leão e Outros | DEPENDENTE: 111.444.777-35 - Ana | Tipo de Ocorrência: Carnê-Leão Pago | Mês: MAR | R$ 7,00',
       'Recebidos de Pessoas Jurídicas | 1/0001 - Loja | 529.982.247-25 - Titular | R$ 9,00',
+      'Exclusivo | 08 - 13º salário | Dependentes | R$ 8,00',
     ],
     Pagamentos: [
       'Doação Eleitoral - Código 80 | 3/0001',
@@ -92,6 +95,19 @@ it('tells family, incomes and payments, each with its person and amount', () => 
       'Instrução no Brasil | 2/0001 - Escola | Valor Pago: R$ 4,00 | DEPENDENTE: 111.444.777-35 - Ana',
     ],
   });
+});
+
+it.each([false, true])('names the dependant of each month of variable income (on paper: %s)', (papel) => {
+  const mes = {
+    tipo: 'RendaVariavel',
+    tipoOcorrencia: 'Imobiliario',
+    mes: 'JAN',
+    rendaVariavelDe: 'D',
+    ganhoPerdaImobiliario: '1,00',
+  };
+  const rendaVariavel = terceiros.map(({ id }) => ({ ...mes, idTerceiro: id }));
+  const meses = ler({ terceiros, rendaVariavel }, 'ouro', papel)['Renda Variável'].filter((linha) => linha.includes('JAN'));
+  expect(meses).toEqual([expect.stringMatching(/^Ana \| JAN/), expect.stringMatching(/^Bia \| JAN/)]);
 });
 
 const divida = { tipo: 'DividaOnus', codigo: '11', situacaoAnoCalendarioAnterior: '8,00' };
