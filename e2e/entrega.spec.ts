@@ -41,6 +41,8 @@ interface Entrega {
   /** What stands beside the button, and what is sent. */
   mostra: string[];
   envia: object;
+  /** What the taxpayer reads then. */
+  entregue?: RegExp;
   darfs?: RegExp[];
 }
 
@@ -55,8 +57,9 @@ const ENTREGAS: Record<string, Entrega> = {
     dia: '2018-06-10',
     conteudo: restituicao,
     preencher: preencherConta,
-    mostra: ['Banco da Lavoura', 'Agência 3402 · Conta 28415-7'],
+    mostra: ['Banco da Lavoura', 'Agência 3402 · Conta 28415-7', 'O prazo de entrega terminou em 30/04/2018'],
     envia: { ...semDebito, ...conta },
+    entregue: /há multa por atraso.*Recibo: *\d{12}/s,
     darfs: [/Multa/],
   },
   'eight quotas, debited from the second on': {
@@ -69,7 +72,7 @@ const ENTREGAS: Record<string, Entrega> = {
       await preencherConta(page);
       await expect(page.getByRole('radio', { name: 'A partir da 2ª quota (até 30/06/2020)' })).toBeChecked();
     },
-    mostra: ['8(x) 1.557,53', 'Agência 3402 · Conta 28415-7'],
+    mostra: ['8(x) 1.557,53', 'Débito automático a partir da 2ª quota', 'Agência 3402 · Conta 28415-7'],
     envia: { quotas: '8', debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false, ...conta },
     darfs: [/quota/],
   },
@@ -114,8 +117,6 @@ const ENTREGAS: Record<string, Entrega> = {
     },
     async preencher(page) {
       await expect(page.getByText('Dados bancários recuperados de bens e dívidas')).toBeVisible();
-      await escolher(page, 'tipoConta', /^Conta Poupança/);
-      await responder(page, 'A conta precisa estar em seu nome', 'Ok');
     },
     mostra: ['Agência 3402 · Conta Poupança 28415-7'],
     envia: { ...semDebito, tipoConta: '2', ...conta, dataInicioCota: '10/05/' },
@@ -135,7 +136,8 @@ const ENTREGAS: Record<string, Entrega> = {
   },
 };
 
-for (const [nome, { cpf, exercicio, dia, conteudo = {}, preencher, mostra, envia, darfs = [] }] of Object.entries(ENTREGAS)) {
+for (const [nome, { cpf, exercicio, dia, conteudo = {}, preencher, mostra, envia, ...depois }] of Object.entries(ENTREGAS)) {
+  const { entregue = /Recibo: *\d{12}/, darfs = [] } = depois;
   test(`${exercicio}: ${nome}`, async ({ page, request, context }) => {
     await request.post('/desenvolvimento/relogio', { data: { data: dia } });
     await prepararDeclaracao(request, cpf, exercicio, conteudo);
@@ -150,7 +152,7 @@ for (const [nome, { cpf, exercicio, dia, conteudo = {}, preencher, mostra, envia
     const [gravacao] = await Promise.all([page.waitForRequest('**/conteudo/informacoesBancarias'), enviar(page).click()]);
     expect(gravacao.postDataJSON()).toEqual(envia);
 
-    await expect(resultado(page)).toContainText(/Recibo: *\d{12}/);
+    await expect(resultado(page)).toContainText(entregue);
     const [, entrega] = (await resultado(page).textContent())!.match(/Entrega: *(.{22})/)!;
     await botao(resultado(page), 'Ok').click();
     await expect(page.getByText(`Entregue em: ${entrega}`)).toBeVisible();

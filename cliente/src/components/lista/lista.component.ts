@@ -64,7 +64,7 @@ export class ListaComponent implements OnInit {
 
   protected readonly itens = computed(() => {
     const { data, filtro } = this.pagina();
-    return filtro ? data.filter(({ tipo }) => tipo === filtro) : data;
+    return filtro ? data.filter(filtro.mostra ?? (({ tipo }) => tipo === filtro.value)) : data;
   });
   /** Records that are drawn together: a screenful, and the half below it that counts as near. */
   private readonly porcao = Math.ceil((1.5 * innerHeight) / ALTURA);

@@ -1,15 +1,18 @@
 import { Component, inject, Input, OnInit } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle } from 'ionicons/icons';
+import { alertCircle, checkmarkCircle } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { Relogio } from '@services/ambiente/relogio';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { prazoPerdido, prazosDo } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -52,18 +55,22 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly textos = inject(ProcessamentoComExercicioRestService);
+  private readonly relogio = inject(Relogio);
   private readonly share = inject(CompartilharArquivoService);
 
   /** The declaration closes below this box; another one may be opened while it is read. */
-  private readonly cpf = this.declaracaoService.declaracaoCorrente!.cpf;
-  protected readonly exercicio = this.declaracaoService.declaracaoCorrente!.exercicio;
+  private readonly declaracao = this.declaracaoService.declaracaoCorrente!;
+  private readonly cpf = this.declaracao.cpf;
+  protected readonly exercicio = this.declaracao.exercicio;
   protected readonly celular = this.plataforma.is('mobile');
   protected textoEntrega = '';
+  protected prazoPerdido?: string;
   protected linhas: { nome: string; valor: string }[] = [];
   bloqueiaAvaliar = false;
 
   constructor() {
-    addIcons({ checkmarkCircle });
+    addIcons({ alertCircle, checkmarkCircle });
   }
 
   async ngOnInit(): Promise<void> {
@@ -74,6 +81,8 @@ export class TransmitidaSucessoComponent implements OnInit {
       { nome: 'Entrega:', valor: dataHoraTransmissao },
     ];
     this.textoEntrega = await this.explicar();
+    const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => undefined);
+    this.prazoPerdido = prazos && prazoPerdido(this.declaracao, prazos, this.relogio.agora());
   }
 
   private async explicar(): Promise<string> {

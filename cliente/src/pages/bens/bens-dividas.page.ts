@@ -7,6 +7,7 @@ import { ListaComponent } from '@components/lista/lista.component';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
+import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
@@ -67,6 +68,7 @@ export class BensDividasPage extends ListaBasePage {
     filtrar: [
       { label: 'Bens e Direitos', value: 'BemDireito' },
       { label: 'Dívidas e Ônus Reais', value: 'DividaOnus' },
+      { label: `Sem valor em 31/12/${this.exercicio - 1}`, value: SEM_VALOR_NO_ANO, mostra: semValorNoAno },
     ],
   };
 

@@ -134,7 +134,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   ngAfterViewInit(): void {
     this.ouvir(merge(this.pilha.entrando, this.pilha.mudou), (pagina) => void this.acompanhar(pagina));
-    this.ouvir(this.notificacao.abrirPagina, (nome) => void this.abrirPagina(nome));
+    this.ouvir(this.notificacao.abrirPagina, (pedido) => {
+      const { nome, filtro } = typeof pedido === 'string' ? { nome: pedido } : pedido;
+      void this.abrirPagina(nome, true, filtro);
+    });
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
@@ -158,7 +161,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   /** Opens a menu entry, with the declaration as it stands on the back end now. */
-  abrirPagina(nome: string, recarregar = true): Promise<void> {
+  abrirPagina(nome: string, recarregar = true, filtro = ''): Promise<void> {
     return this.atender(async () => {
       const entrada = this.menu.find(({ name }) => name === nome);
       if (!entrada || (nome === 'bens' && this.dashboardService.recusaFichaBens())) {
@@ -169,7 +172,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       } else if (
         !(await this.jaAberta(entrada)) &&
         (await this.pilha.podeSair()) &&
-        !(await this.trocarFicha(entrada, recarregar))
+        !(await this.trocarFicha(entrada, recarregar, filtro))
       ) {
         // The page was ready to go, and stays: a record form stops the counter of pendências again.
         (await this.pilha.ativa())?.instancia.ionViewWillEnter?.();
@@ -216,8 +219,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     }
   }
 
-  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean): Promise<boolean> {
-    this.configuracao.opcaoFiltro.set('');
+  private async trocarFicha(entrada: PaginaMenu, recarregar: boolean, filtro: string): Promise<boolean> {
+    this.configuracao.opcaoFiltro.set(filtro);
     const fechar = this.carregando.showLoadingIndicator();
     const abriu = await this.mostrar(entrada).finally(fechar);
     if (abriu && recarregar) {

@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -37,6 +38,9 @@ export class ContaEscolhida {
   private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
   private banco?: string;
+  private resultado = this.ficha.resultado().tipo;
+  /** By result, the account that stood there last. */
+  private readonly contas = new Map<TipoResultadoImposto, InformacoesBancarias>();
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
@@ -95,7 +99,19 @@ export class ContaEscolhida {
     }
   }
 
-  /** To be called after every answer that the rest of the account depends on, and after a change of result. */
+  /** The refund's account comes back with the refund, whatever was said about a debit; until there is a second one, one serves both. */
+  acompanharResultado(): void {
+    const { tipo } = this.ficha.resultado();
+    if (tipo !== this.resultado) {
+      const { dados } = this.ficha;
+      this.contas.set(this.resultado, Object.fromEntries(DA_CONTA.map((campo) => [campo, dados[campo]])));
+      this.ficha.definir(this.contas.get(tipo) ?? {});
+      this.resultado = tipo;
+    }
+    this.acompanhar();
+  }
+
+  /** To be called after every answer that the rest of the account depends on. */
   acompanhar(): void {
     const { banco } = this.ficha.dados;
     if (banco && this.ficha.pede('banco') && this.tabela().length && !rotulo(this.bancos, banco)) {
@@ -125,7 +141,7 @@ export class ContaEscolhida {
   }
 
   usar({ dados }: ContaDosBens): void {
-    this.ficha.definir({ ...dados, tipoConta: '' });
+    this.ficha.definir(dados);
     this.acompanhar();
     this.ficha.validar();
   }

@@ -1,5 +1,6 @@
-import { Bem, Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
+import { TIPO_CONTA_CORRENTE, TIPO_CONTA_POUPANCA } from '@services/informacoes-bancarias/conta-bancaria';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 export interface ContaDosBens {
@@ -9,15 +10,19 @@ export interface ContaDosBens {
   saldo: string;
 }
 
-/** Savings and current accounts, under the codes that they had up to 2021 and under those of today. */
-const CONTAS = ['0041', '0061', '0401', '0601'];
-
-const ehConta = ({ idTerceiro, chaveGrupoCodigo, codigo }: Bem) =>
-  !idTerceiro && CONTAS.includes(String(chaveGrupoCodigo ?? `00${codigo}`));
+/** Accounts by the codes that they had up to 2021 and by those of today, with what each says about its kind. */
+const TIPOS: Record<string, string | undefined> = {
+  '0041': TIPO_CONTA_POUPANCA,
+  '0061': TIPO_CONTA_CORRENTE,
+  '0401': TIPO_CONTA_POUPANCA,
+  // A current or a payment account.
+  '0601': '',
+};
 
 /** The taxpayer's own accounts at these banks, as he has declared them among his assets. */
 export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[]): ContaDosBens[] {
-  return bens.filter(ehConta).flatMap(({ dadosComplementares, situacaoAnoCalendario }) => {
+  return bens.flatMap(({ idTerceiro, chaveGrupoCodigo, codigo, dadosComplementares, situacaoAnoCalendario }) => {
+    const tipoConta = TIPOS[String(chaveGrupoCodigo ?? `00${codigo}`)];
     const {
       banco,
       agencia = '',
@@ -27,9 +32,9 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
       operacao = '',
     } = (dadosComplementares ?? {}) as InformacoesBancarias;
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
-    return nome && conta
+    return !idTerceiro && tipoConta !== undefined && nome && conta
       ? {
-          dados: { banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
+          dados: { tipoConta, banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
           descricao: `AG:${agencia} C/C:${conta}-${dvConta} (${banco} - ${nome})`,
           saldo: String(situacaoAnoCalendario ?? ''),
         }

@@ -3,11 +3,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { isForaDoPrazo, opcoesDebito, Prazos, prazoPerdido, prazosDo } from '@services/informacoes-bancarias/prazos';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
-import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo } from './prazos';
 import { quotasDe } from './quotas';
+
+const INICIO = 'debitoAutomaticoQuotaUnicaOuPrimeiraQuota';
+type Pergunta = 'debitoAutomatico' | typeof INICIO;
 
 /** The answers about quotas and automatic debit that are still open, by result and deadlines. */
 @Injectable()
@@ -15,11 +18,18 @@ export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
   private readonly prazos = signal<Prazos | undefined>(undefined);
+  private quotasDadas = '';
+  /** Answers that left no choice. They go when there is one again. */
+  private readonly impostas = new Set<Pergunta>();
 
   readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor));
   readonly opcoes = computed(() => opcoesDebito(this.ficha.exercicio, this.prazos()));
 
   constructor() {
+    if (!this.ficha.dados.debitoAutomatico) {
+      // Without a debit nobody was asked when it starts, whatever is stored.
+      this.ficha.controle(INICIO).setValue('', { emitEvent: false });
+    }
     const notificacao = inject(NotificacaoService);
     prazosDo(this.ficha.exercicio, inject(ProcessamentoComExercicioRestService))
       .pipe(takeUntilDestroyed())
@@ -35,27 +45,59 @@ export class DebitoAutomatico {
     return this.passou(prazo) ? this.prazos()![prazo] + this.ficha.exercicio : undefined;
   }
 
+  /** The last day of delivery, "DD/MM/YYYY", if this one comes too late and costs a fine. */
+  get prazoPerdido(): string | undefined {
+    const prazos = this.prazos();
+    return prazos && prazoPerdido(this.ficha.declaracao, prazos, this.relogio.agora());
+  }
+
+  /** What the bank debits, in words. */
+  get descricao(): string | undefined {
+    const { quotas, debitoAutomatico, [INICIO]: naPrimeira } = this.ficha.pedida;
+    if (!quotas || typeof debitoAutomatico !== 'boolean' || typeof naPrimeira !== 'boolean') {
+      return undefined;
+    }
+    const inicio = quotas === '1' ? 'da quota única' : `a partir da ${naPrimeira ? 1 : 2}ª quota`;
+    return debitoAutomatico ? `Débito automático ${inicio}` : 'Sem débito automático';
+  }
+
   /** The start that deadline or number of quotas leave no choice about: true is the first quota, false the second. */
   get inicioFixo(): boolean | undefined {
     return this.passou('primeiraQuota') ? false : this.ficha.dados.quotas === '1' ? true : undefined;
   }
 
-  /** Another result: what was said about a refund answers nothing about tax to pay, and the tax may allow fewer quotas. */
+  /**
+   * Another result: what was said about a refund answers nothing about tax to pay, and the tax may allow fewer quotas. Those that were
+   * chosen come back with a tax that allows them.
+   */
   acompanharResultado(): void {
     const { quotas, debitoAutomatico } = this.ficha.dados;
-    if (this.ficha.pede('quotas') && !this.quotas().some(({ value }) => value === quotas)) {
-      this.ficha.definir({ quotas: '', ...(!quotas && !debitoAutomatico && { debitoAutomatico: '' as never }) });
+    if (this.ficha.pede('quotas')) {
+      this.quotasDadas = quotas || this.quotasDadas;
+      const possiveis = this.quotas().some(({ value }) => value === this.quotasDadas);
+      this.ficha.definir({
+        quotas: possiveis ? this.quotasDadas : '',
+        ...(!this.quotasDadas && !debitoAutomatico && { debitoAutomatico: '' as never }),
+      });
     }
     this.aplicarPrazos();
   }
 
   /** To be called after every answer. */
   aplicarPrazos(): void {
-    if (this.ficha.pede('debitoAutomatico') && this.encerrado) {
-      this.ficha.definir({ debitoAutomatico: false });
+    this.impor('debitoAutomatico', this.encerrado ? false : undefined);
+    this.impor(INICIO, this.inicioFixo);
+  }
+
+  private impor(pergunta: Pergunta, resposta: boolean | undefined): void {
+    if (!this.ficha.pede(pergunta)) {
+      return;
     }
-    if (this.ficha.pede('debitoAutomaticoQuotaUnicaOuPrimeiraQuota') && this.inicioFixo !== undefined) {
-      this.ficha.definir({ debitoAutomaticoQuotaUnicaOuPrimeiraQuota: this.inicioFixo });
+    if (resposta !== undefined) {
+      this.impostas.add(pergunta);
+      this.ficha.definir({ [pergunta]: resposta });
+    } else if (this.impostas.delete(pergunta)) {
+      this.ficha.definir({ [pergunta]: '' });
     }
   }
 

@@ -1,12 +1,14 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { alertCircle, calendarOutline, walletOutline } from 'ionicons/icons';
+import { alertCircle, calendarOutline, chevronForwardOutline, walletOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
+import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcoesTransmissao } from '@services/declaracao/transmissao';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -39,7 +41,7 @@ const JANELA_PRIVADA =
 export class EnvioComponent {
   @Input({ required: true }) pagina!: FichaUnicaBasePage;
   private readonly ficha = inject(FichaBancaria);
-  private readonly debito = inject(DebitoAutomatico);
+  protected readonly debito = inject(DebitoAutomatico);
   protected readonly conta = inject(ContaEscolhida);
   private readonly entrega = inject(EntregaDeclaracao);
   private readonly escolha = inject(EscolhaTributacaoService);
@@ -47,19 +49,31 @@ export class EnvioComponent {
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly dashboard = inject(DashboardService);
   private readonly carregando = inject(LoadingIndicator);
 
+  protected readonly fimDoAno = `31/12/${this.ficha.exercicio - 1}`;
   protected readonly desenvolvimento = ambienteDesenvolvimento();
   protected readonly opcoes: OpcoesTransmissao = {};
   private aceito = false;
 
   constructor() {
-    addIcons({ alertCircle, calendarOutline, walletOutline });
+    addIcons({ alertCircle, calendarOutline, chevronForwardOutline, walletOutline });
   }
 
   protected get quota(): string | undefined {
     const { quotas } = this.ficha.pedida;
     return quotas && this.debito.quotas().find(({ value }) => value === quotas)?.label;
+  }
+
+  /** Last year's assets come without this year's value. Nobody is asked about it, and the declaration says that all are gone. */
+  protected get bensSemValor(): number {
+    const { bens = [] } = this.ficha.declaracao;
+    return this.dashboard.ocultaFichaBens() ? 0 : bens.filter(semValorNoAno).length;
+  }
+
+  protected abrirBensSemValor(): void {
+    this.notificacao.abrirPagina.next({ nome: 'bens', filtro: SEM_VALOR_NO_ANO });
   }
 
   protected get possuiPendencias(): boolean {

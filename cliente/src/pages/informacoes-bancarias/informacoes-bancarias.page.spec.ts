@@ -42,7 +42,16 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
   const enviada = () => pagina.formService.getFichaDeclaracao().conteudo;
-  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada };
+  const escolher = (nome: string, valor: unknown) => {
+    fixture.detectChanges(false);
+    (pagina.campoComponent(nome) as CampoComponent).escolher(valor);
+    return enviada();
+  };
+  const texto = () => {
+    fixture.detectChanges(false);
+    return (fixture.nativeElement as HTMLElement).textContent!.replace(/\s+/g, ' ');
+  };
+  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto };
 }
 
 /** What the page sends of what was stored, where it differs from "no account, no debit". */
@@ -102,13 +111,17 @@ describe('the account that is sent', () => {
     ];
     expect(envia({ resumo: RESTITUIR, bens })).toEqual({ ...SEM_DEBITO, tipoConta: '', ...daLavoura, conta: '2' });
   });
+
+  it('is a savings account where the asset says so', () => {
+    const bens = [bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' })];
+    expect(envia({ resumo: RESTITUIR, bens })).toMatchObject({ tipoConta: '2', ...daLavoura });
+  });
 });
 
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {
-  const { pagina, enviada } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
+  const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
   const escolher = (nome: string, valor: string) => {
-    (pagina.campoComponent(nome) as CampoComponent).escolher(valor);
-    const { tipoConta, banco, agencia, conta } = enviada();
+    const { tipoConta, banco, agencia, conta } = pagina.escolher(nome, valor);
     return [tipoConta, banco, agencia, conta];
   };
   const antes = ['1', '001', '3402', '28415'];
@@ -144,6 +157,18 @@ describe('the automatic debit', () => {
     expect(envia({ exercicio, informacoesBancarias: { quotas, ...debito } }, { dia })).toMatchObject({ quotas, ...esperado });
   });
 
+  it('begins when the taxpayer says: neither a stored "no" nor a single quota has answered that', () => {
+    const { escolher } = abrir({ informacoesBancarias: { quotas: '3', ...NENHUM, ...daLavoura } });
+    const inicio = ({ debitoAutomaticoQuotaUnicaOuPrimeiraQuota }: InformacoesBancarias) =>
+      debitoAutomaticoQuotaUnicaOuPrimeiraQuota;
+    expect(inicio(escolher('debitoAutomatico', true))).toBe('');
+    expect(inicio(escolher('quotas', '1'))).toBe(true);
+    expect(inicio(escolher('quotas', '2'))).toBe('');
+    expect(inicio(escolher('debitoAutomaticoQuotaUnicaOuPrimeiraQuota', false))).toBe(false);
+    expect(inicio(escolher('quotas', '1'))).toBe(true);
+    expect(inicio(escolher('quotas', '2'))).toBe(false);
+  });
+
   it('stays as it is until the deadlines are known', () => {
     const datas = new ReplaySubject<unknown>();
     const { enviada } = abrir({ informacoesBancarias: { quotas: '3', ...debito } }, { dia: '2023-05-11', datas });
@@ -153,18 +178,37 @@ describe('the automatic debit', () => {
   });
 });
 
-it('follows the taxation option: a refund answers nothing about tax to pay, and keeps its account for the way back', () => {
-  const { declaracao, notificacao, enviada } = abrir({
+it('follows the taxation option: a refund answers nothing about tax to pay, and each has its account again on the way back', () => {
+  const doReembolso = { tipoConta: '1', banco: '260', agencia: '1', conta: '5', dvConta: '1' };
+  const { declaracao, notificacao, enviada, escolher } = abrir({
     resumo: { ...RESTITUIR, simplificada: PAGAR.completa },
-    informacoesBancarias: { debitoAutomatico: false, tipoConta: '1', ...daLavoura },
+    informacoesBancarias: { debitoAutomatico: false, ...doReembolso },
   });
   const mudar = (opcao: 'S' | 'C') => {
     declaracao.opcaoTributacao = opcao;
     notificacao.eventoItemAlterouTributacao.next(opcao);
+    return enviada();
   };
-  expect(enviada()).toEqual({ ...SEM_DEBITO, tipoConta: '1', ...daLavoura });
-  mudar('S');
-  expect(enviada()).toEqual({ ...SEM_DEBITO, quotas: '', debitoAutomatico: '' });
-  mudar('C');
-  expect(enviada()).toEqual({ ...SEM_DEBITO, tipoConta: '1', ...daLavoura });
+  expect(enviada()).toEqual({ ...SEM_DEBITO, ...doReembolso });
+  expect(mudar('S')).toEqual({ ...SEM_DEBITO, quotas: '', debitoAutomatico: '' });
+  escolher('debitoAutomatico', true);
+  expect(escolher('banco', '001')).toMatchObject({ banco: '001' });
+  expect(mudar('C')).toEqual({ ...SEM_DEBITO, ...doReembolso });
+  expect(mudar('S')).toMatchObject({ debitoAutomatico: true, banco: '001' });
+});
+
+it('says before the delivery what is debited, that it comes too late, and what has no value yet', () => {
+  const informacoesBancarias = {
+    quotas: '3',
+    debitoAutomatico: true,
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true,
+    ...daLavoura,
+  };
+  const bens = [bem('', daLavoura), bem('0,00', daLavoura), { tipo: 'DividaOnus' as const }];
+  const emTempo = abrir({ informacoesBancarias, bens }, { dia: '2023-05-31' }).texto();
+  expect(emTempo).toContain('Débito automático a partir da 2ª quota');
+  expect(emTempo).toContain('2 bens e dívidas sem valor em 31/12/2022');
+  expect(emTempo).not.toContain('Multa');
+  TestBed.resetTestingModule();
+  expect(abrir({ resumo: RESTITUIR }, { dia: '2023-06-01' }).texto()).toContain('O prazo de entrega terminou em 31/05/2023');
 });

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { merge, startWith } from 'rxjs';
 
-import { validarDepois } from '@components/campo/validacao-adiada';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
@@ -91,10 +90,13 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
 
   private acompanharResultado(): void {
     this.debito.acompanharResultado();
-    this.conta.acompanhar();
+    this.conta.acompanharResultado();
     this.conta.propor();
     this.validar();
-    // Once more with the fields that the result brings up.
-    validarDepois(this.formService);
+    // The fields that the result brings up say at once what they lack, as they do when the page opens.
+    setTimeout(() => {
+      this.marcarTodosOsCamposComoAcessados();
+      this.validar();
+    });
   }
 }

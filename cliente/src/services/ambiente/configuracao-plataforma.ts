@@ -9,6 +9,6 @@ export type OpcaoTextos = 'completo' | 'resumido';
 export class ConfiguracaoPlataforma {
   /** Full or short descriptions: short on phones until the declaration's own setting says otherwise. */
   readonly opcaoCompletoResumido = signal<OpcaoTextos>(inject(Plataforma).is('core') ? 'completo' : 'resumido');
-  /** The `tipo` of the records that a list shows; empty shows all. */
+  /** Which records a list shows; empty shows all. */
   readonly opcaoFiltro = signal<string | undefined>(undefined);
 }

@@ -95,9 +95,10 @@ describe('delivery and documents', () => {
   });
 
   it('only fetches the file when asked to, and keeps no proof of a delivery that was none', async () => {
-    iniciar();
-    const { retorno } = await entregar({ baixarDEC: true }, { dec: 'IR' });
-    expect(retorno).toEqual({ dec: 'IR' });
+    iniciar('', { nivelAcesso: 'codigo-acesso' });
+    delete servico.declaracaoCorrente!.indicadorMalha;
+    const { corpo, retorno } = await entregar({ baixarDEC: true }, { dec: 'IR' });
+    expect([corpo, retorno]).toEqual([{ baixarDEC: true }, { dec: 'IR' }]);
     expect(await servico.getTokenTransmissao(CPF, 2023)).toBeNull();
   });
 

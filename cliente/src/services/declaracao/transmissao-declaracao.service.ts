@@ -66,8 +66,9 @@ export class TransmissaoDeclaracaoService {
 
   private async identificarOrigem(sessao: TokenSessao | null): Promise<ParametrosTransmissao> {
     if (!this.plataforma.is('mobile')) {
-      const emMalha = sessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO && !!this.corrente.declaracao?.indicadorMalha;
-      return { transmitidaRestricaoMalha: emMalha };
+      const comCodigo = sessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO;
+      // Left out of the body where a declaration doesn't say whether it is under review.
+      return { transmitidaRestricaoMalha: comCodigo ? this.corrente.declaracao?.indicadorMalha : false };
     }
     const [idNuvem, uuid] = await Promise.all([
       // Only news go astray without it.

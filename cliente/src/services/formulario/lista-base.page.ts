@@ -10,7 +10,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-import { ConfiguracaoLista } from './configuracao-lista';
+import { ConfiguracaoLista, OpcaoFiltro } from './configuracao-lista';
 import { LinhaRegistro } from './linha-registro';
 import { ListController } from './list-controller';
 import { ordenarRegistros } from './listas';
@@ -105,9 +105,10 @@ export abstract class ListaBasePage implements OnInit {
     return ordenadas;
   }
 
-  /** The `tipo` that the list is narrowed to. A page that offers no such choice shows all of its records. */
-  get filtro(): string | undefined {
-    return this.configParams.filtrar && this.configuracaoPlataforma.opcaoFiltro();
+  /** What the list is narrowed to. A page that offers no such choice shows all of its records. */
+  get filtro(): OpcaoFiltro | undefined {
+    const escolhida = this.configuracaoPlataforma.opcaoFiltro();
+    return this.configParams.filtrar?.find(({ value }) => value === escolhida);
   }
 
   /** Full texts rather than short ones. */

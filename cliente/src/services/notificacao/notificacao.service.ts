@@ -27,8 +27,8 @@ export class NotificacaoService {
   readonly eventoItemFinalizouSalvamento = new Subject<boolean>();
   /** The new taxation option. */
   readonly eventoItemAlterouTributacao = new Subject<'S' | 'C'>();
-  /** Name of the dashboard's menu entry to open. */
-  readonly abrirPagina = new Subject<string>();
+  /** Name of the dashboard's menu entry to open; a list may be narrowed to what the caller speaks of. */
+  readonly abrirPagina = new Subject<string | { nome: string; filtro: string }>();
   /** True when the phone's taxation box appears, false when it goes. */
   readonly eventoFecharDeclaracao = new Subject<void>();
   /** The back end's answer to the delivery. */

@@ -1,15 +1,16 @@
 import { map, Observable, of } from 'rxjs';
 
+import { Declaracao } from '@services/declaracao/declaracao';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
-/** The last days on which an automatic debit can be asked for, as "DD/MM/" of the exercise. */
+/** The last days of delivery and of what it may ask for, as "DD/MM/" of the exercise. */
 export interface Prazos {
   /** For a debit of the first or only quota. */
   primeiraQuota: string;
   /** For a debit from the second quota on. */
   parcelamento: string;
-  /** For any. */
+  /** For any, and for a delivery in time. */
   entrega: string;
 }
 
@@ -39,6 +40,10 @@ export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boo
   const [dia, mes] = prazo.split('/').map(Number);
   return !(hoje < new Date(exercicio, mes - 1, dia + 1));
 }
+
+/** The last day of delivery, "DD/MM/YYYY", where it has passed and costs a fine: an amending declaration is never late. */
+export const prazoPerdido = ({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): string | undefined =>
+  tipo === 'O' && entrega && isForaDoPrazo(exercicio, entrega, hoje) ? entrega + exercicio : undefined;
 
 /** When the automatic debit starts. */
 export function opcoesDebito(exercicio: number, prazos?: Prazos): OpcaoLista[] {
