@@ -154,7 +154,7 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
-test('what another device has begun or deleted is noticed, and a restart that got half way can be finished', async ({ page }) => {
+test('what another device has begun or deleted is noticed, and a restart that fails takes nothing away', async ({ page }) => {
   await abrirExercicio(page, ANA, 2023);
   await botao(page, 'Preencher declaração').click();
   await expect(botao(page, 'Iniciar Pré-preenchida')).toBeVisible();
@@ -182,7 +182,11 @@ test('what another device has begun or deleted is noticed, and a restart that go
   await expect(page.getByText('Você concorda em excluir')).toHaveCount(0);
   await responder(page, 'Tente novamente mais tarde!', 'OK');
   await page.unroute('**/declaracoes/2023');
-  await botao(page, 'Iniciar Pré-preenchida').click();
+  expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).not.toEqual([]);
+  await botao(page, 'Iniciar Em Branco').click();
+  await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await naDeclaracao(page);
+  expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).toEqual([]);
   await fecharDeclaracao(page);
 
   await fecharDeclaracao(outro);
@@ -238,8 +242,10 @@ test.describe('from a portal', () => {
       await botao(page, 'Reiniciar')
         .click({ timeout: 1000 })
         .catch(() => undefined);
-      await expect(page).toHaveURL(/#\/dashboard/, { timeout: 3000 });
+      await expect(page.getByText('Você concorda em excluir')).toBeVisible({ timeout: 3000 });
     }).toPass();
+    await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+    await expect(page).toHaveURL(/#\/dashboard/);
   });
 
   test('what leads nowhere is told, and then the window closes', async ({ page }) => {

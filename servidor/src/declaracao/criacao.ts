@@ -24,6 +24,8 @@ export interface Origem {
   /** A declaration file in base64. */
   arquivo?: string | null;
   tokenTransmissao?: string | null;
+  /** Takes the place of what is being filled in. */
+  substituir?: boolean;
 }
 
 /** The client asks for the permission first, and then says itself what it wants it for. */
@@ -40,9 +42,13 @@ export function conferirPermissao({ permissions }: Sessao, operacao: Operacao): 
   }
 }
 
-/** It may have been begun on another device: who wants it gone deletes it first. */
-export function exigirNaoIniciada({ emPreenchimento }: DocumentoExercicio): void {
-  if (emPreenchimento) {
+/** It may have been begun on another device: it goes only for who wants that, and may delete it. */
+export function exigirNaoIniciada(
+  { emPreenchimento }: DocumentoExercicio,
+  { permissions }: Sessao,
+  { substituir }: Origem,
+): void {
+  if (emPreenchimento && !(substituir && permissions.includes('excluir-declaracao'))) {
     throw new Recusa(403, 'Esta declaração já foi iniciada.');
   }
 }

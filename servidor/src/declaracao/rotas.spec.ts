@@ -180,7 +180,7 @@ describe('the whole declaration', () => {
     expect(await pedir('PUT', `${R()}/configuracao`, estranha)).toMatchObject({ status: 400 });
   });
 
-  it('starts pre-filled, says when there is nothing to start from, and never over what another device has begun', async () => {
+  it('starts pre-filled, says when there is nothing to start from, and replaces what another device has begun only when told to', async () => {
     await pedir('DELETE', R());
     const anterior = await pedir('POST', R(), { operacao: 2 });
     expect(anterior).toMatchObject({ status: 404, corpo: { errorKey: 'dec.anoAnterior.naoEncontrada' } });
@@ -189,7 +189,12 @@ describe('the whole declaration', () => {
     for (const operacao of [1, 2, 3, 7]) {
       expect(await pedir('POST', R(), { operacao })).toMatchObject({ status: 403 });
     }
-    expect((await ler()).rendimentos.length).toBeGreaterThan(0);
+    // What it was to begin with is not there.
+    expect(await pedir('POST', R(), { operacao: 2, substituir: true })).toMatchObject({ status: 404 });
+    // Its payee has a longer name than the record holds.
+    expect((await ler()).pagamentos[0].nomeBeneficiario).toBe('PLANO DE SAUDE BOA HORA COOPERATIVA DE ASSISTENCIA MEDICA E');
+    expect(await pedir('POST', R(), { operacao: 1, substituir: true })).toMatchObject({ status: 200 });
+    expect((await ler()).rendimentos).toEqual([]);
   });
 
   it("begins with what the registry says of last year's family now", async () => {

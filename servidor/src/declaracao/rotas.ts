@@ -31,11 +31,13 @@ export const declaracao: Area = async (servidor, contexto) => {
 
   servidor.post<{ Body: Origem }>(
     caminho,
-    corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto }, ['operacao']),
+    corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto, substituir: { type: 'boolean' } }, [
+      'operacao',
+    ]),
     async ({ sessao, body }, resposta) => {
       conferirPermissao(sessao, body.operacao);
       const { tipo } = await editor.iniciar(sessao, (documento) => {
-        exigirNaoIniciada(documento);
+        exigirNaoIniciada(documento, sessao, body);
         return conteudoInicial(contexto.armazem, sessao, documento, body);
       });
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [

@@ -4,6 +4,7 @@ import { Observable, of, tap, throwError } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
+import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
@@ -72,16 +73,16 @@ describe('actions on a declaration', () => {
       },
     };
     const criacao = {
-      criarDeclaracao: ({ operacao }: { operacao: TipoAcao }) => {
-        visto.push(`cria ${operacao}`);
+      criarDeclaracao: ({ operacao, substituir }: DadosCriacao) => {
+        visto.push(`${substituir ? 'recria' : 'cria'} ${operacao}`);
         return respostas.criacao;
       },
       atualizarConteudoDeclaracao: anotar('substitui', () => of({})),
     };
     const declaracaoService = {
       limparDeclaracao: anotar('exclui', () => respostas.exclusao.pipe(tap(() => (respostas.statusAtual = NAO_INICIADA)))),
-      iniciarRetificadora: () => {
-        visto.push('cria retificadora');
+      iniciarRetificadora: (_cpf: string, _exercicio: number, _arquivo: unknown, { substituir }: DadosCriacao) => {
+        visto.push(`${substituir ? 'recria' : 'cria'} retificadora`);
         return respostas.criacao;
       },
       obterDeclaracaoExtratoPorExercicio: () => {
@@ -179,25 +180,22 @@ describe('actions on a declaration', () => {
     expect(await executar(INICIAR_ZERADA, entrada(NAO_INICIADA))).toEqual(['autoriza 1', 'cria 1', ...esperado]);
   });
 
-  it('restart with nothing left of what was there', async () => {
+  it('restart without deleting first: what was there goes with the new content stored', async () => {
     Object.assign(respostas, { permissions: ['excluir-declaracao', 'criar-palavra-chave', 'retificar'], tokens: { 2023: 'x' } });
     for (const [codigo, status, tipo, criada] of [
-      [REINICIAR, EM_PREENCHIMENTO, 'O', 'cria 1'],
-      [RETIFICAR, RETIFICADORA, 'R', 'cria retificadora'],
+      [REINICIAR, EM_PREENCHIMENTO, 'O', 'recria 1'],
+      [RETIFICAR, RETIFICADORA, 'R', 'recria retificadora'],
     ] as const) {
       respostas.statusAtual = status;
       visto = [];
       const acao = codigo === RETIFICAR ? 7 : 1;
       const [evento] = (await executar(codigo, entrada(status, tipo), 'palavra-chave')).splice(-1);
-      expect(visto).toEqual([
-        ...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'],
-        ...[`autoriza ${acao}`, 'confere', criada, 'abre'],
-      ]);
+      expect(visto).toEqual([...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', `autoriza ${acao}`, criada, 'abre']]);
       expect(evento).toMatch(/Iniciada|Retificação/);
     }
   });
 
-  it('ask about records that cannot be amended before the work is deleted, and not again', async () => {
+  it('ask about records that cannot be amended before the work is given up, and not again', async () => {
     Object.assign(respostas, {
       ...{ permissions: ['excluir-declaracao', 'criar-palavra-chave'], tokens: { 2023: 'x' } },
       ...{ naoPermitidos: true, statusAtual: RETIFICADORA, sim: false },
@@ -208,8 +206,7 @@ describe('actions on a declaration', () => {
     visto = [];
     await executar(RETIFICAR, entrada(RETIFICADORA, 'R'), 'palavra-chave');
     expect(visto.slice(0, -1)).toEqual([
-      ...['autoriza 7', 'pergunta', 'confere', 'autoriza 8', 'pergunta', 'exclui', 'Declaração excluída com sucesso!'],
-      ...['autoriza 7', 'confere', 'cria retificadora', 'abre'],
+      ...['autoriza 7', 'pergunta', 'confere', 'autoriza 8', 'pergunta', 'autoriza 7', 'recria retificadora', 'abre'],
     ]);
   });
 
@@ -221,7 +218,7 @@ describe('actions on a declaration', () => {
     expect(visto).toEqual(['autoriza 1', 'confere', 'autoriza 8', 'pergunta', 'autoriza 3', 'confere', 'pergunta']);
   });
 
-  it('begin where a restart has deleted the old content and got no further', async () => {
+  it('begin where another device has deleted the old content', async () => {
     await executar(INICIAR_CONTINUAR_PRE_PREENCHIDA, entrada(EM_PREENCHIMENTO));
     expect(visto).toEqual(['autoriza 3', 'confere', 'cria 3', 'abre', 'Declaração Iniciada Pré Preenchida']);
   });

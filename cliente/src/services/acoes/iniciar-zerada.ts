@@ -5,7 +5,7 @@ import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { InicioDeclaracao } from './inicio-declaracao';
+import { CredenciaisInicio, InicioDeclaracao } from './inicio-declaracao';
 
 /** Starts an empty declaration. */
 @Injectable({ providedIn: 'root' })
@@ -25,11 +25,15 @@ export class IniciarZerada extends InicioDeclaracao {
     }
   }
 
-  protected override async executar(declaracao: DeclaracaoExtrato): Promise<void> {
-    if (await this.substitui(declaracao)) {
+  protected override async executar(
+    declaracao: DeclaracaoExtrato,
+    _autorizada: TokenSessao,
+    { substituir }: CredenciaisInicio,
+  ): Promise<void> {
+    if (!substituir && (await this.substitui(declaracao))) {
       void this.recomecar(declaracao);
     } else {
-      await this.criar(declaracao, TipoAcaoAnalytics.INICIAR_DECLARACAO);
+      await this.criar(declaracao, TipoAcaoAnalytics.INICIAR_DECLARACAO, { substituir });
     }
   }
 }

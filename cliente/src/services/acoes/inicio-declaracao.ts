@@ -13,6 +13,11 @@ import { Credenciais, DeclaracaoAcao, Pergunta } from './declaracao-acao';
 import { Limpar } from './limpar';
 import { palavraChave } from './palavra-chave';
 
+export interface CredenciaisInicio extends Credenciais {
+  /** The taxpayer lets go of what he has filled in, and of whatever else he was asked about. */
+  substituir?: true;
+}
+
 /** The ways to begin a declaration differ in what its content comes from. */
 export abstract class InicioDeclaracao extends DeclaracaoAcao {
   protected readonly criacao = inject(CriacaoDeclaracaoService);
@@ -65,10 +70,11 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
     return emPreenchimento(declaracao) && emPreenchimento(await this.obterAtual(declaracao));
   }
 
-  /** Begins again once the taxpayer has let go of what is there. Comes after the authorisation: nothing is deleted for a start that is refused. */
+  /** Begins again once the taxpayer has let go of what is there. The back end keeps it until the new content is stored. */
   protected async recomecar(declaracao: DeclaracaoExtrato, credenciais?: Credenciais): Promise<void> {
-    if ((await this.limpar.excluirConteudo(declaracao)) && !(await this.autorizar(declaracao, credenciais))) {
-      await this.mostrarAtual();
+    if (await this.limpar.confirmar(declaracao)) {
+      const decidido: CredenciaisInicio = { ...credenciais, substituir: true };
+      await this.autorizar(declaracao, decidido);
     }
   }
 

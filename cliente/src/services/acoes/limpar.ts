@@ -20,17 +20,15 @@ export class Limpar extends DeclaracaoAcao {
   }
 
   override async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
-    if (await this.excluirConteudo(declaracao)) {
+    if ((await this.confirmar(declaracao)) && (await this.comEspera(() => this.excluir(declaracao)))) {
       await this.mostrarAtual();
     }
   }
 
-  /** Asks first; answers whether the content has gone. */
-  async excluirConteudo(declaracao: DeclaracaoExtrato): Promise<boolean> {
+  /** Answers whether the content may go, and the taxpayer lets it go. */
+  async confirmar(declaracao: DeclaracaoExtrato): Promise<boolean> {
     return (
-      (await this.autorizar(declaracao)) &&
-      (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim))) &&
-      (await this.comEspera(() => this.excluir(declaracao)))
+      (await this.autorizar(declaracao)) && (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim)))
     );
   }
 

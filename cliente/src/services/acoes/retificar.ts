@@ -12,14 +12,8 @@ import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { Credenciais } from './declaracao-acao';
-import { InicioDeclaracao } from './inicio-declaracao';
+import { CredenciaisInicio, InicioDeclaracao } from './inicio-declaracao';
 import { palavraChave } from './palavra-chave';
-
-interface CredenciaisRetificacao extends Credenciais {
-  /** The taxpayer has agreed to lose the records that can't be amended here. */
-  perdaAceita?: true;
-}
 
 /** Starts a declaration that amends the delivered one. */
 @Injectable({ providedIn: 'root' })
@@ -59,22 +53,20 @@ export class Retificar extends InicioDeclaracao {
   protected override async executar(
     declaracao: DeclaracaoExtrato,
     { sub, permissions }: TokenSessao,
-    credenciais: CredenciaisRetificacao,
+    credenciais: CredenciaisInicio,
   ): Promise<unknown> {
     const livre = permissions.includes(PermissaoSessao.RETIFICAR);
     if (!livre && permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO)) {
       return this.fluxo.irParaDashboard();
     }
     const iniciar = async () => {
-      if (await this.substitui(declaracao)) {
-        // Nothing is left to ask once the work is deleted.
-        const respondidas: CredenciaisRetificacao = { ...credenciais, perdaAceita: true };
-        void this.recomecar(declaracao, respondidas);
+      if (!credenciais.substituir && (await this.substitui(declaracao))) {
+        void this.recomecar(declaracao, credenciais);
       } else {
-        await this.iniciarRetificadora(declaracao, sub, credenciais.conteudoArqDEC);
+        await this.iniciarRetificadora(declaracao, sub, credenciais);
       }
     };
-    const aceita = livre || credenciais.perdaAceita;
+    const aceita = livre || credenciais.substituir;
     if (aceita || !(await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(sub, declaracao.exercicio)))) {
       return iniciar();
     }
@@ -90,9 +82,14 @@ export class Retificar extends InicioDeclaracao {
     }
   }
 
-  private async iniciarRetificadora(declaracao: DeclaracaoExtrato, cpf: string, arquivo: string | null = null): Promise<void> {
+  private async iniciarRetificadora(
+    declaracao: DeclaracaoExtrato,
+    cpf: string,
+    { conteudoArqDEC, substituir }: CredenciaisInicio,
+  ): Promise<void> {
     const { exercicio } = declaracao;
-    const dados = { ...palavraChave(exercicio), operacao: this.tipo, arquivo };
+    const arquivo = conteudoArqDEC ?? null;
+    const dados = { ...palavraChave(exercicio), operacao: this.tipo, arquivo, substituir };
     const { RETIFICAR_DECLARACAO, RETIFICAR_DECLARACAO_POR_ARQUIVO } = TipoAcaoAnalytics;
     const evento = arquivo ? RETIFICAR_DECLARACAO_POR_ARQUIVO : RETIFICAR_DECLARACAO;
     try {

@@ -9,6 +9,8 @@ export interface DadosCriacao {
   arquivo?: unknown;
   /** Code of the action that creates it. */
   operacao?: number;
+  /** Takes the place of what is being filled in; else that stays, and the creation is refused. */
+  substituir?: true;
   numeroReciboAnterior?: string;
   tokenTransmissao?: string | null;
   uuid?: string | null;
