@@ -14,9 +14,23 @@ import {
 } from './vinculos-bens';
 import { conferirPessoa, excluirVinculosDePessoas, marcarDependentes } from './vinculos-pessoas';
 
+/** As much as the records of incomes and payments hold of a name. */
+const NOME = 60;
+const NOMES = ['nomeFontePagadora', 'nomeBeneficiario'];
+
+/** Registries, payers and other years know longer names, and nobody can shorten what a closed field shows. */
+function caberNomes({ rendimentos, pagamentos }: Declaracao): void {
+  for (const registro of [...rendimentos, ...pagamentos].filter(({ nomeRecuperadoBase }) => nomeRecuperadoBase === true)) {
+    for (const nome of NOMES.filter((campo) => typeof registro[campo] === 'string')) {
+      registro[nome] = (registro[nome] as string).slice(0, NOME).trimEnd();
+    }
+  }
+}
+
 /** What every change ends with, whoever made it. */
 export function concluir(declaracao: Declaracao): Declaracao {
   marcarDependentes(declaracao);
+  caberNomes(declaracao);
   return recalcular(declaracao);
 }
 

@@ -30,7 +30,7 @@ export const informesDePagadores: Record<'rendimentos' | 'pagamentos', Registro[
       codigo: '26',
       despesaRealizadaCom: 'T',
       cpfCnpjBeneficiario: '10.203.040/0001-94',
-      nomeBeneficiario: 'PLANO DE SAUDE BOA HORA',
+      nomeBeneficiario: 'PLANO DE SAUDE BOA HORA COOPERATIVA DE ASSISTENCIA MEDICA E HOSPITALAR LTDA',
       nomeRecuperadoBase: true,
       valorPago: '4.860,00',
     },
