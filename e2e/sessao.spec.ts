@@ -34,6 +34,10 @@ test('a session that ends during work asks once for a new login, which leads bac
   await page.goto('/');
   // Gateways have a form of their own for it.
   await perderSessao(page, 'CRM 1', falhar, { status: 401, error: 'Unauthorized' });
+  await botao(page, 'Cancelar').click();
+  await responder(page, 'alterações não salvas', 'Não');
+  await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
+  await abrirFicha(page, 'Familiares');
   await page.getByRole('button', { name: 'Logar' }).click();
   await expect(page).toHaveURL(/#\/login\.page$/);
   await expect.poll(() => token(page)).toBeNull();

@@ -4,6 +4,7 @@ import { throttleTime } from 'rxjs';
 import { isPortalIvex, isPortalWeb } from '@services/ambiente/portal';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
+import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
@@ -53,7 +54,7 @@ export class ReacoesGlobais {
       if (!dialogo && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
         await this.autenticacao.finalizarSessao();
       } else {
-        await this.notificacao.exibirCaixaMensagem(dialogo ?? this.dialogoApp()).onDescartado;
+        await (dialogo ? this.notificacao.exibirCaixaMensagem(dialogo).onDescartado : this.oferecerLogin());
       }
     } finally {
       this.perguntando = false;
@@ -73,15 +74,17 @@ export class ReacoesGlobais {
     };
   }
 
-  private dialogoApp(): OpcoesDialogo {
-    return AlertFactory.confirmacao(
-      'Sua sessão expirou!',
-      'Realize o login novamente, para ter os dados atualizados',
-      () => this.loginHelper.logarComSelon(),
-      () => void this.loginHelper.encerrar(),
-      'Logar',
-      'Cancelar',
+  /** Who doesn't log in leaves the declaration. What he typed there stays on the screen, unless he lets go of it. */
+  private async oferecerLogin(): Promise<void> {
+    const texto = 'Realize o login novamente, para ter os dados atualizados';
+    const logar = await this.notificacao.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Sua sessão expirou!', texto, sim, nao, 'Logar', 'Cancelar'),
     );
+    if (logar) {
+      this.loginHelper.logarComSelon();
+    } else if (logar === false && (!(await this.navegador.raiz.possuiDigitado()) || (await perguntarSaida(this.notificacao)))) {
+      await this.loginHelper.encerrar();
+    }
   }
 
   private async conexaoPerdida(): Promise<void> {

@@ -81,6 +81,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     if (this.entregar) {
       this.entregar({ ...item, dataAtualizacao: momentoAtual() });
+      this.form.markAsPristine();
       await this.fecharTela();
       return;
     }
