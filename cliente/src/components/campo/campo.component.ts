@@ -272,11 +272,15 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       control.markAsDirty();
       control.setValue(valor);
       const mudados = trocarEscolha(control, anterior, () => this.alterado.emit(valor));
-      for (const campo of mudados.size ? this.formService!.itemComponents : []) {
-        if (campo.control && mudados.has(campo.control)) {
-          campo.marcarComoNaoAcessado();
-          campo.aposPreenchimento();
+      if (mudados.size) {
+        for (const campo of this.formService!.itemComponents) {
+          if (campo.control && mudados.has(campo.control)) {
+            campo.marcarComoNaoAcessado();
+            campo.aposPreenchimento();
+          }
         }
+        // What the page reckons from them was reckoned with the former ones.
+        control.root.updateValueAndValidity();
       }
     }
     return pode;

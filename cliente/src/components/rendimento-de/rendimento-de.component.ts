@@ -54,8 +54,8 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   @Input({ transform: booleanAttribute }) somenteComCpf = true;
   /** Offers the alimony recipients of this dependant only. */
   @Input() idTerceiro?: string;
-  /** The user chose another person. */
-  @Output() readonly alterado = new EventEmitter<unknown>();
+  /** The record is another person's now: what belonged to the former one goes, and comes back with him. */
+  @Output() readonly alterado = new EventEmitter<void>();
 
   /** The answer that the record had to take, and the one that somebody had given before. */
   private imposta?: unknown;
@@ -165,6 +165,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     this.carregarTerceiros();
     if (cpf || !this.somenteComCpf) {
       this.grupo.controls['idTerceiro'].setValue(id);
+      this.alterado.emit();
     } else {
       this.notificacao.exibirAlertaRapido(this.tradutor.obterTexto('gerais.avisoDependenteSemCpf'));
     }

@@ -67,9 +67,6 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
-  /** What was typed as alimony, by the person whose income it was then: a choice that is put right gives it back. */
-  private readonly pensoes = new Map<string, Registro>();
-  private pessoa = '';
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
 
@@ -98,12 +95,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     super.inicializar();
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
-    this.pessoa = this.pessoaAtual;
-    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => {
-      this.acompanharPessoa();
-      // Records that did not come from this page may lack the sum.
-      this.calcularTributavel();
-    });
+    // Records that did not come from this page may lack the sum.
+    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
     this.imposto.acompanhar(this.campoComponent('impostoDevidoRRA'));
   }
 
@@ -126,6 +119,11 @@ export class RendimentoRraPage extends FormItemBasePage {
       this.aMudar(declaracao['rendimentos'] as Registro[]).forEach((outro) => Object.assign(outro, { opcaoTributacao }));
       return declaracao;
     };
+  }
+
+  /** Each person's alimony goes to recipients of his own. */
+  protected esvaziarPensao(): void {
+    this.preencherFormulario({ pensaoAlimenticia: [], totalPensaoAlimenticia: '' });
   }
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
@@ -184,7 +182,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   private escolha(opcao: unknown): string {
-    return `${this.pessoaAtual} ${opcao}`;
+    const { rendimentoDe, idTerceiro } = this.form.value;
+    return `${rendimentoDe} ${idTerceiro} ${opcao}`;
   }
 
   private comOutraOpcao(rendimentos: Registro[] = [], opcao: unknown): Registro[] {
@@ -210,7 +209,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     try {
       for (const { impostoDevidoRRA: _, numeroMeses: __, ...outro } of this.aMudar(this.declaracaoCorrente!.rendimentos)) {
         const mudado: Registro = { ...outro, opcaoTributacao };
-        const conteudo = { ...mudado, valorTributavel: valorTributavel(mudado) };
+        const comTributavel = 'valorTributavel' in this.form.controls;
+        const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
         await firstValueFrom(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true));
       }
       return true;
@@ -222,22 +222,6 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   private async perguntar(titulo: string, pergunta: string): Promise<boolean> {
     return (await this.notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao(titulo, pergunta, sim, nao))) === true;
-  }
-
-  private get pessoaAtual(): string {
-    const { rendimentoDe, idTerceiro } = this.form.value;
-    return rendimentoDe === 'D' ? `${idTerceiro}` : '';
-  }
-
-  /** Each person's alimony goes to recipients of his own. */
-  private acompanharPessoa(): void {
-    const { pessoaAtual } = this;
-    if (pessoaAtual !== this.pessoa) {
-      const { pensaoAlimenticia, totalPensaoAlimenticia } = this.form.value;
-      this.pensoes.set(this.pessoa, { pensaoAlimenticia, totalPensaoAlimenticia });
-      this.pessoa = pessoaAtual;
-      this.preencherFormulario(this.pensoes.get(pessoaAtual) ?? { pensaoAlimenticia: [], totalPensaoAlimenticia: '' });
-    }
   }
 
   private get pagadoPorPessoa(): boolean {

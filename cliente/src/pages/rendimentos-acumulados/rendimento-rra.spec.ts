@@ -42,7 +42,7 @@ it('taxes the exempt part too where the income is taxed at its source', () => {
 describe('the tax at the source', () => {
   let pedidos: { dados: Registro; resposta: Subject<object> }[];
 
-  function abrir(guardado?: Registro, outros: Registro[] = []) {
+  function abrir(guardado?: Registro, outros: Registro[] = [], exercicio = 2023) {
     pedidos = [];
     const obterImpostoRra = (dados: Registro) => {
       const resposta = new Subject<object>();
@@ -52,6 +52,7 @@ describe('the tax at the source', () => {
     const cenario = prepararCenario({ tipo: 'RendimentoRRA', item: guardado, viewCtrl: { component: 'RendimentosPage' } }, [
       { provide: DeclaracaoRestService, useValue: { obterImpostoRra, get: () => of({}) } },
     ]);
+    cenario.declaracao.declaracaoCorrente!.exercicio = exercicio;
     cenario.declaracao.declaracaoCorrente!.rendimentos = [...(guardado ? [guardado] : []), ...outros] as never;
     const tela = TestBed.createComponent(RendimentoRraPage);
     tela.detectChanges(false);
@@ -132,18 +133,23 @@ describe('the tax at the source', () => {
     expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
   });
 
-  it('leaves the alimony with the person who paid it, and gives it back with him', () => {
+  it('leaves the alimony with the person who paid it, gives it back with him, and is reckoned anew', () => {
     const { pagina, preencher } = abrir();
+    const responder = (rendimentoDe: string) => {
+      void (pagina.campoComponent('rendimentoDe') as CampoComponent).escolher(rendimentoDe);
+      preencher({});
+    };
     const linhas = [{ id: 'x', idTerceiro: 'p', valor: '10,00' }];
+    pagina.preencherFormulario({ opcaoTributacao: 'E', valor: '9,00', numeroMeses: '2,0' });
     pagina.preencherFormulario({ rendimentoDe: 'T', pensaoAlimenticia: linhas, totalPensaoAlimenticia: '10,00' });
-    const pensao = () => [pagina.form.value['pensaoAlimenticia'].length, pagina.form.value['totalPensaoAlimenticia']];
-    preencher({ rendimentoDe: 'D', idTerceiro: 'a' });
+    const pensao = () => [pagina.form.value['pensaoAlimenticia'].length, pedidos.at(-1)?.dados['totalPensaoAlimenticia']];
+    responder('D');
     expect(pensao()).toEqual([0, '']);
-    preencher({ rendimentoDe: 'T', idTerceiro: '' });
+    responder('T');
     expect([...pensao(), pagina.form.value['pensaoAlimenticia'][0].valor]).toEqual([1, '10,00', '10,00']);
   });
 
-  it('comes to all accumulated income of a person or to none', async () => {
+  it.each([2018, 2023])('comes to all accumulated income of a person or to none: %i', async (exercicio) => {
     const de = (id: string, rendimentoDe = 'T') => ({
       id,
       tipo: 'RendimentoRRA',
@@ -152,7 +158,7 @@ describe('the tax at the source', () => {
       valor: '9,00',
     });
     const este = { ...de('r'), mes: 'MAR', cpfCnpjFontePagadora: '11.222.333/0001-81', nomeFontePagadora: 'TECELAGEM' };
-    const { pagina, preencher, declaracao } = abrir(este, [de('outro'), { ...de('dela', 'D'), idTerceiro: 'a' }]);
+    const { pagina, preencher, declaracao } = abrir(este, [de('outro'), { ...de('dela', 'D'), idTerceiro: 'a' }], exercicio);
     const perguntar = vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValueOnce(false).mockResolvedValue(true);
     expect(await pagina['podeMudarOpcao']('E')).toBe(false);
     expect(await pagina['podeMudarOpcao']('E')).toBe(true);
@@ -164,6 +170,7 @@ describe('the tax at the source', () => {
       ['outro', 'E'],
       ['r', 'E'],
     ]);
+    expect(Object.keys(gravados[0]).filter((nome) => !(nome in pagina.form.controls))).toEqual([]);
     expect(perguntar).toHaveBeenCalledTimes(2);
   });
 
