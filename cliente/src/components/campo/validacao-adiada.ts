@@ -18,9 +18,11 @@ export function validarDepois(formulario: ZefoFormService): void {
     return;
   }
   adiadas.add(formulario);
-  setTimeout(() => {
+  const conferir = () => {
     if (adiadas.delete(formulario) && !digitando()) {
       formulario.processarValidacao();
     }
-  });
+  };
+  // The page is drawn in a timer that is set after this one, and before the next.
+  setTimeout(() => setTimeout(conferir));
 }

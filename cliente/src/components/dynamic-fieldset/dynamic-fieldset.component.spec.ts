@@ -72,8 +72,7 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
 
   const validar = vi.spyOn(fixture.componentInstance.formService, 'processarValidacao');
   escolher('21');
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(validar).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(validar).toHaveBeenCalledTimes(1));
   expect([bloco().bairro, Object.keys(bloco()).includes('codigoPostal')]).toEqual(['', true]);
   escolher('51');
   expect(bloco()).toBeUndefined();

@@ -25,7 +25,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   }
 
   ionViewDidEnter(): void {
-    this.validar();
+    this.validarTela();
   }
 
   adicionarItem(): void {

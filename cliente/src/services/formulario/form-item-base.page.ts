@@ -45,7 +45,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   }
 
   ionViewDidEnter(): void {
-    this.validar();
+    this.validarTela();
   }
 
   /** The declaration counts again as it is stored: what was typed here is saved or given up. */
@@ -68,11 +68,6 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
     if (executarPosPreenchimento) {
       this.getItemsChild().forEach((campo) => campo.aposPreenchimento());
     }
-  }
-
-  /** What is given up here is still in the record that opened the page. */
-  override isFormAlterado(): boolean {
-    return !this.entregar && super.isFormAlterado();
   }
 
   getItem(): Registro | undefined {

@@ -1,4 +1,4 @@
-import { AfterViewInit, DestroyRef, Directive, ElementRef, inject, OnInit } from '@angular/core';
+import { AfterViewInit, ChangeDetectorRef, DestroyRef, Directive, ElementRef, inject, OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormGroup } from '@angular/forms';
 import { filter, firstValueFrom } from 'rxjs';
@@ -26,6 +26,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   readonly formService = inject(ZefoFormService);
   readonly notificacaoService = inject(NotificacaoService);
   protected readonly destruicao = inject(DestroyRef);
+  private readonly detector = inject(ChangeDetectorRef);
   private readonly indicador = inject(LoadingIndicator);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
@@ -132,6 +133,12 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
 
   validar(): void {
     this.formService.processarValidacao();
+  }
+
+  /** For the page that comes to the front: what was chosen above it may ask for other fields, which are drawn first. */
+  protected validarTela(): void {
+    this.detector.detectChanges();
+    this.validar();
   }
 
   estaValido(): boolean {
