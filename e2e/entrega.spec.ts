@@ -10,6 +10,13 @@ const envio = (page: Page) => page.locator('section.deliver');
 /** The newest: the one before is still going when the outcome becomes known. */
 const resultado = (page: Page) => page.locator('ion-modal').last();
 
+/** The browser's back button closes the box, once it has come, and nothing below it. */
+async function voltar(page: Page): Promise<void> {
+  await expect(resultado(page)).toBeVisible();
+  await page.goBack();
+  await expect(resultado(page)).toHaveCount(0);
+}
+
 const escolher = async (page: Page, nome: string, opcao: RegExp) => {
   await entrada(page, nome).click();
   await botao(page, opcao).click();
@@ -194,9 +201,7 @@ test('a declaration is begun, delivered without balance, and amended although th
   await aceitar(page);
   await enviar(page).click();
   await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');
-  // The browser's back button closes the box, and nothing below it.
-  await page.goBack();
-  await expect(resultado(page)).toHaveCount(0);
+  await voltar(page);
 
   await botao(page, 'Retificar declaração').click();
   await abrirFicha(page, 'Entregar');
@@ -271,8 +276,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   await falhar({ caminho: '*/conteudo/informacoesBancarias', status: 400, corpo: { message: 'Banco fechado' }, vezes: 1 });
   await enviar(page).click();
   await expect(resultado(page)).toContainText('Banco fechado');
-  await page.goBack();
-  await expect(resultado(page)).toHaveCount(0);
+  await voltar(page);
 
   await acrescentar('rendimentos', salario('0,00'));
   await enviar(page).click();
