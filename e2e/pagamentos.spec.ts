@@ -158,6 +158,8 @@ for (const [exercicio, modo, mao, tela] of [
         await preencher({ valorPago: '99999900' });
         await pressionar(botao(page, 'Salvar'));
         await expect(campo(page, 'valorPago')).toContainText(/passa do|não pode ultrapassar/);
+        // The error may have stood there before: the refusal leads the cursor to it.
+        await expect(entrada(page, 'valorPago')).toBeFocused();
         await preencher({ valorPago: '7000' });
         await pressionar(botao(page, 'Salvar'));
         if (naDeclaracao) {
