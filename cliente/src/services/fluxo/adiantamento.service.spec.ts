@@ -17,7 +17,7 @@ describe('while a page is being read', () => {
 
   it.each([
     ['LoginPage', {}, false, ['ExtratoPage']],
-    ['ConfirmarPreenchimentoPage', { declaracao }, false, ['DashboardPage', 'InicioPage', 2021, 'continua', 'retifica']],
+    ['ConfirmarPreenchimentoPage', { declaracao }, false, ['continua', 'retifica', 'DashboardPage', 'InicioPage', 2021]],
     ['DarfsPage', { declaracao }, false, []],
     ['ConfirmarPreenchimentoPage', { declaracao }, true, []],
   ])('what follows %s is fetched, unless data is to be saved', async (nome, dados, saveData, esperado) => {

@@ -47,12 +47,17 @@ export class Adiantamento {
 
   private async seguir({ nome, parametros }: PaginaAberta): Promise<void> {
     const seguintes = SEGUINTES[nome] ?? [];
-    await this.buscarPaginas(seguintes);
     const declaracao = parametros.get<DeclaracaoExtrato>('declaracao') ?? parametros.get('declaracaoExtrato');
-    if (declaracao && seguintes.includes('DashboardPage') && !this.economiza) {
-      this.exercicios.adiantar(declaracao.exercicio);
+    const leva = declaracao && seguintes.includes('DashboardPage') && !this.economiza;
+    if (leva) {
+      // A press asks the back end for its permission before anything else: what it needs for that comes first.
+      await aposPintura();
       const codigos = new Set([TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, ...declaracao.acoes.map(({ codigo }) => codigo)]);
       codigos.forEach((codigo) => this.acoes[codigo]?.().catch(() => undefined));
+    }
+    await this.buscarPaginas(seguintes);
+    if (leva) {
+      this.exercicios.adiantar(declaracao.exercicio);
     }
   }
 }
