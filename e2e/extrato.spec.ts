@@ -1,7 +1,16 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, abrirPortal, botao, esperarFechamento, lembrarFechamento, responder, semViolacoes } from './exercicio';
+import {
+  abrirExercicio,
+  abrirPortal,
+  botao,
+  dialogo,
+  esperarFechamento,
+  lembrarFechamento,
+  responder,
+  semViolacoes,
+} from './exercicio';
 import { abrirFicha } from './passos';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
@@ -183,7 +192,11 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await responder(page, 'Tente novamente mais tarde!', 'OK');
   await page.unroute('**/declaracoes/2023');
   expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).not.toEqual([]);
-  await botao(page, 'Iniciar Em Branco').click();
+  // A press that comes too soon after the one before counts for nothing.
+  await expect(async () => {
+    await botao(page, 'Iniciar Em Branco').click();
+    await expect(dialogo(page).filter({ hasText: 'Você concorda' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
   await naDeclaracao(page);
   expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).toEqual([]);
