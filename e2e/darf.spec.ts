@@ -1,16 +1,8 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import {
-  abrirExercicio,
-  abrirPortal,
-  botao,
-  dialogo,
-  esperarFechamento,
-  lembrarFechamento,
-  responder,
-  semViolacoes,
-} from './exercicio';
+import { abrirExercicio, botao, dialogo, responder, semViolacoes } from './exercicio';
+import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const [CARLA, LAURO] = ['11144477735', '20230340431'];
 

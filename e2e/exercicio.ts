@@ -23,22 +23,6 @@ export async function continuarDeclaracao(page: Page, ficha?: string): Promise<v
   }
 }
 
-/** What a portal opens: a session, and one thing to be done with it. */
-export async function enderecoPortal(page: Page, cpf: string, acao: string, exercicio = 2023, nivel = 'ouro'): Promise<string> {
-  const data = { cpf, nivel, modoAcesso: 'ivex' };
-  const { tokenExtrato } = await (await page.request.post('/desenvolvimento/token-extrato', { data })).json();
-  return `/?acao=${acao}&exercicio=${exercicio}&tokenExtrato=${tokenExtrato}`;
-}
-
-export async function abrirPortal(...pedido: Parameters<typeof enderecoPortal>): Promise<void> {
-  await pedido[0].goto(`${await enderecoPortal(...pedido)}&simular=ivex`);
-}
-
-/** A portal opens the client in a window of its own. A test's can't close: it remembers that it was asked to. */
-export const lembrarFechamento = (page: Page) =>
-  page.addInitScript(() => (window.close = () => document.documentElement.toggleAttribute('data-fechada', true)));
-export const esperarFechamento = (page: Page) => expect(page.locator('html[data-fechada]')).toBeAttached();
-
 /** The page as it stands once nothing is on its way any more, the page before it included. */
 export async function semViolacoes(page: Page): Promise<void> {
   await expect(page.locator('.espera, ion-loading')).toHaveCount(0);

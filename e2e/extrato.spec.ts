@@ -1,17 +1,9 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import {
-  abrirExercicio,
-  abrirPortal,
-  botao,
-  dialogo,
-  esperarFechamento,
-  lembrarFechamento,
-  responder,
-  semViolacoes,
-} from './exercicio';
+import { abrirExercicio, botao, dialogo, responder, semViolacoes } from './exercicio';
 import { abrirFicha } from './passos';
+import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
 

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirPortal, botao, dialogo } from './exercicio';
+import { botao, dialogo } from './exercicio';
 import { usarFichas } from './fichas';
 import { abrirFicha, campo, entrada, IPHONE, Mao, teclado, toque } from './passos';
+import { abrirPortal } from './portal';
 
 const contato = (page: Page) => page.locator('ion-segment-button').filter({ hasText: 'Contato' });
 

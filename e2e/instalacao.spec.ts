@@ -1,6 +1,7 @@
 import { expect, test } from './base';
-import { botao, enderecoPortal } from './exercicio';
+import { botao } from './exercicio';
 import { abrirFicha, entrada } from './passos';
+import { enderecoPortal } from './portal';
 
 // What taxpayers get, served as docs/instalacao.md tells.
 test.use({ construcao: 'ensaio' });

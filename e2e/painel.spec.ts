@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import {
-  abrirPortal,
-  botao,
-  continuarDeclaracao,
-  esperarFechamento,
-  lembrarFechamento,
-  responder,
-  semViolacoes,
-} from './exercicio';
+import { botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, CELULAR, entrar } from './passos';
+import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
 const pendencias = (page: Page) => page.getByRole('button', { name: /pendências?$/ }).filter({ visible: true });
