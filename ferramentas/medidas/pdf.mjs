@@ -10,7 +10,6 @@ import { mediana, ms } from '../tempos.mjs';
 
 const REGISTROS = 1000;
 const VEZES = 5;
-/** Slows the page, not the worker that draws the PDF. */
 
 /** Repeats the records of a declaration until it holds that many. */
 function aumentar(declaracao, quantos) {

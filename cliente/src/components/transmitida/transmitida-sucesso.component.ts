@@ -82,7 +82,7 @@ export class TransmitidaSucessoComponent implements OnInit {
     ];
     this.textoEntrega = await this.explicar();
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => undefined);
-    this.prazoPerdido = prazos && prazoPerdido(this.declaracao, prazos, this.relogio.agora());
+    this.prazoPerdido = prazos && prazoPerdido(this.declaracao, prazos, this.relogio.hoje());
   }
 
   private async explicar(): Promise<string> {

@@ -48,7 +48,7 @@ export class DebitoAutomatico {
   /** The last day of delivery, "DD/MM/YYYY", if this one comes too late and costs a fine. */
   get prazoPerdido(): string | undefined {
     const prazos = this.prazos();
-    return prazos && prazoPerdido(this.ficha.declaracao, prazos, this.relogio.agora());
+    return prazos && prazoPerdido(this.ficha.declaracao, prazos, this.relogio.hoje());
   }
 
   /** What the bank debits, in words. */

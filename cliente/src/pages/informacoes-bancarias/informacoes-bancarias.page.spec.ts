@@ -205,7 +205,8 @@ it('says before the delivery what is debited, that it comes too late, and what h
     ...daLavoura,
   };
   const bens = [bem('', daLavoura), bem('0,00', daLavoura), { tipo: 'DividaOnus' as const }];
-  const emTempo = abrir({ informacoesBancarias, bens }, { dia: '2023-05-31' }).texto();
+  // The last evening in Brasília.
+  const emTempo = abrir({ informacoesBancarias, bens }, { dia: '2023-06-01T02:30Z' }).texto();
   expect(emTempo).toContain('Débito automático a partir da 2ª quota');
   expect(emTempo).toContain('2 bens e dívidas sem valor em 31/12/2022');
   expect(emTempo).not.toContain('Multa');
