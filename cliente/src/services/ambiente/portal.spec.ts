@@ -1,4 +1,4 @@
-import { isPortalWeb } from './portal';
+import { isPortalIvex, isPortalWeb } from './portal';
 
 const BASE = 'https://declara.exemplo:8443/zefoonline';
 
@@ -13,3 +13,12 @@ it.each([
 ])('%s, with the back end at %s: the web portal, %s', (endereco, base, portal) =>
   expect(isPortalWeb(endereco, base)).toBe(portal),
 );
+
+it("the agency's portal is known by its address, whatever letters the token holds", () => {
+  const enderecos = [
+    'https://ivex.exemplo/?tokenExtrato=x',
+    'https://a.exemplo/?tokenExtrato=aivxb&origem=ivx',
+    'https://a.exemplo/?tokenExtrato=aivxb',
+  ];
+  expect(enderecos.map((endereco) => isPortalIvex(endereco))).toEqual([true, true, false]);
+});

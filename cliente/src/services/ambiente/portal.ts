@@ -5,8 +5,11 @@ import { URL_BASE } from './ambiente';
 /** Start parameter with which a portal hands over the session. */
 export const TOKEN_EXTRATO = 'tokenExtrato';
 
+/** The token is random: it may hold any letters. */
+const semToken = (endereco: string): string => endereco.replace(new RegExp(`(${TOKEN_EXTRATO}=)[^&#]*`), '$1');
+
 /** The client runs inside the agency's portal. */
-export const isPortalIvex = (endereco = location.href): boolean => /ivex|ivx/.test(endereco) || simulacao() === 'ivex';
+export const isPortalIvex = (endereco = location.href): boolean => /ivex|ivx/.test(semToken(endereco)) || simulacao() === 'ivex';
 
 /** What a portal wants stands in the address, and stays there when the token has gone. */
 const comPedido = (endereco: string): boolean => new RegExp(`[?&](acao|${TOKEN_EXTRATO})=`).test(endereco);
