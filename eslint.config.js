@@ -100,7 +100,7 @@ export default tseslint.config(
     // What the first page needs. The package's index would bring every component that any page uses.
     files: [
       'cliente/src/{app,services}/**/*.ts',
-      'cliente/src/components/{barra-servicos,pilha}/*.ts',
+      'cliente/src/components/{barra-servicos,icones,pilha}/*.ts',
       'cliente/src/{pages/error,modules/zefo-autenticacao/login}/*.page.ts',
     ],
     rules: {
@@ -109,6 +109,10 @@ export default tseslint.config(
         {
           selector: "ImportDeclaration[source.value='@ionic/angular']",
           message: "Part of the first page: import each component from its own path, as '@ionic/angular/ion-button'.",
+        },
+        {
+          selector: "ImportDeclaration[source.value='ionicons/icons']",
+          message: 'Part of the first page: take its icons from @components/icones/icones-inicio.',
         },
       ],
     },

@@ -11,7 +11,7 @@ import {
   idCardOutline,
   pawOutline,
   searchOutline,
-} from 'ionicons/icons';
+} from '@components/icones/icones-inicio';
 
 /** The back end's name of an icon → the drawing that stands for it. */
 const ICONES: Record<string, string> = {

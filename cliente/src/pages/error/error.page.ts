@@ -7,10 +7,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Creditos } from '@components/copyright/creditos';
+import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle } from '@components/icones/icones-inicio';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';

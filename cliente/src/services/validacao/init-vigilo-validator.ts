@@ -98,6 +98,8 @@ function inserirScript(endereco: URL, integridade?: string): Promise<void> {
     const limite = setTimeout(desistir, TEMPO_TENTATIVA);
     script.integrity = integridade;
     script.crossOrigin = 'anonymous';
+    // A script that a page adds waits for everything else that has been asked for.
+    script.fetchPriority = 'high';
     script.src = endereco.href;
     script.onload = () => {
       clearTimeout(limite);

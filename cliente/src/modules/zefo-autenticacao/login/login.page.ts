@@ -9,10 +9,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { informationCircleOutline } from 'ionicons/icons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Creditos } from '@components/copyright/creditos';
+import { informationCircleOutline } from '@components/icones/icones-inicio';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
