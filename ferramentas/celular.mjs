@@ -15,7 +15,7 @@ if (desenvolvimento) {
 instalarPacotes();
 const { casca, criarProjetos } = await import('./celular/projetos.mjs');
 criarProjetos();
-if (construirCliente(`${desenvolvimento ? 'development' : 'production'},celular`, 'dist/celular/cliente')) {
+if (await construirCliente(`${desenvolvimento ? 'development' : 'production'},celular`, 'dist/celular/cliente')) {
   process.exit(1);
 }
 casca('sync');

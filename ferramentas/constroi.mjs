@@ -7,6 +7,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, wri
 import { pathToFileURL } from 'node:url';
 
 import { executar, instalarPacotes, raiz } from './instala.mjs';
+import { juntarPedacos } from './pedacos.mjs';
 
 /** A client runs no rules but those signed with the key of its own build: what taxpayers get needs one key for all builds. */
 export function exigirChave() {
@@ -100,7 +101,7 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-export function construirCliente(configuracao, pasta = 'dist/cliente', ambiente = process.env.AMBIENTE) {
+export async function construirCliente(configuracao, pasta = 'dist/cliente', ambiente = process.env.AMBIENTE) {
   const desenvolvimento = !configuracao.startsWith('production');
   const valores = {
     AMBIENTE: ambiente ?? (desenvolvimento ? 'development-schemas' : 'production'),
@@ -114,6 +115,9 @@ export function construirCliente(configuracao, pasta = 'dist/cliente', ambiente 
   // Otherwise the first page alone comes in some seventy files. It takes a while, which nobody waits for on a phone's network.
   const env = { NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1', ...process.env };
   const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env });
+  if (!falhou && !desenvolvimento) {
+    await juntarPedacos(raiz + pasta);
+  }
   return falhou || (valores.AMBIENTE === 'production' && impropria(raiz + pasta));
 }
 
