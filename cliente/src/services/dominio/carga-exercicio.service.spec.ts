@@ -59,9 +59,13 @@ describe('what an exercise needs', () => {
     [2019, 13, 'uf-municipios-eca'],
     [2021, 16, 'uf-municipios-idoso'],
     [2025, 17, 'grupo-bens'],
-  ])('is asked for in one go, and once: %i', async (exercicio, quantas, ultima) => {
+  ])('comes ahead, leaving a press room on the line, and is asked for once: %i', async (exercicio, quantas, ultima) => {
     carga.adiantar(exercicio);
-    const adiantados = responder();
+    const adiantados: string[] = [];
+    for (let juntos = responder(); juntos.length > 0; juntos = responder()) {
+      expect(juntos.length).toBeLessThan(6);
+      adiantados.push(...juntos);
+    }
     expect(adiantados.filter((url) => url.startsWith('dominios/'))).toHaveLength(quantas);
     expect(adiantados).toEqual(
       expect.arrayContaining([`dominios/${ultima}/${exercicio}`, `mensagens/${exercicio}`, `processamento/datas/${exercicio}`]),

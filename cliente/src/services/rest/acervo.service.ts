@@ -1,8 +1,11 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, Observable, retry, shareReplay, tap, throwError } from 'rxjs';
+import { catchError, defer, EMPTY, mergeMap, Observable, retry, shareReplay, Subject, tap, throwError } from 'rxjs';
 
 import { TEMPO_TENTATIVA } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
+
+/** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
+const ADIANTADOS_JUNTOS = 4;
 
 /**
  * Texts, tables and dates that the back end serves to everybody below "sistema/". Each is fetched once and kept; after a failure the
@@ -11,9 +14,12 @@ import { RestGetBaseService } from './rest-get-base.service';
 @Injectable({ providedIn: 'root' })
 export class Acervo extends RestGetBaseService {
   private readonly pedidos = new Map<string, Observable<unknown>>();
+  private readonly adiantados = new Subject<string>();
 
   constructor() {
     super('sistema/');
+    const buscar = (caminho: string) => this.pedir(caminho).pipe(catchError(() => EMPTY));
+    this.adiantados.pipe(mergeMap(buscar, ADIANTADOS_JUNTOS)).subscribe();
   }
 
   /** Gives at once what is there. What has to come gets a second chance before the failure is told. */
@@ -23,7 +29,7 @@ export class Acervo extends RestGetBaseService {
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */
   adiantar(caminho: string): void {
-    this.pedir(caminho).subscribe({ error: () => undefined });
+    this.adiantados.next(caminho);
   }
 
   /** Clients stay open for days. */
