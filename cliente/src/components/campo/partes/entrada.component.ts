@@ -51,6 +51,12 @@ export class EntradaComponent {
     return pedeLetras(this.campo.propriedade) ? 'text' : (TECLADOS[this.campo.tipo] ?? 'text');
   }
 
+  /** There nobody can move along a name that is too long for its line: it wraps. */
+  protected get fechadoComTexto(): boolean {
+    const { fechado, loadingData, tipo } = this.campo;
+    return fechado && !loadingData && ['texto', 'email'].includes(tipo) && this.texto !== '';
+  }
+
   protected get limite(): number | undefined {
     return this.campo.max ?? this.campo.propriedade?.maxLength;
   }
