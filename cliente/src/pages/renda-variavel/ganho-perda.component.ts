@@ -25,8 +25,9 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
     zefo-campo {
       flex: 1;
     }
+    /* As high as the field, whose text may be larger */
     ion-button {
-      height: var(--q-field);
+      height: max(var(--q-field), 16px + 2.55rem);
       width: var(--q-field);
     }
   `,

@@ -34,7 +34,7 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
   protected readonly declarante = this.parametros.get<Declarante>('declarante')!;
   protected readonly ocorrencia = this.novo['tipoOcorrencia'] as TipoOcorrencia;
   /** Later months take their losses from the month before. */
-  protected readonly desabilitarCampo = this.mes !== 'JAN';
+  protected readonly desabilitarCampo = this.mes !== 'JAN' && 'Calculado a partir do mês anterior.';
   protected readonly mesDoAno = mesDoAno(this.mes, this.declaracaoCorrente!.exercicio);
   readonly title = OPERACOES[this.ocorrencia].titulo;
 
