@@ -100,6 +100,9 @@ const ORDENS = {
     ion-radio {
       min-height: var(--q-touch);
     }
+    ion-radio ion-icon {
+      vertical-align: -0.15em;
+    }
   `,
 })
 export class ConfigButtonComponent {

@@ -41,6 +41,7 @@ const AINDA_DESCONECTADO = 'Você ainda está desconectado. Pressione mais uma v
       gap: var(--q-3);
     }
     ion-title button {
+      min-height: var(--q-touch);
       padding: 0;
       border: 0;
       background: none;

@@ -43,7 +43,8 @@ const ABAS: readonly Aba[] = [
         <ion-segment-button [value]="$index" [attr.aria-label]="aba.titulo">{{ larga() ? aba.titulo : '' }}</ion-segment-button>
       }
     </ion-segment>
-    <zefo-slides #slides>
+    <!-- Some parts hold nothing to press. -->
+    <zefo-slides #slides [attr.tabindex]="slides.fixos ? null : 0">
       @for (aba of abas(); track aba) {
         <section class="stack">
           <h2 class="caps">{{ aba.titulo }}</h2>
