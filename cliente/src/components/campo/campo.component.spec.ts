@@ -143,13 +143,17 @@ it('keeps what is typed without a pause after a full number out of the next fiel
     return entrada.dispatchEvent(evento);
   };
   const digito = (depois?: number) => passa(new InputEvent('beforeinput', { data: '1', cancelable: true }), depois);
-  const tecla = (key: string, opcoes = {}) => passa(new KeyboardEvent('keydown', { key, cancelable: true, ...opcoes }));
+  const tecla = (key: string, opcoes = {}, depois?: number) =>
+    passa(new KeyboardEvent('keydown', { key, cancelable: true, ...opcoes }), depois);
   adiantar(entrada);
   // Keys that came one after the other, then the Tab that was meant for the number: what follows is an amount.
   expect([document.activeElement, digito(400), digito(400), tecla('Tab'), digito(), tecla('Tab')]).toEqual([
     ...[entrada, false, false, false],
     ...[true, true],
   ]);
+  adiantar(entrada);
+  // The last digit is held down; its key begins to repeat after a pause.
+  expect([tecla('1', { repeat: true }, 600), tecla('1', { repeat: true }), digito(600)]).toEqual([false, false, true]);
   adiantar(entrada);
   expect([digito(600), digito(), tecla('Tab')]).toEqual([true, true, true]);
   adiantar(entrada);

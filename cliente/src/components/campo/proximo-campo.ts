@@ -25,26 +25,28 @@ export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
 export function adiantar(alvo: HTMLElement): void {
   let limite = performance.now() + HABITO_MS;
   const ignorar = (evento: Event) => {
-    if (evento.timeStamp >= limite) {
-      terminar();
-      return;
-    }
     evento.preventDefault();
     // Not even the mask of the field hears of it.
     evento.stopImmediatePropagation();
     limite = evento.timeStamp + HABITO_MS;
   };
+  const ignorarSemPausa = (evento: Event) => (evento.timeStamp < limite ? ignorar(evento) : terminar());
   const aoTeclar = (evento: KeyboardEvent) => {
+    if (evento.repeat) {
+      // The key that filled the former field is held down, however long.
+      ignorar(evento);
+      return;
+    }
     const deixou = ['Tab', 'Enter'].includes(evento.key) && !evento.shiftKey;
     if (deixou) {
-      ignorar(evento);
+      ignorarSemPausa(evento);
     }
     if (deixou || evento.ctrlKey || evento.metaKey) {
       terminar();
     }
   };
   // A text that comes whole was pasted, or filled in by the browser.
-  const aoEscrever = (evento: InputEvent) => (evento.data && evento.data.length > 1 ? terminar() : ignorar(evento));
+  const aoEscrever = (evento: InputEvent) => (evento.data && evento.data.length > 1 ? terminar() : ignorarSemPausa(evento));
   const terminar = () => {
     alvo.removeEventListener('keydown', aoTeclar, true);
     alvo.removeEventListener('beforeinput', aoEscrever, true);

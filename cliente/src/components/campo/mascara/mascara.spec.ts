@@ -40,6 +40,8 @@ describe('mascara', () => {
     ['currency:1', '12', '12,0'],
     ['currency:1', '1.200,', '1.200,0'],
     ['currency:1', '0,5', '0,5'],
+    ['currency:1', '12.55', '12,5'],
+    ['currency:1', '1.250', '1.250,0'],
     ['currency:1', '', ''],
     ['currency', '12,00', '12,00'],
   ])('%s keeps %s as %s', (mask, texto, valor) => expect(valorDigitado(texto, { ui: { mask } })).toBe(valor));

@@ -2,7 +2,7 @@ import { MaskitoOptions, maskitoTransform } from '@maskito/core';
 
 import { PropriedadeEsquema, VarianteMascara } from '@services/validacao/esquema';
 
-import { completarDecimal, digitosDoValorColado, escreverDecimal, escreverValor } from './valor-monetario';
+import { comPontoAberto, completarDecimal, digitosDoValorColado, escreverDecimal, escreverValor } from './valor-monetario';
 
 const DECIMAL = 'currency:1';
 const POSICOES: Record<string, RegExp> = { '9': /\d/, S: /[0-9A-Za-z]/ };
@@ -72,13 +72,13 @@ const decimal: MaskitoOptions = {
   preprocessors: [
     ({ elementState, data }) => {
       const colado = data.length > 1 ? digitosDoValorColado(data) : undefined;
-      // Some keypads have a point in the place of the comma.
-      return { elementState, data: data === '.' ? ',' : colado ? escreverValor(colado) : data };
+      return { elementState, data: colado ? escreverValor(colado) : data };
     },
   ],
   postprocessors: [
-    ({ value, selection }) => {
-      const texto = escreverDecimal(value);
+    ({ value, selection }, anterior) => {
+      const digitado = comPontoAberto(anterior.value) || value.length > anterior.value.length;
+      const texto = digitado && comPontoAberto(value) ? value : escreverDecimal(value);
       const cursor = texto.length - value.slice(selection[1]).length;
       return { value: texto, selection: [Math.max(0, cursor), Math.max(0, cursor)] };
     },

@@ -22,5 +22,11 @@ export function escreverDecimal(texto: string): string {
   return decimais.length ? `${milhares || '0'},${decimais.join('').slice(0, 1)}` : milhares;
 }
 
+/** A typed point, as in "1.2", is the comma of keypads that have none, unless it turns out to part the thousands of "1.250". */
+export const comPontoAberto = (texto: string): boolean => /^\d{1,3}(\.\d{3})*\.\d{0,2}$/.test(texto);
+
 /** The same as it is kept: "12" is "12,0". */
-export const completarDecimal = (texto: string): string => (!texto || /,\d/.test(texto) ? texto : `${texto.replace(',', '')},0`);
+export function completarDecimal(texto: string): string {
+  const [, inteiros, decimal] = /^(.+)[.,](\d?)\d?$/.exec(texto) ?? [undefined, texto, ''];
+  return texto && `${inteiros},${decimal || '0'}`;
+}
