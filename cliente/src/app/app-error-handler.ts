@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
+import { FalhaCodigo } from '@services/navegacao/carregar-codigo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { AppError } from '@services/rest/app-error';
@@ -70,9 +71,9 @@ function classificar(erro: unknown): Reacao {
   if (INOFENSIVOS.some((inofensivo) => inofensivo.test(message) || inofensivo.test(corpo))) {
     return 'nada';
   }
-  // The code of a page that could not be fetched: the lost connection has a page of its own.
-  if (!navigator.onLine && /import(ed|ing) .*module/i.test(message)) {
-    return 'nada';
+  // The lost connection has a page of its own.
+  if (erro instanceof FalhaCodigo) {
+    return navigator.onLine ? 'mostrar texto' : 'nada';
   }
   // The root component tells about an expired session and an unavailable service.
   if (falhaAvisada(erro)) {

@@ -3,10 +3,15 @@ import { inject, Injectable } from '@angular/core';
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
+import { carregarCodigo } from '@services/navegacao/carregar-codigo';
+import { PaginaDestino } from '@services/navegacao/pagina';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
 import { TipoRegistro, TIPOS_REGISTRO } from './tipos-registro';
+
+const listSelect = () => import('@components/list-select/list-select.page').then((m) => m.ListSelectPage);
+const monthSelect = () => import('@components/month-select/month-select.page').then((m) => m.MonthSelectPage);
 
 /** Builds the dashboard's menu for the exercise of the declaration. */
 @Injectable({ providedIn: 'root' })
@@ -40,9 +45,7 @@ export class MenuService {
       pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
         [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)
           ? tipo.page
-          : tabela
-            ? import('@components/list-select/list-select.page').then((m) => m.ListSelectPage)
-            : import('@components/month-select/month-select.page').then((m) => m.MonthSelectPage),
+          : carregarCodigo<PaginaDestino>(tabela ? listSelect : monthSelect),
     };
   }
 }

@@ -32,16 +32,16 @@ export class CargaExercicio {
 
   /** Once everything is there, all of it takes the place of what the exercise before needed. */
   carregar(exercicio: number): Observable<void> {
-    const obter = (parte: string) => this.acervo.obter<ConjuntoMensagens>(`${parte}/${exercicio}`);
+    const obter = (parte: string) => this.acervo.obter<ConjuntoMensagens>(`${parte}/${exercicio}`, true);
     const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obter(`dominios/${tabela}`)]);
     const servido = forkJoin({
-      gerais: this.acervo.obter<ConjuntoMensagens>(MENSAGENS_GERAIS),
+      gerais: this.acervo.obter<ConjuntoMensagens>(MENSAGENS_GERAIS, true),
       doExercicio: obter('mensagens'),
       tabelas: forkJoin(Object.fromEntries(tabelas) as Record<string, Observable<unknown>>),
     }).pipe(
-      catchError((falha) => {
+      catchError(() => {
         const texto = `Não foi possível obter os textos e as tabelas de ${exercicio}. Verifique sua conexão e tente novamente.`;
-        return throwError(() => new AppError(texto, undefined, falha));
+        return throwError(() => new AppError(texto));
       }),
     );
     return forkJoin([servido, this.validador.preparar(exercicio)]).pipe(

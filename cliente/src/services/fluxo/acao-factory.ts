@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { carregarCodigo } from '@services/navegacao/carregar-codigo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -23,8 +24,8 @@ export class AcaoFactory {
 
   /** Nothing for a code without an action. */
   async get(codigo: TipoAcao): Promise<Acao | null> {
-    const classe = await this.tabela[codigo]?.();
-    return classe ? this.injetor.get(classe) : null;
+    const buscar = this.tabela[codigo];
+    return buscar ? this.injetor.get(await carregarCodigo(buscar)) : null;
   }
 
   /**

@@ -27,7 +27,7 @@ describe('while a page is being read', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Navegador, useValue: { mudou: NEVER, raiz: { ativa: async () => pagina } } },
-        { provide: FabricaPaginas, useValue: { resolver: async (pagina: string) => buscado.push(pagina) } },
+        { provide: FabricaPaginas, useValue: { adiantar: (pagina: string) => buscado.push(pagina) } },
         {
           provide: TABELA_ACOES,
           useValue: {

@@ -37,11 +37,11 @@ export class Adiantamento {
     merge(atual, this.navegador.mudou).subscribe((pagina) => void this.seguir(pagina));
   }
 
-  /** The code of pages. Whoever opens one asks again for what has failed, and hears of it. */
+  /** The code of pages. */
   async buscarPaginas(destinos: readonly PaginaDestino[]): Promise<void> {
     if (!this.economiza) {
       await aposPintura();
-      destinos.forEach((destino) => this.paginas.resolver(destino).catch(() => undefined));
+      destinos.forEach((destino) => this.paginas.adiantar(destino));
     }
   }
 

@@ -22,9 +22,12 @@ export class Acervo extends RestGetBaseService {
     this.adiantados.pipe(mergeMap(buscar, ADIANTADOS_JUNTOS)).subscribe();
   }
 
-  /** Gives at once what is there. What has to come gets a second chance before the failure is told. */
-  obter<T>(caminho: string): Observable<T> {
-    return this.pedir<T>(caminho).pipe(retry(1), tap({ error: (falha) => this.errorHandler.handle(falha) }));
+  /**
+   * Gives at once what is there. What has to come gets a second chance before the failure is told. `silencioso`: whoever asks tells
+   * of it in his own words.
+   */
+  obter<T>(caminho: string, silencioso = false): Observable<T> {
+    return this.pedir<T>(caminho).pipe(retry(1), tap({ error: (falha) => silencioso || this.errorHandler.handle(falha) }));
   }
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */

@@ -85,9 +85,15 @@ export class TradutorMensagensService {
   }
 }
 
-/** Puts values in the place of `{{ name }}` and `<%= name %>`. The texts are served: they are never run as code. */
+const LACUNA = String.raw`(?:\{\{|<%=)\s*(\w+)\s*(?:\}\}|%>)`;
+const OBSERVACAO = new RegExp(String.raw`\s*\([^()]*${LACUNA}[^()]*\)`, 'g');
+
+/**
+ * Puts values in the place of `{{ name }}` and `<%= name %>`. The texts are served: they are never run as code. A remark in brackets
+ * goes with the value that it lacks: a request without an answer has no code to tell.
+ */
 function preencher(texto: string, valores: ValoresMensagem = {}): string {
-  return texto.replace(/\{\{\s*(\w+)\s*\}\}|<%=\s*(\w+)\s*%>/g, (_trecho, dupla?: string, porcento?: string) =>
-    escaparMarcacao(valores[dupla ?? porcento ?? '']),
-  );
+  return texto
+    .replace(OBSERVACAO, (trecho, nome: string) => (valores[nome] === undefined ? '' : trecho))
+    .replace(new RegExp(LACUNA, 'g'), (_trecho, nome: string) => escaparMarcacao(valores[nome]));
 }
