@@ -71,6 +71,9 @@ let numero = 0;
     '[class.aviso]': 'possuiAviso',
     '[style.display]': 'foraDoRegistro || tipo === "hidden" ? "none" : null',
     '(keydown.enter)': 'substituirEnterPorTab($event)',
+    '(keyup.tab)': 'mostrarInteiro()',
+    '(keyup.shift.tab)': 'mostrarInteiro()',
+    '(keyup.enter)': 'mostrarInteiro()',
   },
 })
 export class CampoComponent extends CampoBaseComponent implements Campo, OnInit, AfterContentInit, OnDestroy {
@@ -99,6 +102,8 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   readonly onAtualizaCampo = new Subject<{ campo: string; valorRetornado: RespostaConsulta }>();
 
   readonly idErro = `erro-campo-${++numero}`;
+  readonly idRotulo = `rotulo-campo-${numero}`;
+  readonly idMotivo = `motivo-campo-${numero}`;
   protected readonly entradas = { campo: this };
   protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), inject(NotificacaoService));
   protected readonly consultas = inject(ConsultasCampoService);
@@ -179,6 +184,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (alvo && this.parte === EntradaComponent) {
       this.teclado.abrir();
     }
+  }
+
+  /** Of what is typed into, browsers bring only the line with the cursor above the bar at the foot. */
+  protected mostrarInteiro(): void {
+    this.elemento.scrollIntoView?.({ block: 'nearest' });
   }
 
   /**

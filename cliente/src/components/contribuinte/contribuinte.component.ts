@@ -10,6 +10,7 @@ import { formatarCpf } from '@services/texto/cpf';
     <p>{{ sessao?.nome }}</p>
     <p class="quiet">CPF {{ cpf }}, ZEFO {{ exercicio() }}</p>
   `,
+  host: { '[attr.data-exercicio]': 'exercicio()' },
   styles: `
     :host {
       display: block;

@@ -22,6 +22,7 @@ import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
     class: 'ion-page',
     '(keydown.arrowdown)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -1)',
+    '(keydown.escape)': 'desistir($event)',
   },
 })
 export class ListSelectPage implements CicloPagina, OnDestroy {
@@ -85,6 +86,13 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
     const atual = linhas.indexOf(document.activeElement as HTMLElement);
     evento.preventDefault();
     linhas[Math.max(0, atual + passo)]?.focus();
+  }
+
+  /** As in any other list of choices; in the search box the key first empties it. */
+  protected desistir(evento: Event): void {
+    if (!(evento.target as HTMLInputElement).value) {
+      void this.pilha.pop();
+    }
   }
 
   private opcoes(): Observable<readonly OpcaoLista[]> {

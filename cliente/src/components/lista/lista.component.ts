@@ -87,6 +87,7 @@ export class ListaComponent implements OnInit {
       // Whoever comes back finds the buttons unfolded.
       const visitas = this.pagina().visitas();
       Object.assign(this.botoes()?.nativeElement ?? {}, { activated: true });
+      this.contarDesdobrados();
       if (visitas === 1) {
         void aposPintura().then(() => this.pintada.set(true));
       }
@@ -100,6 +101,15 @@ export class ListaComponent implements OnInit {
 
   protected get controller() {
     return this.pagina().listController;
+  }
+
+  /** Ionic reads what its button tells a screen reader only once. */
+  protected contarDesdobrados(): void {
+    setTimeout(() => {
+      const botoes = this.botoes()?.nativeElement;
+      const principal = botoes?.querySelector('ion-fab-button')?.shadowRoot?.querySelector('button');
+      principal?.setAttribute('aria-expanded', String(botoes?.activated));
+    });
   }
 
   protected iniciarEscolha(): void {

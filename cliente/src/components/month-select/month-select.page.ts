@@ -22,11 +22,11 @@ import { getNomeMes } from './meses';
       <zefo-grade-meses [destacado]="isMesHabilitado" [importavel]="!itemSelected" (escolhido)="selecionar($event)" />
     </ion-content>
   `,
-  host: { class: 'ion-page' },
+  host: { class: 'ion-page', '(keydown.escape)': 'pilha.pop()' },
 })
 export class MonthSelectPage implements OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
-  private readonly pilha = inject(Pilha);
+  protected readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');

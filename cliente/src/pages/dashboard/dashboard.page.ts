@@ -74,7 +74,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
   providers: [ResultadoEntrega, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
-  host: { class: 'ion-page', '(window:beforeunload)': 'avisarPerda($event)' },
+  host: { class: 'ion-page', '[attr.data-exercicio]': 'exercicio', '(window:beforeunload)': 'avisarPerda($event)' },
 })
 export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly parametros = inject(ParametrosPagina);

@@ -17,7 +17,13 @@ import { DadosPessoaisComponent } from './dados-pessoais.component';
   providers: [provideFicha('identificacao')],
   template: `
     <ion-content class="page-identificacao">
-      <ion-segment #abas class="tabs column" [value]="slides.ativo()" (ionChange)="slides.ativo.set(+abas.value!)">
+      <ion-segment
+        #abas
+        class="tabs column"
+        aria-label="Partes da identificação"
+        [value]="slides.ativo()"
+        (ionChange)="slides.ativo.set(+abas.value!)"
+      >
         <ion-segment-button [value]="0">Dados pessoais</ion-segment-button>
         <ion-segment-button [value]="1">Contato</ion-segment-button>
       </ion-segment>

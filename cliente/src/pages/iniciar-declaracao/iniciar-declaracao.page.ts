@@ -65,7 +65,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly pilha = inject(Pilha);
-  private readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
+  protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
   private readonly tokenSessao = this.parametros.get<TokenSessao>('tokenSessao')!;
   private readonly continuarPrePreenchida = this.parametros.get<boolean>('continuarPrePreenchida');
 

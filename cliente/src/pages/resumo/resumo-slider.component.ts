@@ -35,6 +35,7 @@ const ABAS: readonly Aba[] = [
   template: `
     <ion-segment
       #segmento
+      aria-label="Partes do resumo"
       [class]="larga() ? 'tabs' : 'dots'"
       [value]="slides.ativo()"
       (ionChange)="slides.ativo.set(+segmento.value!)"

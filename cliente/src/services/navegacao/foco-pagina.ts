@@ -1,4 +1,6 @@
-const TITULO = 'h1, [role="heading"][aria-level="1"]';
+const TITULO = 'h1, [aria-level="1"]';
+
+const EXERCICIO = '[data-exercicio]';
 
 /** Puts the cursor there. A part of the page that is out of sight takes none, and shows itself when it has it. */
 export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOptions): void {
@@ -46,17 +48,29 @@ export function conduzirFoco(pagina: HTMLElement): void {
   titulo?.focus({ preventScroll: true });
 }
 
-/** Tells the pages apart in the browser's tabs and history, where their title alone may say too little (`data-janela`). */
+/**
+ * Tells the pages apart in the browser's tabs and history, where their title alone may say too little (`data-janela`), and names the
+ * exercise that they are about (`data-exercicio`).
+ */
 export function nomearJanela(pagina: HTMLElement): void {
-  const nome = acharNaPagina(pagina, '[data-janela]')?.dataset['janela'] ?? acharNaPagina(pagina, TITULO)?.textContent?.trim();
-  document.title = nome && nome !== 'Quadrante' ? `${nome} - Quadrante` : 'Quadrante';
+  const titulo = acharNaPagina(pagina, '[data-janela]', TITULO);
+  const nome = titulo?.dataset['janela'] ?? titulo?.textContent?.trim();
+  const exercicio = pagina.closest<HTMLElement>(EXERCICIO) ?? pagina.querySelector<HTMLElement>(EXERCICIO);
+  document.title =
+    nome && nome !== 'Quadrante'
+      ? `${[nome, exercicio?.dataset['exercicio']].filter(Boolean).join(' ')} - Quadrante`
+      : 'Quadrante';
 }
 
-/** What is looked for may stand on the page around. */
-function acharNaPagina(pagina: HTMLElement, seletor: string): HTMLElement | null {
-  let achado: HTMLElement | null = null;
-  for (let em: Element | null | undefined = pagina; em && !achado; em = em.parentElement?.closest('.ion-page')) {
-    achado = em.querySelector(seletor);
+/** What is looked for, the first kind before the next, may stand on the page around. */
+function acharNaPagina(pagina: HTMLElement, ...seletores: string[]): HTMLElement | null {
+  for (let em: Element | null | undefined = pagina; em; em = em.parentElement?.closest('.ion-page')) {
+    for (const seletor of seletores) {
+      const achado = em.querySelector<HTMLElement>(seletor);
+      if (achado) {
+        return achado;
+      }
+    }
   }
-  return achado;
+  return null;
 }
