@@ -43,6 +43,8 @@ export class ImpostoRra {
     this.formService.form.valueChanges
       .pipe(
         startWith(null),
+        // A field that the choice of an option brings back is in the record once the page is drawn.
+        switchMap(() => timer(0).pipe(startWith(null))),
         map(() => this.pergunta()),
         distinctUntilChanged(),
         skip(imposto.value ? 1 : 0),

@@ -95,6 +95,10 @@ describe('the tax at the source', () => {
     preencher({ totalPensaoAlimenticia: '5.000,00' });
     pedidos[0].resposta.error(new Error());
     expect([pedidos.length, imposto()]).toEqual([1, '']);
+    preencher({ opcaoTributacao: 'A' });
+    // The number of months comes back with the option.
+    preencher({ opcaoTributacao: 'E' });
+    expect(pedidos.length).toBe(2);
   });
 
   it('leaves out an exempt part that a person paid, unless it was stored', () => {
