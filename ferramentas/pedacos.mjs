@@ -29,7 +29,8 @@ export async function juntarPedacos(pasta) {
   const { output } = await pacote.generate({
     entryFileNames: 'main-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
-    minify: { mangle: false, compress: false },
+    // Pieces were shortened one by one: names that meet in one file have grown again.
+    minify: { mangle: true, compress: false },
     codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: (id) => grupos.get(id) ?? null }] },
   });
   await pacote.close();
