@@ -78,4 +78,8 @@ it('offers a person who was added without an answer, and no longer who was delet
   };
   expect(recarregar([...PESSOAS, eva])).toEqual([['Ana', 'Eva'], ana]);
   expect(recarregar([eva])).toEqual([['Eva'], '']);
+  // Deleted while this was not on the screen.
+  form.controls['idTerceiro'].setValue(ana);
+  bloco.ngOnInit();
+  expect(form.controls['idTerceiro'].value).toBe('');
 });

@@ -91,6 +91,8 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
 
   ngOnInit(): void {
     this.recarga.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.acompanharTerceiros());
+    // The person may have gone while a list inside the record was closed.
+    this.acompanharTerceiros();
     const { [this.nomeCampo]: titular, idTerceiro } = this.grupo.controls;
     if (!titular || this.somenteTerceiros) {
       return;
