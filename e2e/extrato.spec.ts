@@ -1,7 +1,7 @@
 import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { abrirExercicio, botao, dialogo, responder, semViolacoes } from './exercicio';
+import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
 import { abrirFicha } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
@@ -184,11 +184,7 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await responder(page, 'Tente novamente mais tarde!', 'OK');
   await page.unroute('**/declaracoes/2023');
   expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).not.toEqual([]);
-  // A press that comes too soon after the one before counts for nothing.
-  await expect(async () => {
-    await botao(page, 'Iniciar Em Branco').click();
-    await expect(dialogo(page).filter({ hasText: 'Você concorda' })).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await botao(page, 'Iniciar Em Branco').click();
   await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
   await naDeclaracao(page);
   expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).toEqual([]);

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, inject } from '@angular/core';
+import { AfterViewInit, Component, inject, signal } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 
 import { PilhaComponent } from '@components/pilha/pilha.component';
@@ -9,12 +9,31 @@ import { SequenciaInicio } from './sequencia-inicio';
 @Component({
   selector: 'zefo-app',
   imports: [IonApp, PilhaComponent],
-  template: `<ion-app><zefo-pilha /></ion-app>`,
+  template: `
+    <ion-app>
+      <zefo-pilha />
+      @if (comecando()) {
+        <p class="comecando" role="status">Carregando...</p>
+      }
+    </ion-app>
+  `,
+  styles: `
+    .comecando {
+      position: absolute;
+      inset: 0;
+      place-content: center;
+      text-align: center;
+      /* A start that takes no longer needs no word of waiting. */
+      animation: surgir var(--q-fast) var(--q-ease) 1s backwards;
+    }
+  `,
 })
 export class AppComponent implements AfterViewInit {
   private readonly inicio = inject(SequenciaInicio);
 
+  protected readonly comecando = signal(true);
+
   ngAfterViewInit(): void {
-    void this.inicio.iniciar();
+    void this.inicio.iniciar().finally(() => this.comecando.set(false));
   }
 }

@@ -31,7 +31,7 @@ describe('appThrottleClick', () => {
     vezes = 0;
   }
 
-  it('lets a double press through once', () => {
+  it('lets a double press through once, and a press after another elsewhere', () => {
     const fixture = TestBed.createComponent(Tela);
     fixture.detectChanges();
     const pressionar = (timeStamp: number) => {
@@ -41,5 +41,8 @@ describe('appThrottleClick', () => {
     };
     [100, 400, 1500, 1700, 1900].forEach(pressionar);
     expect(fixture.componentInstance.vezes).toBe(2);
+    document.body.click();
+    pressionar(2000);
+    expect(fixture.componentInstance.vezes).toBe(3);
   });
 });
