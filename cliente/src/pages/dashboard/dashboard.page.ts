@@ -95,7 +95,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
   private abertas: PaginaAberta[] = [];
-  private atendendo = false;
+  /** The page that a wish brings takes the keyboard by itself. */
+  protected atendendo = false;
   protected exercicio?: number;
   /** An entry of the menu has been pressed since it began to open. */
   protected escolhida = false;
