@@ -22,7 +22,7 @@ import { Component, input } from '@angular/core';
       }
     }
   `,
-  host: { '[class.expanded]': 'expanded()' },
+  host: { '[class.expanded]': 'expanded()', '[attr.data-recolhido]': "expanded() ? null : ''" },
 })
 export class ExpandableComponent {
   readonly expanded = input(false);

@@ -40,7 +40,9 @@ export function conduzirFoco(pagina: HTMLElement): void {
   }
   const deixado = deixados.get(pagina);
   if (deixado?.isConnected) {
-    focar(deixado, { preventScroll: true });
+    // What has folded away meanwhile is unfolded by the button before it.
+    const recolhido = deixado.closest('[data-recolhido]')?.previousElementSibling as HTMLElement | undefined;
+    focar(recolhido ?? deixado, { preventScroll: true });
     return;
   }
   const titulo = acharNaPagina(pagina, TITULO);
