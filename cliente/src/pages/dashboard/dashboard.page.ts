@@ -95,8 +95,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
   private abertas: PaginaAberta[] = [];
-  /** The page that a wish brings takes the keyboard by itself. */
-  protected atendendo = false;
+  private atendendo = false;
+  /** Ends with the last wish. */
+  private atendimento = Promise.resolve();
   protected exercicio?: number;
   /** An entry of the menu has been pressed since it began to open. */
   protected escolhida = false;
@@ -107,7 +108,6 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly salvamento = inject(Salvamento);
   protected readonly tecladoAberto = toSignal(inject(TecladoService).aberto$);
-  protected readonly conduzirFoco = conduzirFoco;
   protected readonly isIVEX = this.autenticacao.isIVEX();
 
   constructor() {
@@ -154,6 +154,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected fecharMenu(gaveta: IonMenu): void {
     this.escolhida = true;
     void gaveta.close(true, 'selected');
+  }
+
+  /** The keyboard goes to the page that was chosen, else back to the button of the menu. */
+  protected async aoFecharMenu(ficha: HTMLElement): Promise<void> {
+    await this.atendimento.catch(() => undefined);
+    conduzirFoco((this.escolhida && (await this.pilha.ativa())?.elemento) || ficha);
   }
 
   protected abrirMenu(gaveta: IonMenu, ficha: HTMLElement): void {
@@ -216,7 +222,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private async atender(desejo: () => Promise<void>): Promise<void> {
     if (!this.atendendo) {
       this.atendendo = true;
-      await desejo().finally(() => (this.atendendo = false));
+      this.atendimento = desejo().finally(() => (this.atendendo = false));
+      await this.atendimento;
     }
   }
 

@@ -29,16 +29,14 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
         (alterado)="debito.aplicarPrazos()"
       />
       @if (ficha.pede('debitoAutomatico')) {
+        @let encerrado = debito.encerrado;
         <zefo-campo
           tipo="radio"
           nomeCampo="debitoAutomatico"
           label="Débito automático?"
-          [desabilitado]="!!debito.encerrado"
+          [desabilitado]="!!encerrado && 'O prazo para o débito automático terminou em ' + encerrado + '.'"
           (alterado)="aoResponder($event)"
         />
-        @if (debito.encerrado; as prazo) {
-          <p class="quiet">O prazo para o débito automático terminou em {{ prazo }}.</p>
-        }
       }
       @if (ficha.pede('debitoAutomaticoQuotaUnicaOuPrimeiraQuota') && +ficha.dados.quotas! > 1) {
         <zefo-campo
@@ -46,7 +44,7 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           nomeCampo="debitoAutomaticoQuotaUnicaOuPrimeiraQuota"
           label="Opções do débito automático"
           [opcoes]="debito.opcoes()"
-          [desabilitado]="debito.inicioFixo !== undefined"
+          [desabilitado]="debito.inicioFixo !== undefined && 'O prazo para a 1ª quota já terminou.'"
         />
       }
     </div>
