@@ -117,7 +117,10 @@ export class AppWorkflowService {
 
   async validarAcessoPeloPortal(): Promise<void> {
     const pedido = await (await this.portal()).entrar();
-    if (pedido) {
+    if (pedido?.entregue && pedido.acao === AcaoPortal.RETIFICAR) {
+      // It would begin another amending declaration.
+      await this.avisarEntrega(pedido.declaracao);
+    } else if (pedido) {
       this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
     }
   }

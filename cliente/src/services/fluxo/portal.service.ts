@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { TOKEN_EXTRATO } from '@services/ambiente/portal';
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -11,6 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
@@ -27,13 +28,17 @@ const FIM_COM_DOCUMENTO = 'O documento abre em outra janela. Depois de salvá-lo
 export class PortalService {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly selon = inject(AutenticacaoSelonService);
+  private readonly storage = inject(AutenticacaoStorage);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
   private readonly janelas = inject(WindowOpennerService);
 
-  /** What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. */
-  async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato } | undefined> {
+  /**
+   * What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. The address of a
+   * page that is loaded again still asks for it: `entregue` when that has led to a delivery meanwhile.
+   */
+  async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato; entregue: boolean } | undefined> {
     const acesso = lerAcessoPortal();
     if (!acesso) {
       return undefined;
@@ -48,7 +53,10 @@ export class PortalService {
     }
     try {
       const pedido = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, acesso.exercicio);
-      return { acao: acesso.acao, declaracao: await firstValueFrom(pedido) };
+      const declaracao = await firstValueFrom(pedido);
+      const momento = momentoDaEntrega(declaracao) ?? '';
+      const entregue = this.storage.entregaAoEntrar(momento) !== momento && !emPreenchimento(declaracao);
+      return { acao: acesso.acao, declaracao, entregue };
     } catch (falha) {
       // An expired session has its own dialog.
       const expirou = statusDe(falha) === 401 && falhaAvisada(falha);

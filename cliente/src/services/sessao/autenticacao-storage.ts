@@ -9,6 +9,7 @@ const CHAVES = {
   gact: 'selon-zefo-gact',
   foto: 'qab-foto-perfil',
   portal: 'zefo-token-extrato',
+  entrega: 'zefo-entrega-portal',
   saida: 'zefo-saida',
 } as const;
 
@@ -129,16 +130,25 @@ export class AutenticacaoStorage {
   /** The token with which a portal opened this session. */
   setTokenPortal(token: string): void {
     sessionStorage.setItem(CHAVES.portal, token);
+    sessionStorage.removeItem(CHAVES.entrega);
   }
 
   getTokenPortal(): string | null {
     return sessionStorage.getItem(CHAVES.portal);
   }
 
+  /** Gives the delivery that stood there when the portal opened this session, which is `atual` the first time. */
+  entregaAoEntrar(atual = ''): string {
+    const entrega = sessionStorage.getItem(CHAVES.entrega) ?? atual;
+    sessionStorage.setItem(CHAVES.entrega, entrega);
+    return entrega;
+  }
+
   /** Forgets what belongs to the person and not to the token. */
   limparPerfil(): void {
     localStorage.removeItem(LOGIN_ABERTO);
     sessionStorage.removeItem(CHAVES.portal);
+    sessionStorage.removeItem(CHAVES.entrega);
     sessionStorage.removeItem(CHAVES.gact);
     sessionStorage.removeItem(CHAVES.foto);
   }
