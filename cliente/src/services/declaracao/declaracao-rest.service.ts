@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { ErroRest, statusDe } from '@services/rest/erro-rest';
+import { ErroRest, semResposta, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
@@ -146,6 +146,12 @@ export class DeclaracaoRestService extends RestBaseService {
 
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
     return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo);
+  }
+
+  /** Replaces a single record whole. That can be done twice: only when the second answer is lost, too, has it failed. */
+  putFichaUnica({ nome, conteudo }: FichaDeclaracao): Resposta {
+    const enviar = (opcoes?: OpcoesRest) => this.put(`/conteudo/${nome}`, conteudo, opcoes);
+    return enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {

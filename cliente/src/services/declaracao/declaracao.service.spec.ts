@@ -180,17 +180,27 @@ describe('DeclaracaoService', () => {
       expect(colhido.falha).toBeInstanceOf(SyntaxError);
     });
 
-    it('without an answer asks the back end how things stand, quietly and until it knows', () => {
+    it('sends a single record twice; then without an answer asks the back end how things stand, quietly and until it knows', () => {
       vi.useFakeTimers();
       const salvar = () => {
         const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
         rede.expectOne(`${recurso()}/conteudo/identificacao`).error(new ProgressEvent('error'));
+        expect(colhido.falha).toBeUndefined();
+        const segundo = rede.expectOne(`${recurso()}/conteudo/identificacao`);
+        return { colhido, segundo };
+      };
+      const perder = () => {
+        const { colhido, segundo } = salvar();
+        segundo.error(new ProgressEvent('error'));
         return colhido;
       };
-      expect(statusDe(salvar().falha)).toBe(0);
+      const repetida = salvar();
+      repetida.segundo.flush('{}');
+      expect(repetida.colhido).toMatchObject({ valor: { nome: 'Bia' } });
+      expect(statusDe(perder().falha)).toBe(0);
       responder(rede.expectOne(recurso()), { identificacao: { nome: 'Bia' } });
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
-      salvar();
+      perder();
       rede.expectOne(recurso()).error(new ProgressEvent('error'));
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
       vi.advanceTimersByTime(2000);

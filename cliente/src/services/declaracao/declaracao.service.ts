@@ -102,7 +102,7 @@ export class DeclaracaoService {
       .gravar(
         ({ exercicio }): Observable<unknown> =>
           substituir
-            ? this.rest.putItemFichaDeclaracao(limpa, ehLista && ficha.nome !== ID_SO_NO_REGISTRO)
+            ? this.substituirFicha(limpa, ehLista)
             : this.rest.postFichaDeclaracao(limpa).pipe(tap(() => this.registrarInclusao(conteudo, exercicio, atalho))),
         (declaracao) => {
           if (!ehLista) {
@@ -114,6 +114,10 @@ export class DeclaracaoService {
         map((resposta) => (typeof resposta === 'string' ? Object.assign(conteudo, { id: resposta }) : conteudo)),
         catchError((falha) => throwError(() => falhaGravacao(falha))),
       );
+  }
+
+  private substituirFicha(ficha: FichaDeclaracao, ehLista: boolean): Observable<unknown> {
+    return ehLista ? this.rest.putItemFichaDeclaracao(ficha, ficha.nome !== ID_SO_NO_REGISTRO) : this.rest.putFichaUnica(ficha);
   }
 
   private registrarInclusao({ tipo, codigo }: Registro, exercicio: number, atalho: boolean): void {

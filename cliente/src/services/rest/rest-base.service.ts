@@ -46,7 +46,7 @@ export abstract class RestBaseService {
   }
 
   put<T = unknown>(path: string, body: unknown, options?: OpcoesRest): Observable<HttpResponse<T>> {
-    return this.enviar(() => this.http.put(this.buildUrl(path), body, options)).pipe(map(comJson<T>));
+    return this.enviar(() => this.http.put(this.buildUrl(path), body, options), options).pipe(map(comJson<T>));
   }
 
   delete<T = unknown>(path: string, options?: OpcoesRest): Observable<HttpResponse<T>> {
