@@ -1,9 +1,13 @@
+/** A client that was open when a new version took its place may ask for files that are gone: only a new start helps then. */
+const TEXTO =
+  'Não foi possível carregar esta parte do aplicativo. Verifique sua conexão e tente novamente. Se não adiantar, recarregue a página.';
+
 /** Code that the taxpayer waits for did not come. */
 export class FalhaCodigo extends Error {
   override readonly name = 'FalhaCodigo';
 
   constructor(cause: unknown) {
-    super('Não foi possível carregar esta parte do aplicativo. Verifique sua conexão e tente novamente.', { cause });
+    super(TEXTO, { cause });
   }
 }
 
