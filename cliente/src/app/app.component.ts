@@ -21,6 +21,7 @@ import { SequenciaInicio } from './sequencia-inicio';
     .comecando {
       position: absolute;
       inset: 0;
+      display: grid;
       place-content: center;
       text-align: center;
       /* A start that takes no longer needs no word of waiting. */

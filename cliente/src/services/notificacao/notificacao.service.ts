@@ -29,7 +29,7 @@ export class NotificacaoService {
   readonly eventoItemAlterouTributacao = new Subject<'S' | 'C'>();
   /** Name of the dashboard's menu entry to open; a list may be narrowed to what the caller speaks of. */
   readonly abrirPagina = new Subject<string | { nome: string; filtro: string }>();
-  /** True when the phone's taxation box appears, false when it goes. */
+  /** Asks the dashboard to close the declaration. */
   readonly eventoFecharDeclaracao = new Subject<void>();
   /** The back end's answer to the delivery. */
   readonly eventoFecharDeclaracaoTransmitida = new Subject<unknown>();

@@ -12,8 +12,8 @@ import { addIcons } from 'ionicons';
 
 import { BarraServicosComponent } from '@components/barra-servicos/barra-servicos.component';
 import { Creditos } from '@components/copyright/creditos';
-import { informationCircleOutline } from '@components/icones/icones-inicio';
 import { ThrottleClickDirective } from '@components/entrada/throttle-click.directive';
+import { informationCircleOutline } from '@components/icones/icones-inicio';
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
