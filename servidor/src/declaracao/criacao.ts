@@ -1,7 +1,7 @@
 import type { Armazem } from '../armazem/armazem';
-import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { podeRetificar, provouEntrega } from '../entrega/comprovada';
+import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/comprovada';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import type { Permissao, Sessao } from '../sessao/sessao';
@@ -58,12 +58,12 @@ function entregueOuArquivo(
   { cpf, exercicio, entregas }: DocumentoExercicio,
   { arquivo }: Origem,
   comDireito: boolean,
-): Declaracao | undefined {
+): Pick<Entrega, 'declaracao' | 'recibo'> | undefined {
   // An empty one is a file, too.
   if (typeof arquivo === 'string') {
-    return lerArquivoDeclaracao(arquivo, { cpf, exercicio }).declaracao;
+    return lerArquivoDeclaracao(arquivo, { cpf, exercicio });
   }
-  return comDireito ? entregas.at(-1)?.declaracao : undefined;
+  return comDireito ? entregas.at(-1) : undefined;
 }
 
 function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
@@ -71,13 +71,13 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
   const base =
     documento.entregas.length > 0 &&
     entregueOuArquivo(documento, origem, podeRetificar(sessao, documento, origem.tokenTransmissao));
-  if (!base) {
+  if (!base || !daUltimaEntrega(base.recibo, documento.entregas)) {
     throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
       errorKey: 'dec.anoAtual.naoEncontrada',
       mensagem: 'Não há declaração entregue neste exercício que possa ser retificada.',
     });
   }
-  return { ...structuredClone(base), dadosAnteriores: enderecoAnterior(base) };
+  return { ...structuredClone(base.declaracao), dadosAnteriores: enderecoAnterior(base.declaracao) };
 }
 
 async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
@@ -85,7 +85,7 @@ async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, orig
   const quem = { cpf, exercicio, dataNascimento, tipo: 'O' as const };
   const doAnoAnterior = (await armazem.lerExercicio(cpf, exercicio - 1)) ?? { cpf, exercicio: exercicio - 1, entregas: [] };
   const provou = provouEntrega(sessao, doAnoAnterior.entregas, origem.tokenTransmissao);
-  const anterior = entregueOuArquivo(doAnoAnterior, origem, provou);
+  const anterior = entregueOuArquivo(doAnoAnterior, origem, provou)?.declaracao;
   const emBranco = () => declaracaoEmBranco({ ...quem, nome, ...(anterior && { dadosAnteriores: enderecoAnterior(anterior) }) });
 
   if (origem.operacao === Operacao.Zerada) {

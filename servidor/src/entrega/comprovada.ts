@@ -1,6 +1,7 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 import { Recusa } from '../recusa';
+import { escreverDataHora } from '../relogio';
 import type { Sessao } from '../sessao/sessao';
 import { retificaSemProva } from './restricao';
 
@@ -14,6 +15,22 @@ export const provouEntrega = ({ nivelAcesso }: Sessao, entregas: Entrega[], toke
 /** Who may amend the last delivery without its file. */
 export const podeRetificar = (sessao: Sessao, documento: DocumentoExercicio, token?: string | null): boolean =>
   provouEntrega(sessao, documento.entregas, token) || retificaSemProva(sessao, documento);
+
+/**
+ * Whether the receipt, or the ten digits of it that a file holds, is that of the last delivery. An older one is refused: to amend that
+ * would take back what has been amended since.
+ */
+export function daUltimaEntrega(recibo: string, entregas: Entrega[]): boolean {
+  const entrega = recibo && entregas.findLast((candidata) => candidata.recibo.startsWith(recibo));
+  const ultima = entregas.at(-1)!;
+  if (entrega && entrega !== ultima) {
+    throw new Recusa(
+      422,
+      `Há uma entrega mais nova, de ${escreverDataHora(ultima.dataHora)}. Envie o arquivo dela: com este, o que mudou desde então se perderia.`,
+    );
+  }
+  return Boolean(entrega);
+}
 
 /** The last delivery, for a strong login or for the device that made it and holds its token. */
 export async function entregaComprovada(armazem: Armazem, sessao: Sessao, tokenTransmissao?: string): Promise<Entrega> {

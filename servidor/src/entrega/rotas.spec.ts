@@ -154,10 +154,24 @@ describe('delivery', () => {
   });
 
   it('is amended by the device that delivered first, on top of what another has amended since', async () => {
-    const alterada = { ...FICHAS.identificacao, numeroReciboAnterior: recibo, registroProfissional: 'CRM 9' };
-    await pedir('PUT', `${R}/conteudo/identificacao`, alterada);
+    const declaracaoEntregue = async () => (await pedir('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo.conteudo;
+    const anterior = Buffer.from(await declaracaoEntregue(), 'latin1').toString('base64');
+    const deOutra = { ...FICHAS.identificacao, numeroReciboAnterior: '123456789091', registroProfissional: 'CRM 9' };
+    await pedir('PUT', `${R}/conteudo/identificacao`, deOutra);
     expect((await pedir('POST', 'transmissao/2023', {})).status).toBe(200);
+    expect(await declaracaoEntregue()).toContain(`"numeroReciboAnterior":"${recibo}"`);
+
     const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso' });
+    const pedido = { cpf: CPF, acao: 7, conteudoArquivoDec: anterior };
+    for (const recusa of [
+      await fraca('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', pedido),
+      await pedir('POST', R, { operacao: 7, arquivo: anterior }),
+    ]) {
+      expect(recusa).toMatchObject({
+        status: 422,
+        corpo: { mensagem: expect.stringContaining('entrega mais nova, de 10/04/2023') },
+      });
+    }
     expect((await fraca('GET', `${R}/token-transmissao/${tokenTransmissao}`)).corpo).toBe(true);
     expect((await fraca('POST', R, { operacao: 7, tokenTransmissao: 'outro' })).status).toBe(404);
     expect((await fraca('POST', R, { operacao: 7, tokenTransmissao })).status).toBe(200);

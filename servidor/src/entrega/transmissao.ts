@@ -27,6 +27,11 @@ export async function atualizarPessoas(documento: DocumentoExercicio, cadastro: 
 /** The declaration as it may be delivered now, or the reasons why it may not. */
 export function prepararEntrega(documento: DocumentoExercicio, regras: Regras): Declaracao {
   const declaracao = concluir(preenchida(documento));
+  const anterior = documento.entregas.at(-1);
+  if (anterior) {
+    // What it amends is no matter of what was typed.
+    declaracao.identificacao['numeroReciboAnterior'] = anterior.recibo;
+  }
   const pendencias = listarPendencias(regras, declaracao);
   if (pendencias.length) {
     throw new Recusa(422, ['A declaração tem pendências e não pode ser entregue.', ...pendencias].join('\n'));

@@ -1,7 +1,7 @@
 import { type DocumentoExercicio, StatusPreenchimento, statusPreenchimento } from '../armazem/documento-exercicio';
 import type { Area } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
-import { podeRetificar, provouEntrega } from '../entrega/comprovada';
+import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/comprovada';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
@@ -19,11 +19,11 @@ interface Pedido {
   conteudoArquivoDec?: string;
 }
 
-/** Whether the file is one that was delivered; one of another taxpayer or exercise is refused. */
+/** Whether the file is what was delivered last; one of another taxpayer or exercise is refused. */
 function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas }: DocumentoExercicio): boolean {
   const doArquivo = acao === Acao.IniciarAnoAnterior ? exercicio - 1 : exercicio;
   const { recibo } = lerArquivoDeclaracao(arquivo, { cpf, exercicio: doArquivo });
-  return recibo !== '' && entregas.some((entrega) => entrega.recibo.startsWith(recibo));
+  return daUltimaEntrega(recibo, entregas);
 }
 
 /**
