@@ -110,6 +110,7 @@ export const tokenDeTeste = (dados: string, claims: Partial<Sessao> = {}) =>
     nivelAcesso: 'certificado',
     modoAcesso: 'web',
     permissions: TODAS,
+    entregas: 0,
     state: '',
     ...claims,
   });

@@ -6,6 +6,9 @@ import type { Configuracao } from '../configuracao';
 import { casosCpf } from './casos-especiais';
 import { obterPessoa, temNascimentoRegistrado } from './pessoas';
 
+/** Birth dates that are compared for one taxpayer: more than a family has, too few to find out somebody's by trying. */
+const DATAS_POR_CONTRIBUINTE = 50;
+
 /** What the registry tells of a CPF that it knows. */
 export interface PessoaCadastrada {
   nome: string;
@@ -19,6 +22,7 @@ export interface PessoaCadastrada {
 export class CadastroPessoas {
   /** Of its own: declarations keep the digests for longer than any session's key lives. */
   private readonly chave: string;
+  private readonly comparadas = new Map<string, Set<string>>();
 
   constructor(
     private readonly armazem: Armazem,
@@ -27,9 +31,18 @@ export class CadastroPessoas {
     this.chave = chaveLocal(dados, 'chave-nascimentos');
   }
 
-  /** Birth dates ("DD/MM/YYYY" or "YYYYMMDD") are only compared, never told; the key keeps anyone from trying them out elsewhere. */
-  resumirData(data: string): string {
-    return createHmac('sha256', this.chave).update(data.split('/').reverse().join('')).digest('hex');
+  /**
+   * Digest of a date that was typed or sent for this taxpayer, however often he logs in; nothing once there have been too many. Birth dates
+   * ("DD/MM/YYYY" or "YYYYMMDD") are only compared, never told.
+   */
+  resumirData(data: string, contribuinte: string): string | undefined {
+    const resumo = this.resumir(data);
+    const comparadas = this.comparadas.get(contribuinte) ?? new Set();
+    if (comparadas.size >= DATAS_POR_CONTRIBUINTE && !comparadas.has(resumo)) {
+      return undefined;
+    }
+    this.comparadas.set(contribuinte, comparadas.add(resumo));
+    return resumo;
   }
 
   /** `mia` says of a number without a person that it was given out too recently to be there. */
@@ -43,12 +56,17 @@ export class CadastroPessoas {
       nome: pessoa.nome,
       situacaoCadastral: caso?.situacaoCadastral ?? '0',
       ...(caso?.anoObito && { anoObito: caso.anoObito }),
-      ...(temNascimentoRegistrado(cpf) && { hashDataNascimento: this.resumirData(pessoa.dataNascimento) }),
+      ...(temNascimentoRegistrado(cpf) && { hashDataNascimento: this.resumir(pessoa.dataNascimento) }),
     };
   }
 
   /** Whether he has delivered a declaration of his own. */
   async entregou(cpf: string, exercicio: number): Promise<boolean> {
     return (await this.armazem.consultarExercicio(cpf, exercicio)).entregas.length > 0;
+  }
+
+  /** The key keeps anyone from trying dates out elsewhere. */
+  private resumir(data: string): string {
+    return createHmac('sha256', this.chave).update(data.split('/').reverse().join('')).digest('hex');
   }
 }

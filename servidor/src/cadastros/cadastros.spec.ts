@@ -55,12 +55,13 @@ test('the right birth date has the digest that the registry gives', async () => 
   expect((await obter('api/hashes/20120615')).corpo).not.toEqual({ hash: hashDataNascimento });
 });
 
-test('one session learns too few digests to find a birth date by trying', async () => {
+test('one taxpayer learns too few digests to find a birth date by trying, however often he logs in', async () => {
   const status = async (dia: number) => (await obter(`api/hashes/${19500101 + dia}`)).status;
-  await servidor.logar();
+  await servidor.logar('10120230364');
   for (let dia = 0; dia < 50; dia++) {
     expect(await status(dia)).toBe(200);
   }
+  await servidor.logar('10120230364');
   expect([await status(50), await status(3)]).toEqual([429, 200]);
   await servidor.logar();
 });

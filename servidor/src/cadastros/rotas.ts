@@ -8,9 +8,6 @@ interface Consulta {
   Params: { numero: string };
 }
 
-/** Birth dates that one session may have digested: more than a family has, too few to find out somebody's by trying. */
-const DATAS_POR_SESSAO = 50;
-
 /** What the agency's registries know of people, companies and addresses. */
 export const cadastros: Area = async (servidor, { pessoas }) => {
   const publica = { config: { publica: true } };
@@ -35,17 +32,15 @@ export const cadastros: Area = async (servidor, { pessoas }) => {
     }),
   );
 
-  const datasPorSessao = new Map<string, Set<string>>();
-  servidor.get<{ Params: { data: string } }>('/api/hashes/:data', async ({ params: { data }, sessao: { jti } }) => {
+  servidor.get<{ Params: { data: string } }>('/api/hashes/:data', async ({ params: { data }, sessao }) => {
     if (!/^\d{8}$/.test(data)) {
       throw new Recusa(400, 'Informe a data com oito algarismos.');
     }
-    const datas = datasPorSessao.get(jti) ?? new Set();
-    if (datas.size === DATAS_POR_SESSAO && !datas.has(data)) {
-      throw new Recusa(429, 'Esta sessão já consultou datas demais. Entre novamente.');
+    const hash = pessoas.resumirData(data, sessao.sub);
+    if (!hash) {
+      throw new Recusa(429, 'Já foram consultadas datas de nascimento demais para este contribuinte.');
     }
-    datasPorSessao.set(jti, datas.add(data));
-    return { hash: pessoas.resumirData(data) };
+    return { hash };
   });
 
   servidor.get<Consulta>('/api/cnpjs/:numero', async ({ params: { numero } }) => {

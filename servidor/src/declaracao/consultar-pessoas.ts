@@ -1,6 +1,7 @@
 import type { CadastroPessoas } from '../cadastros/cadastro-pessoas';
 import { foraDoAr } from '../cadastros/casos-especiais';
 import { soDigitos } from '../cadastros/digitos';
+import { Recusa } from '../recusa';
 import type { Declaracao, Registro } from './declaracao';
 import { sem } from './sem-campos';
 
@@ -14,8 +15,14 @@ const RESPOSTAS = [
   'dataNascimentoDigitadaHash',
 ];
 const COM_NASCIMENTO = ['Dependente', 'Alimentando'];
+/** More than any family has. A file may name as many as it likes, and the registry is asked about each. */
+const MAXIMO_PESSOAS = 50;
 
-async function consultar(pessoa: Registro, exercicio: number, cadastro: CadastroPessoas): Promise<Registro> {
+async function consultar(
+  pessoa: Registro,
+  { cpf: contribuinte, exercicio }: Declaracao,
+  cadastro: CadastroPessoas,
+): Promise<Registro> {
   const cpf = soDigitos(pessoa['cpf']);
   if (!cpf || foraDoAr.has(cpf)) {
     return pessoa;
@@ -27,15 +34,14 @@ async function consultar(pessoa: Registro, exercicio: number, cadastro: Cadastro
   }
   const { situacaoCadastral, anoObito, hashDataNascimento } = resposta;
   const { tipo, dataNascimento } = pessoa;
+  const comNascimento = hashDataNascimento !== undefined && COM_NASCIMENTO.includes(String(tipo));
+  const digitada =
+    comNascimento && dataNascimento !== undefined && cadastro.resumirData(String(dataNascimento), soDigitos(contribuinte));
   return {
     ...dados,
     situacaoCadastral,
     ...(anoObito && { anoObito }),
-    ...(hashDataNascimento &&
-      COM_NASCIMENTO.includes(String(tipo)) && {
-        hashDataNascimento,
-        ...(dataNascimento !== undefined && { dataNascimentoDigitadaHash: cadastro.resumirData(String(dataNascimento)) }),
-      }),
+    ...(comNascimento && { hashDataNascimento, ...(digitada && { dataNascimentoDigitadaHash: digitada }) }),
     ...(tipo === 'Dependente' && { isValidTrasnmitido: await cadastro.entregou(cpf, exercicio) }),
   };
 }
@@ -45,6 +51,9 @@ async function consultar(pessoa: Registro, exercicio: number, cadastro: Cadastro
  * his own. While it is out of reach they stay as they are.
  */
 export async function consultarPessoas(declaracao: Declaracao, cadastro: CadastroPessoas): Promise<Declaracao> {
-  const { exercicio, terceiros } = declaracao;
-  return { ...declaracao, terceiros: await Promise.all(terceiros.map((pessoa) => consultar(pessoa, exercicio, cadastro))) };
+  const { terceiros } = declaracao;
+  if (terceiros.length > MAXIMO_PESSOAS) {
+    throw new Recusa(422, `A declaração tem mais de ${MAXIMO_PESSOAS} familiares e não pode ser recebida.`);
+  }
+  return { ...declaracao, terceiros: await Promise.all(terceiros.map((pessoa) => consultar(pessoa, declaracao, cadastro))) };
 }

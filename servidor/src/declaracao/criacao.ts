@@ -4,6 +4,7 @@ import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/comprovada';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
+import { valePara } from '../sessao/concessoes';
 import type { Permissao, Sessao } from '../sessao/sessao';
 import { aproveitarAnoAnterior, enderecoAnterior } from './ano-anterior';
 import type { Declaracao, Registro } from './declaracao';
@@ -36,8 +37,8 @@ const PERMISSOES: Record<Operacao, Permissao[]> = {
   [Operacao.Retificadora]: ['criar-palavra-chave', 'retificar'],
 };
 
-export function conferirPermissao({ permissions }: Sessao, operacao: Operacao): void {
-  if (!PERMISSOES[operacao].some((permissao) => permissions.includes(permissao))) {
+export function conferirPermissao(sessao: Sessao, operacao: Operacao, documento: DocumentoExercicio): void {
+  if (!valePara(sessao, documento) || !PERMISSOES[operacao].some((permissao) => sessao.permissions.includes(permissao))) {
     throw new Recusa(422, 'A sessão não autoriza iniciar a declaração desta forma.');
   }
 }

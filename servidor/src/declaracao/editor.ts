@@ -2,6 +2,7 @@ import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
 import { comRestricao } from '../entrega/restricao';
 import { Recusa } from '../recusa';
+import { valePara } from '../sessao/concessoes';
 import type { Sessao } from '../sessao/sessao';
 import { conferirTipos } from './conferir-tipos';
 import { consultarPessoas } from './consultar-pessoas';
@@ -17,6 +18,10 @@ export const foraDePreenchimento = () =>
     'Esta declaração foi entregue ou excluída em outra tela e não recebe mais alterações. Use "Fechar" para ver a situação dela.',
   );
 
+/** What is being filled in, as far as the session has its permission for that. */
+export const emMaos = (sessao: Sessao, documento: DocumentoExercicio): Declaracao | undefined =>
+  valePara(sessao, documento) ? documento.emPreenchimento : undefined;
+
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
   constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras' | 'pessoas'>) {}
@@ -25,8 +30,8 @@ export class Editor {
   async ler(sessao: Sessao): Promise<Declaracao> {
     const documento = await this.contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
     const entregue = sessao.nivelAcesso === 'certificado' ? documento?.entregas.at(-1)?.declaracao : undefined;
-    const declaracao = documento?.emPreenchimento ?? entregue;
-    if (!documento || !declaracao) {
+    const declaracao = documento && (emMaos(sessao, documento) ?? entregue);
+    if (!declaracao) {
       throw naoEncontrada();
     }
     // Also to who may not see them there are assets: they can have pendências, and go with a dependant.
@@ -36,11 +41,12 @@ export class Editor {
   /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */
   editar<R>(sessao: Sessao, mudanca: (declaracao: Declaracao) => R): Promise<{ resultado: R; declaracao: Declaracao }> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
-      if (!documento.emPreenchimento) {
+      const declaracao = emMaos(sessao, documento);
+      if (!declaracao) {
         throw foraDePreenchimento();
       }
-      const resultado = mudanca(documento.emPreenchimento);
-      return { resultado, declaracao: this.guardar(sessao, documento, documento.emPreenchimento) };
+      const resultado = mudanca(declaracao);
+      return { resultado, declaracao: this.guardar(sessao, documento, declaracao) };
     });
   }
 

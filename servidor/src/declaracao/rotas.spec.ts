@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 
 import { CPF, type Resposta, ServidorDeTeste } from '../../testes/servidor-de-teste';
 import { Armazem } from '../armazem/armazem';
+import { escreverArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { declaracaoEmBranco } from './em-branco';
 
 const R = (exercicio = 2023, cpf = CPF) => `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
@@ -218,6 +219,30 @@ describe('the whole declaration', () => {
     // That registry is out of reach.
     expect(conjuge).toMatchObject({ situacaoCadastral: '8' });
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
+  });
+
+  it('finds out nobody’s birth date by a file that tries them', async () => {
+    const cpf = '10120230364';
+    const curioso = await servidor.entrar({ sub: cpf });
+    /** Begins with a file that names one person so many times, each time born on another day. */
+    const tentar = async (ano: number, vezes: number) => {
+      const terceiros = Array.from({ length: vezes }, (_, indice) => {
+        const dataNascimento = `${String((indice % 28) + 1).padStart(2, '0')}/${indice < 28 ? '06' : '07'}/${ano}`;
+        return { tipo: 'Alimentando', id: String(indice), nome: 'LIA', cpf: '303.404.505-09', dataNascimento };
+      });
+      const declaracao = { ...declaracaoEmBranco({ cpf, exercicio: 2022, tipo: 'O' }), terceiros };
+      const arquivo = Buffer.from(escreverArquivoDeclaracao(declaracao), 'latin1').toString('base64');
+      const { status } = await curioso('POST', R(2023, cpf), { operacao: 2, arquivo, substituir: true });
+      const conferidas = ((await curioso('GET', R(2023, cpf))).corpo.terceiros ?? []).filter(
+        (pessoa: object) => 'dataNascimentoDigitadaHash' in pessoa,
+      );
+      return [status, conferidas.length];
+    };
+    expect([await tentar(2012, 51), await tentar(2011, 50), await tentar(2012, 50)]).toEqual([
+      [422, 0],
+      [200, 50],
+      [200, 0],
+    ]);
   });
 
   it("bears its taxpayer's name, whatever it is told", async () => {

@@ -7,7 +7,7 @@ import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, exigirNaoIniciada, Operacao, type Origem } from './criacao';
 import type { OpcaoTributacao } from './declaracao';
-import { Editor, foraDePreenchimento } from './editor';
+import { Editor, emMaos, foraDePreenchimento } from './editor';
 import { conferirRegistro } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
@@ -35,13 +35,13 @@ export const declaracao: Area = async (servidor, contexto) => {
       'operacao',
     ]),
     async ({ sessao, body }, resposta) => {
-      conferirPermissao(sessao, body.operacao);
       const { tipo } = await editor.iniciar(sessao, (documento) => {
+        conferirPermissao(sessao, body.operacao, documento);
         exigirNaoIniciada(documento, sessao, body);
         return conteudoInicial(contexto.armazem, sessao, documento, body);
       });
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [
-        ...permissoesMantidas(sessao, sessao.exercicio),
+        ...permissoesMantidas(sessao),
         ...(['acessar-declaracao', 'excluir-declaracao'] as const),
       ]);
       return {};
@@ -50,6 +50,9 @@ export const declaracao: Area = async (servidor, contexto) => {
 
   servidor.delete(caminho, { config: { permissao: 'excluir-declaracao' } }, async ({ sessao }, resposta) => {
     await contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
+      if (documento.emPreenchimento && !emMaos(sessao, documento)) {
+        throw foraDePreenchimento();
+      }
       delete documento.emPreenchimento;
     });
     return resposta.code(204).send();
@@ -65,10 +68,11 @@ export const declaracao: Area = async (servidor, contexto) => {
       }
       const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
       await editor.iniciar(sessao, async (documento) => {
-        if (!documento.emPreenchimento) {
+        const declaracao = emMaos(sessao, documento);
+        if (!declaracao) {
           throw foraDePreenchimento();
         }
-        const { configuracao } = documento.emPreenchimento;
+        const { configuracao } = declaracao;
         return { ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)), configuracao };
       });
       return {};

@@ -161,7 +161,7 @@ describe('delivery', () => {
     expect((await pedir('POST', 'transmissao/2023', {})).status).toBe(200);
     expect(await declaracaoEntregue()).toContain(`"numeroReciboAnterior":"${recibo}"`);
 
-    const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso' });
+    const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso', entregas: 2 });
     const pedido = { cpf: CPF, acao: 7, conteudoArquivoDec: anterior };
     for (const recusa of [
       await fraca('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', pedido),
@@ -211,6 +211,31 @@ it('is amended with an access code while it is held for review, but for what tha
     true,
     true,
   ]);
+  await outro.fechar();
+});
+
+it('is out of reach, once amended, of an access code that opened what was delivered before', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const forte = await outro.entrar();
+  await preencher(forte);
+  await outro.logar(CPF, 'codigo-acesso');
+  const autorizar = async (acao: number) =>
+    (await outro.pedir('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', { cpf: CPF, acao })).sessao!.permissions;
+  await autorizar(8);
+  expect(await autorizar(4)).toEqual(expect.arrayContaining(['acessar-declaracao', 'excluir-declaracao']));
+  expect((await outro.pedir('GET', R)).status).toBe(200);
+
+  await forte('POST', 'transmissao/2023', {});
+  await forte('POST', R, { operacao: 7 });
+  const status = async (...pedido: Parameters<Pedir>) => (await outro.pedir(...pedido)).status;
+  expect([
+    await status('GET', R),
+    await status('PUT', `${R}/conteudo-itens/pagamentos`, []),
+    await status('POST', 'transmissao/2023', {}),
+    await status('POST', R, { operacao: 1, substituir: true }),
+    await status('DELETE', R),
+  ]).toEqual([404, 409, 404, 422, 409]);
+  expect([await autorizar(18), await autorizar(4)]).toEqual([['listar-declaracoes'], ['listar-declaracoes']]);
   await outro.fechar();
 });
 

@@ -7,8 +7,8 @@ import { atualizarPessoas, entregar, prepararEntrega } from './transmissao';
 /** Delivery of the declaration being filled in. Refusals are shown as they come: plain text. */
 export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogio }) => {
   const config = { permissao: ['acessar-declaracao' as const, 'informar-palavra-chave' as const], recusaEmTexto: true };
-  servidor.addHook('preHandler', ({ sessao: { sub, exercicio } }) =>
-    armazem.alterarExercicio(sub, exercicio, (documento) => atualizarPessoas(documento, pessoas)),
+  servidor.addHook('preHandler', ({ sessao }) =>
+    armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => atualizarPessoas(documento, sessao, pessoas)),
   );
 
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(

@@ -6,13 +6,15 @@ import { resultadoDa } from '../calculo/resultado';
 import { consultarPessoas } from '../declaracao/consultar-pessoas';
 import type { Declaracao } from '../declaracao/declaracao';
 import { concluir } from '../declaracao/edicao';
+import { emMaos } from '../declaracao/editor';
 import { Recusa } from '../recusa';
 import type { Regras } from '../regras';
+import type { Sessao } from '../sessao/sessao';
 import { calcularMulta, mesesDeAtraso } from './multa';
 import { listarPendencias } from './pendencias';
 import { novoRecibo } from './recibo';
 
-function preenchida({ emPreenchimento }: DocumentoExercicio): Declaracao {
+function preenchida(emPreenchimento?: Declaracao): Declaracao {
   if (!emPreenchimento) {
     throw new Recusa(404, 'Não há declaração em preenchimento neste exercício.');
   }
@@ -20,13 +22,13 @@ function preenchida({ emPreenchimento }: DocumentoExercicio): Declaracao {
 }
 
 /** Comes before the delivery and is kept if that is refused: the taxpayer then finds the pendência of a person. */
-export async function atualizarPessoas(documento: DocumentoExercicio, cadastro: CadastroPessoas): Promise<void> {
-  documento.emPreenchimento = await consultarPessoas(preenchida(documento), cadastro);
+export async function atualizarPessoas(documento: DocumentoExercicio, sessao: Sessao, cadastro: CadastroPessoas): Promise<void> {
+  documento.emPreenchimento = await consultarPessoas(preenchida(emMaos(sessao, documento)), cadastro);
 }
 
 /** The declaration as it may be delivered now, or the reasons why it may not. */
 export function prepararEntrega(documento: DocumentoExercicio, regras: Regras): Declaracao {
-  const declaracao = concluir(preenchida(documento));
+  const declaracao = concluir(preenchida(documento.emPreenchimento));
   const anterior = documento.entregas.at(-1);
   if (anterior) {
     // What it amends is no matter of what was typed.

@@ -5,7 +5,7 @@ import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/compro
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
-import { Acao, concessoesDe, pedeTokenTransmissao, permissoesMantidas } from './concessoes';
+import { Acao, concessoesDe, pedeTokenTransmissao, permissoesMantidas, valePara } from './concessoes';
 import type { Permissao, Sessao } from './sessao';
 
 /** What a session holds that has begun the amending declaration, or may begin it anew. */
@@ -39,12 +39,11 @@ function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: 
   if (daEntregue && acao !== Acao.Retificar) {
     return false;
   }
-  const { exercicio, permissions } = sessao;
   return (
     (conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento)) ||
     podeRetificar(sessao, documento, tokenTransmissao) ||
     // The session has shown the file before.
-    (!daEntregue && exercicio === documento.exercicio && RETIFICANDO.some((permissao) => permissions.includes(permissao)))
+    (!daEntregue && valePara(sessao, documento) && RETIFICANDO.some((permissao) => sessao.permissions.includes(permissao)))
   );
 }
 
@@ -79,8 +78,8 @@ export const acoes: Area = async (servidor, { armazem, tokens }) => {
       }
       const concedidas = provou(sessao, body, documento) ? concessoesDe(body.acao, documento) : [];
       const tipo = documento.emPreenchimento?.tipo ?? 'O';
-      await entregarSessao(resposta, tokens, { ...sessao, exercicio, tipo }, [
-        ...permissoesMantidas(sessao, exercicio, body.acao, concedidas),
+      await entregarSessao(resposta, tokens, { ...sessao, exercicio, tipo, entregas: documento.entregas.length }, [
+        ...(valePara(sessao, documento) ? permissoesMantidas(sessao, body.acao, concedidas) : []),
         ...concedidas,
       ]);
       return {};

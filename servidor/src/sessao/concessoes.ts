@@ -65,16 +65,18 @@ export function concessoesDe(acao: Acao, documento: DocumentoExercicio | undefin
 }
 
 /**
+ * Permissions are for the declaration that they were given for. What follows another delivery is another one, and holds what this session
+ * may never have proved a right to; a strong login has that to all of them.
+ */
+export const valePara = ({ exercicio, nivelAcesso, entregas }: Sessao, documento: DocumentoExercicio): boolean =>
+  exercicio === documento.exercicio && (nivelAcesso === 'certificado' || entregas === documento.entregas.length);
+
+/**
  * What a new token keeps of the old one: screens of the same declaration may still be open. What the action could grant is decided
  * anew each time, since the declaration may have been delivered or deleted elsewhere; so is how it may be begun, and the client creates
  * one only when the token doesn't also open one.
  */
-export function permissoesMantidas(
-  { exercicio, permissions }: Sessao,
-  novoExercicio: number,
-  acao?: Acao,
-  concedidas: Permissao[] = [],
-): Permissao[] {
+export function permissoesMantidas({ permissions }: Sessao, acao?: Acao, concedidas: Permissao[] = []): Permissao[] {
   const decididas: Permissao[] = ['criar-palavra-chave', 'retificar'];
   if (acao) {
     decididas.push(...Object.values(concessoes[acao]).flat());
@@ -82,5 +84,5 @@ export function permissoesMantidas(
   if (concedidas.includes('criar-palavra-chave')) {
     decididas.push('acessar-declaracao');
   }
-  return exercicio === novoExercicio ? permissions.filter((permissao) => !decididas.includes(permissao)) : [];
+  return permissions.filter((permissao) => !decididas.includes(permissao));
 }

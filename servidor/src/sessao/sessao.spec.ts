@@ -1,3 +1,5 @@
+import { linkSync, readFileSync } from 'node:fs';
+
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { CPF as ANA, ServidorDeTeste } from '../../testes/servidor-de-teste';
@@ -93,6 +95,21 @@ describe('a request', () => {
     expect(await aposReinicio.verificar('sessao', renovado!)).toBeUndefined();
   });
 
+  test('stays refused when a kill interrupts the next logout', async () => {
+    const sair = async () => {
+      await servidor.logar(ANA);
+      await servidor.pedir('GET', 'autenticacao/logout');
+    };
+    await sair();
+    // Another name for the same file shows whether it is written over.
+    const [arquivo, visto] = ['tokens-encerrados', 'visto'].map((nome) => `${servidor.pasta}/${nome}`);
+    linkSync(arquivo, visto);
+    const antes = readFileSync(visto, 'utf8');
+    await sair();
+    expect(readFileSync(visto, 'utf8')).toBe(antes);
+    expect(readFileSync(arquivo, 'utf8').length).toBeGreaterThan(antes.length);
+  });
+
   test('is answered with nothing that a cache may keep', async () => {
     await servidor.logar(ANA);
     expect((await servidor.pedir('GET', caminho)).cabecalhos).toMatchObject({ 'cache-control': 'no-store' });
@@ -126,6 +143,7 @@ describe('acting for someone else', () => {
   test.each([
     ['everyone else, whatever the claims beside the token say', '10120230364', 'ouro'],
     ['an access code', ANA, 'codigo-acesso'],
+    ['a bronze account', ANA, 'bronze'],
   ] as const)('is refused to %s', async (_, cpf, nivel) => {
     await servidor.logar(cpf, nivel);
     for (const mais of [{}, { cpfContribuinte: JOAO, retornarPerfil: true }]) {

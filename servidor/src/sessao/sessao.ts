@@ -22,6 +22,8 @@ export interface Sessao {
   nivelAcessoGov?: 'ouro' | 'prata' | 'bronze';
   modoAcesso: 'app' | 'web' | 'ivex';
   permissions: Permissao[];
+  /** Deliveries that the exercise had when the permissions were given. */
+  entregas?: number;
   state: string;
   autenticadoComAppKVL?: boolean;
   /** Who logged in, while acting for someone else. */

@@ -1,5 +1,5 @@
 import { createHmac, randomUUID } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 import { type JWTPayload, SignJWT, jwtVerify } from 'jose';
@@ -61,7 +61,10 @@ export class Tokens {
     this.encerrados.forEach((ate, numero) => ate < agora && this.encerrados.delete(numero));
     this.encerrados.set(jti, agora + VALIDADE * HORA);
     mkdirSync(dirname(this.arquivo), { recursive: true });
-    writeFileSync(this.arquivo, JSON.stringify([...this.encerrados]));
+    // A kill while it is written must not make them all valid again.
+    const novo = `${this.arquivo}.novo`;
+    writeFileSync(novo, JSON.stringify([...this.encerrados]), { flush: true });
+    renameSync(novo, this.arquivo);
     return true;
   }
 

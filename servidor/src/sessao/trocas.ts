@@ -129,9 +129,9 @@ export const trocas: Area = async (servidor, { tokens, relogio }) => {
       const cpf = soDigitos(body.cpfContribuinte);
       const { cpfAutorizador = sessao.sub, nomeAutorizador = sessao.nome, representadoPor: _, ...propria } = sessao;
       const pessoa = obterPessoa(cpf);
-      // An access code proves too little of who holds it.
+      // Any other login proves too little of who he is. Everybody may return to himself.
       const autorizacao =
-        sessao.nivelAcesso === 'codigo-acesso' ? undefined : representacaoDe(cpf, cpfAutorizador, relogio.agora());
+        sessao.nivelAcesso === 'certificado' ? representacaoDe(cpf, cpfAutorizador, relogio.agora()) : undefined;
       const voltando = body.retornarPerfil && cpf === cpfAutorizador;
       if (!pessoa || !(autorizacao || voltando)) {
         throw new Recusa(403, 'troca-perfil-nao-autorizada');
