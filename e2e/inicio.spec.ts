@@ -87,10 +87,16 @@ test('a portal hands its session over, and is told what cannot be done', async (
   // The portal's token is good once: what follows goes on with the session.
   await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByText('Esta janela já pode ser fechada.')).toBeVisible();
-  // From the browser's history.
+  // The browser had put the tab away.
+  await page.addInitScript(() => Object.defineProperty(document, 'wasDiscarded', { value: window.name === 'guardada' }));
+  await page.evaluate(() => (window.name = 'guardada'));
   await page.goto(endereco);
+  await expect(page.getByRole('alertdialog')).toContainText('Não foi possível retificar a declaração.');
+  await page.evaluate(() => (window.name = ''));
+  // From the browser's history, with the session still there.
+  await page.goto(endereco);
+  await expect(page.getByRole('alertdialog')).toContainText('O acesso pelo portal expirou.');
+  await page.reload();
   await expect(page.getByRole('alertdialog')).toContainText('O acesso pelo portal expirou.');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Esta janela já pode ser fechada.')).toBeVisible();

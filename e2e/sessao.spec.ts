@@ -68,6 +68,9 @@ test('who prints and then reloads the page leaves nothing to the next person at 
   const extrato = async () =>
     (await page.request.get(`/zefoonline/listar/contribuintes/${CARLA}/declaracoes`, { headers })).status();
   expect(await extrato()).toBe(200);
+  // Its tab has no copy of the session, and goes with it.
+  expect(await papel.evaluate(() => sessionStorage.length)).toBe(0);
+  const fechada = papel.waitForEvent('close');
   for (const endereco of ['/', '/#/declaracao.page']) {
     await page.goto(endereco);
     await page.reload();
@@ -75,6 +78,7 @@ test('who prints and then reloads the page leaves nothing to the next person at 
     await expect.poll(() => token(page)).toBeNull();
     await expect.poll(extrato).toBe(401);
   }
+  await fechada;
 });
 
 test.describe('in the app', () => {

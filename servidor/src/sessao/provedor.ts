@@ -49,7 +49,7 @@ export const provedor: Area = async (servidor, { tokens }) => {
     const recusas = [
       await ligar('Conta com CPF fora do cadastro', { cpf: '00000000000', nivel: 'ouro' }),
       await ligar('Conta de pessoa jurídica', { cpf: '10203040000194', nivel: 'ouro' }),
-      `<a href="${retornos.entrar}?error=access_denied">Recusar o acesso</a>`,
+      `<a href="${retornos.entrar}?${new URLSearchParams({ error: 'access_denied', state })}">Recusar o acesso</a>`,
     ];
     const lista = [...(await Promise.all(itens)), ...recusas.map((recusa) => `<li>${recusa}</li>`)];
     return responder(resposta, 'Entrar com Selon', `<ul>${lista.join('')}</ul>`);

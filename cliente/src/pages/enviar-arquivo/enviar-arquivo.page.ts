@@ -16,9 +16,11 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
-import { lerArquivo, validarNomeArquivo } from './arquivo-declaracao';
+import { lerArquivo, TAMANHO_MAXIMO, validarNomeArquivo } from './arquivo-declaracao';
 
 const { RETIFICAR, INICIAR_CONTINUAR_DECLARACAO_ANO_ANTERIOR } = TipoAcao;
+
+const ARQUIVO_GRANDE = `O arquivo tem mais de ${TAMANHO_MAXIMO} MB: é grande demais para ser uma declaração.`;
 
 /** Whether the declaration can be amended without a file, and if so with which limits. */
 type SemArquivo = 'entregue daqui' | 'em malha' | undefined;
@@ -77,8 +79,9 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
       return;
     }
     this.arquivo.set(undefined);
-    const valido = arquivo.size > 0 && validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
-    this.erroArquivo.set(valido ? '' : this.mensagemArquivoInvalido);
+    const grande = arquivo.size > TAMANHO_MAXIMO * 1024 * 1024;
+    const valido = !grande && arquivo.size > 0 && validarNomeArquivo(arquivo.name, this.cpf, this.exercicioPermitido);
+    this.erroArquivo.set(valido ? '' : grande ? ARQUIVO_GRANDE : this.mensagemArquivoInvalido);
     if (valido) {
       try {
         this.arquivo.set({ nome: arquivo.name, conteudo: await lerArquivo(arquivo) });

@@ -44,7 +44,7 @@ export class DeclaracaoCorrenteService {
   private emConflito?: Dono;
 
   constructor() {
-    this.storage.fim.subscribe(() => (this.declaracao = null));
+    this.storage.limpeza.subscribe(() => (this.declaracao = null));
   }
 
   /** A write has no answer yet: closing the window could cut it off. */

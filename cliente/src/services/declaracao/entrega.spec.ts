@@ -120,7 +120,8 @@ describe('delivery and documents', () => {
     expect(await impressao).toBe(true);
     expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(documento);
     expect([janelas.abrirJanelaNavegador.mock.calls, fechar.mock.calls]).toEqual([[], []]);
-    await TestBed.inject(AutenticacaoStorage).limpar();
+    // What its taxpayer typed may still wait for him.
+    TestBed.inject(AutenticacaoStorage).interromper();
     expect(fechar).toHaveBeenCalledOnce();
   });
 

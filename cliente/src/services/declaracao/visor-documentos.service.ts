@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, take } from 'rxjs';
+import { firstValueFrom, fromEvent, merge, take } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
@@ -19,7 +19,8 @@ export class VisorDocumentosService {
 
   /**
    * An address that holds the session is fetched, and never opened: the browser's history would give the document, and the session, to
-   * whoever comes next. What was opened closes with the session; that of a portal goes on there.
+   * whoever comes next. What was opened closes with the session, which outside of portals a reload ends, too; that of a portal goes on
+   * there.
    */
   async abrir(link: string): Promise<void> {
     if (this.nativo || !new URL(link).searchParams.has('token')) {
@@ -30,7 +31,9 @@ export class VisorDocumentosService {
     const documento = await this.buscar(link);
     if (sessao === this.storage.sessao) {
       const fechar = this.janelas.abrirDocumento(documento);
-      this.storage.fim.pipe(take(1)).subscribe(() => abertoPorPortal() || fechar());
+      if (!abertoPorPortal()) {
+        merge(this.storage.fim, fromEvent(window, 'pagehide')).pipe(take(1)).subscribe(fechar);
+      }
     }
   }
 

@@ -16,11 +16,15 @@ import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { LoginHelper } from './login-helper';
 
+const SEM_PERMISSAO = of({ permissions: ['listar-declaracoes'] });
+
 /** Logs in above a declaration of 12345678909 with something typed in it; `continuar` answers the question, if there is one. */
 async function entrar(
   sub: string,
   {
-    permissao = of({}),
+    permissao = of({ permissions: ['acessar-declaracao'] }) as Observable<unknown>,
+    nivelAcesso = 'certificado',
+    indicadorMalha = false,
     continuar = false,
     digitado = true,
     cpfAutorizador = '',
@@ -34,7 +38,8 @@ async function entrar(
     pop: vi.fn(async () => true),
   };
   const validarAutorizacao = vi.fn((..._: unknown[]) => permissao);
-  const corrente = { declaracao: { cpf: '123.456.789-09', exercicio: '2021', tipo: 'O' } };
+  const interromperSessao = vi.fn();
+  const corrente = { declaracao: { cpf: '123.456.789-09', exercicio: '2021', tipo: 'O', indicadorMalha } };
   const perguntas: string[] = [];
   const perguntar = vi.fn(async (caixa: (sim: () => void, nao: () => void) => OpcoesDialogo) => {
     perguntas.push(String(caixa(vi.fn(), vi.fn()).message));
@@ -48,20 +53,22 @@ async function entrar(
       { provide: NotificacaoService, useValue: notificacao },
       {
         provide: AutenticacaoService,
-        useValue: { validarAutorizacao, tokenSessao: { sub: '12345678909', nome: 'ANA', cpfAutorizador } },
+        useValue: {
+          validarAutorizacao,
+          interromperSessao,
+          tokenSessao: { sub: '12345678909', nome: 'ANA', nivelAcesso: 'certificado', cpfAutorizador },
+        },
       },
       {
         provide: AutenticacaoSelonService,
-        useValue: { tokenSessao: { sub, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
+        useValue: { tokenSessao: { sub, nivelAcesso, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
       },
       { provide: DeclaracaoCorrenteService, useValue: corrente },
       { provide: ExtratoDeclaracoesService, useValue: { obterTodas: () => EMPTY } },
     ],
   });
-  const storage = TestBed.inject(AutenticacaoStorage);
-  storage.setToken('novo');
   await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
-  return { raiz, validarAutorizacao, corrente, notificacao, storage, tokenAutorizacao, perguntas };
+  return { raiz, validarAutorizacao, corrente, notificacao, interromperSessao, tokenAutorizacao, perguntas };
 }
 
 it('leads the taxpayer who is back to what he typed, also when he may no longer save it', async () => {
@@ -75,14 +82,37 @@ it('leads the taxpayer who is back to what he typed, also when he may no longer 
   const recusada = await entrar('12345678909', { permissao: throwError(() => new Error('Já foi entregue')) });
   expect(recusada.notificacao.exibirMensagem).toHaveBeenCalledWith('Já foi entregue', 'Atenção!');
   expect(recusada.raiz.pop).toHaveBeenCalledOnce();
+  TestBed.resetTestingModule();
+  const excluida = await entrar('12345678909', { permissao: SEM_PERMISSAO });
+  expect(excluida.notificacao.exibirMensagem).toHaveBeenCalledWith(
+    expect.stringContaining('não pode mais ser salvo'),
+    'Atenção!',
+  );
+  expect(excluida.raiz.pop).toHaveBeenCalledOnce();
 });
+
+it.each([
+  ['palavra-chave', { permissao: SEM_PERMISSAO }],
+  ['codigo-acesso', { permissao: throwError(() => new Error('fora')) }],
+  ['codigo-acesso', { indicadorMalha: true }],
+])(
+  'shows nobody with a weaker login (%s) what a strong one had opened, unless it may see that, too',
+  async (nivelAcesso, caso) => {
+    const { raiz, perguntas, interromperSessao } = await entrar('12345678909', { nivelAcesso, ...caso });
+    expect(perguntas).toEqual([expect.stringContaining('entre com uma conta Selon de nível prata ou ouro')]);
+    expect([raiz.pop.mock.calls, raiz.setRoot.mock.calls]).toEqual([[], []]);
+    await vi.waitFor(() => expect(interromperSessao).toHaveBeenCalledOnce());
+    TestBed.resetTestingModule();
+    expect((await entrar('12345678909', { nivelAcesso })).raiz.pop).toHaveBeenCalledOnce();
+  },
+);
 
 it('tells anybody else that it will go, and keeps it where he does not want to enter then', async () => {
   const recuou = await entrar('98765432100');
   expect(recuou.notificacao.perguntar).toHaveBeenCalledOnce();
   expect(recuou.raiz.setRoot).not.toHaveBeenCalled();
   expect(recuou.corrente.declaracao).not.toBeNull();
-  await vi.waitFor(() => expect(recuou.storage.temToken()).toBe(false));
+  await vi.waitFor(() => expect(recuou.interromperSessao).toHaveBeenCalledOnce());
   for (const opcoes of [{ continuar: true }, { digitado: false }]) {
     TestBed.resetTestingModule();
     const { raiz, validarAutorizacao, corrente } = await entrar('98765432100', opcoes);
@@ -102,6 +132,10 @@ it('takes the profile up again in which something was typed for somebody else, o
   const recusado = await entrar('2', { cpfAutorizador: '2', perfil });
   expect(recusado.perguntas).toEqual([expect.stringContaining('voltar ao perfil de ANA. A autorização terminou.')]);
   expect([recusado.raiz.pop, recusado.raiz.setRoot].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  TestBed.resetTestingModule();
+  const bronze = await entrar('2', { cpfAutorizador: '2', nivelAcesso: 'palavra-chave' });
+  expect(bronze.perguntas).toEqual([expect.stringContaining('perfil de ANA, entre com uma conta')]);
+  expect(bronze.tokenAutorizacao).not.toHaveBeenCalled();
 });
 
 /** The app, before anybody has logged in to it unless `sessao` says so, with the links that reach it. */
@@ -144,8 +178,21 @@ it('listens to links only while a login is under way, and lets none of them end 
   links.next('zefo://sso-callback-login?code=b&state=novo');
   expect(trocas).toEqual(['a', 'b']);
   login.logarComSelon();
+  links.next('zefo://sso-callback-login?error=access_denied&state=novo');
+  expect(deslogar).not.toHaveBeenCalled();
+});
+
+it('goes on waiting for its own login after the refusal of another', () => {
+  const { links, deslogar, trocas, login, storage } = ligar();
+  storage.setState('novo');
+  login.logarComSelon();
   links.next('zefo://sso-callback-login?error=access_denied');
   expect(deslogar).not.toHaveBeenCalled();
+  links.next('zefo://sso-callback-login?code=a&state=novo');
+  expect(trocas).toEqual(['a']);
+  login.logarComSelon();
+  links.next('zefo://sso-callback-login?error=access_denied&state=novo');
+  expect(deslogar).toHaveBeenCalledOnce();
 });
 
 it('takes a login up that was open when the system ended the app, or has the taxpayer log in again', () => {

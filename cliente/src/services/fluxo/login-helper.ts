@@ -5,7 +5,6 @@ import { AppPlugin } from '@nativo/app-plugin';
 import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
-import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
@@ -24,13 +23,16 @@ import {
   PERFIL_NAO_AUTORIZADO,
   UsuarioGovAutenticadoError,
 } from '@services/sessao/erros-selon';
-import { ModoAcesso, NivelAcessoGov } from '@services/sessao/niveis';
+import { ModoAcesso, NivelAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
+
+const CONTA_FORTE = 'entre com uma conta Selon de nível prata ou ouro.';
+const SEM_RETORNO = 'A declaração foi entregue ou excluída em outra tela. O que você digitou não pode mais ser salvo.';
 
 /** Time for the app to come to the front after another app has opened it. */
 const ESPERA_OUTRO_APP = 500;
@@ -117,8 +119,9 @@ export class LoginHelper implements OnDestroy {
   }
 
   handleDeepLinksGovLogin(): void {
-    // A login page that was left open may be finished first: only the answer to the one opened last ends the waiting.
-    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco), this.esperado);
+    // A login page that was left open may be finished first, and any app may send a refusal: only the answer to the login opened last
+    // ends the waiting.
+    this.aguardarRetorno(ROTAS.login, (endereco) => this.tratarRetorno(endereco, this.esperado(endereco)), this.esperado);
   }
 
   /** The system may have ended the app while the provider's page was open. Its link starts the app anew, and comes but once. */
@@ -170,9 +173,14 @@ export class LoginHelper implements OnDestroy {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
       return;
     }
-    const impedimento = (await this.navegador.raiz.possuiDigitado()) && (await this.retomarPerfil(tokenSessao));
+    const impedimento =
+      (await this.navegador.raiz.possuiDigitado()) &&
+      ((await this.retomarPerfil(tokenSessao)) || (await this.retomarDeclaracao(tokenSessao)));
     if (impedimento === '') {
-      await this.retomarDeclaracao(this.corrente.declaracao!);
+      const { raiz } = this.navegador;
+      if ((await raiz.ativa())?.nome === 'LoginPage') {
+        await raiz.pop({ animated: false, semPerguntar: true });
+      }
     } else if (impedimento && !(await this.aceitaPerda(impedimento))) {
       this.pedirOutraConta();
       return;
@@ -198,7 +206,7 @@ export class LoginHelper implements OnDestroy {
     if ((await raiz.ativa())?.nome !== 'LoginPage') {
       await raiz.push('LoginPage', { retomada: true }, { animated: false });
     }
-    this.storage.interromper();
+    this.autenticacao.interromperSessao();
     aoTerminar?.();
   }
 
@@ -242,35 +250,45 @@ export class LoginHelper implements OnDestroy {
     this.janelas.abrirJanelaNavegador(endereco);
   }
 
-  private tratarRetorno(endereco: string): void {
+  private tratarRetorno(endereco: string, esperado = true): void {
     const [code, state, error] = ['code', 'state', 'error'].map((nome) => BrowserUtils.getQueryParam(endereco, nome));
     if (code && state) {
       void this.efetivarLoginEIrParaExtrato(this.selon.autenticarComSelon(code, state));
     } else if (error !== 'access_denied') {
       void this.exibirErro(new Error('Não foi possível autenticar o usuário no acesso Selon'));
-    } else if (!this.autenticacao.tokenSessao) {
+    } else if (esperado && !this.autenticacao.tokenSessao) {
       // A session that is open stays.
       this.pedirOutraConta();
     }
   }
 
-  /** The session ended while something was being typed, and its taxpayer is back: he goes on where he was. */
-  private async retomarDeclaracao({ cpf, exercicio, tipo }: Declaracao): Promise<void> {
+  /**
+   * The session ended while something was being typed, and its taxpayer is back: he goes on where he was. A weaker login than the one that
+   * opened it shows what that could see only where it may do the same; gives the reason why not, else an empty text.
+   */
+  private async retomarDeclaracao({ nivelAcesso }: TokenSessao): Promise<string> {
+    const { cpf, exercicio, tipo, indicadorMalha } = this.corrente.declaracao!;
+    const forte = nivelAcesso === NivelAcesso.CERTIFICADO;
+    const maisFraco = !forte && nivelAcesso !== this.anterior?.nivelAcesso;
     const declaracaoExtrato = { exercicio: Number(exercicio), tipo: tipo === 'R' ? 'R' : 'O' } as const;
     const permissao = this.autenticacao.validarAutorizacao(
       { cpf: cpf.replace(/\D/g, ''), declaracaoExtrato },
       TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL,
     );
-    try {
-      await firstValueFrom(permissao);
-    } catch (falha) {
-      // What was typed can still be read there, though not saved.
-      explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível retomar a declaração.');
+    const sessao = await firstValueFrom(permissao).catch((falha) => {
+      if (!maisFraco) {
+        explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível retomar a declaração.');
+      }
+    });
+    const permitida = sessao?.permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO);
+    if (maisFraco && (!permitida || indicadorMalha)) {
+      return `Para continuar esta declaração, ${CONTA_FORTE}`;
     }
-    const { raiz } = this.navegador;
-    if ((await raiz.ativa())?.nome === 'LoginPage') {
-      await raiz.pop({ animated: false, semPerguntar: true });
+    // What was typed can still be read there, though not saved.
+    if (sessao && !permitida) {
+      this.notificacao.exibirMensagem(forte ? SEM_RETORNO : `Para salvar o que você digitou, ${CONTA_FORTE}`, 'Atenção!');
     }
+    return '';
   }
 
   /** Why this login can't go on with what was typed; an empty text when it can. Who acted for somebody else takes that up again. */
@@ -282,6 +300,9 @@ export class LoginHelper implements OnDestroy {
     }
     if (!sub || sub !== cpf || cpfAutorizador !== sessao.sub) {
       return 'Outra pessoa deixou alterações não salvas.';
+    }
+    if (sessao.nivelAcesso !== NivelAcesso.CERTIFICADO) {
+      return escaparMarcacao(`Para voltar ao perfil de ${nome}, ${CONTA_FORTE}`);
     }
     try {
       await firstValueFrom(this.selon.tokenAutorizacao(sessao, sub, false, true).pipe(this.carregando.durante()));
@@ -295,7 +316,7 @@ export class LoginHelper implements OnDestroy {
 
   /** Who may not go on with what was typed never sees it, but may have taken the wrong account, or try again. */
   private async aceitaPerda(motivo: string): Promise<boolean> {
-    const mensagem = `${motivo} O que não foi salvo será perdido se você entrar. Deseja continuar?`;
+    const mensagem = `${motivo} Se você seguir com o login atual, o que não foi salvo será perdido. Deseja continuar?`;
     return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', mensagem, sim, nao))) === true;
   }
 

@@ -49,6 +49,8 @@ export class PortalService {
     try {
       await firstValueFrom(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato), { defaultValue: undefined });
     } catch (falha) {
+      // While the message waits to be read, a reload would go on with the session of an older stay.
+      await this.autenticacao.finalizarSessao().catch(() => undefined);
       return this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
     }
     try {

@@ -38,7 +38,12 @@ export class WindowOpennerService {
     const endereco = URL.createObjectURL(documento);
     const aberto: (typeof this.documentos)[number] = {};
     this.documentos.push(aberto);
-    void this.aoToque(() => (aberto.aba = window.open(endereco))).then(() => (aberto.aba ??= null));
+    const abrir = () => {
+      aberto.aba = window.open(endereco);
+      // It begins with a copy of what this tab keeps, the session among it.
+      aberto.aba?.sessionStorage.clear();
+    };
+    void this.aoToque(abrir).then(() => (aberto.aba ??= null));
     return () => {
       aberto.aba?.close();
       URL.revokeObjectURL(endereco);

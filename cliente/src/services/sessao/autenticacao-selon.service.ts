@@ -25,6 +25,15 @@ export interface DadosRepresentado {
   cpf: string;
 }
 
+/** The same page once more, and neither one that its window brings back nor an address out of the browser's history. */
+function carregadaDeNovo(): boolean {
+  const [navegacao] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  // A frame that comes anew with the page around it says of itself that somebody went to it.
+  const tipos = parent === window ? ['reload'] : ['reload', 'navigate'];
+  // The browser puts tabs away that nobody looks at, and loads them when somebody does.
+  return tipos.includes(navegacao?.type) || (document as { wasDiscarded?: boolean }).wasDiscarded === true;
+}
+
 /** 13 random bytes. */
 const sortear = (): string =>
   Array.from(crypto.getRandomValues(new Uint8Array(13)), (byte) => byte.toString(16).padStart(2, '0')).join('');
@@ -72,13 +81,9 @@ export class AutenticacaoSelonService {
     );
   }
 
-  /**
-   * Exchanges the statement token of a portal. It is good once: a page that is loaded again goes on with the session it gave, but not
-   * one that the browser brings back after its window was closed.
-   */
+  /** Exchanges the statement token of a portal. It is good once: a page that is loaded again goes on with the session it gave. */
   autenticarComTokenExtrato(tokenExtrato: string): Observable<void> {
-    const [navegacao] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    return this.storage.getTokenPortal() === tokenExtrato && navegacao?.type !== 'back_forward'
+    return this.storage.getTokenPortal() === tokenExtrato && carregadaDeNovo()
       ? of(undefined)
       : this.abrirSessao('token-extrato', { tokenExtrato }).pipe(tap(() => this.storage.setTokenPortal(tokenExtrato)));
   }

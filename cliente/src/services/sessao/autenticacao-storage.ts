@@ -19,8 +19,10 @@ const LOGIN_ABERTO = 'zefo-login-aberto';
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
 @Injectable({ providedIn: 'root' })
 export class AutenticacaoStorage {
-  /** The session has ended: whoever holds something of the taxpayer lets go of it. */
+  /** The session has ended, and nobody can go on with it. */
   readonly fim = new Subject<void>();
+  /** Nothing waits for the taxpayer's next login, either: whoever holds something of him lets go of it. */
+  readonly limpeza = new Subject<void>();
   private token = sessionStorage.getItem(CHAVES.token);
   /** What the token says, or said when the session was interrupted; pages ask at every change of the screen. */
   private tokenSessao: TokenSessao | null = null;
@@ -156,7 +158,7 @@ export class AutenticacaoStorage {
   limpar(): Promise<void> {
     this.interromper();
     this.tokenSessao = null;
-    this.fim.next();
+    this.limpeza.next();
     return Promise.resolve();
   }
 
@@ -166,6 +168,7 @@ export class AutenticacaoStorage {
     this.token = null;
     this.state = null;
     Object.values(CHAVES).forEach((chave) => sessionStorage.removeItem(chave));
+    this.fim.next();
   }
 
   private guardarToken(token: string): void {

@@ -118,14 +118,20 @@ export class AutenticacaoService {
     return this.comArmazem(() => this.armazem.get<string>(CHAVE_ROOT_PAGE_ATUAL));
   }
 
-  /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
-  async finalizarSessao(): Promise<void> {
+  /** Ends the session, but not what its taxpayer has open: that may wait for his next one. */
+  interromperSessao(): void {
     const token = this.storage.getTokenProprio();
-    await this.storage.limpar();
-    this.acervo.esquecer();
+    this.storage.interromper();
     if (token) {
       this.selon.encerrarSessao(token);
     }
+  }
+
+  /** Ends the session: nothing of the taxpayer stays behind. Where to go next is the caller's choice. */
+  async finalizarSessao(): Promise<void> {
+    this.interromperSessao();
+    await this.storage.limpar();
+    this.acervo.esquecer();
     await this.armazem.ready();
     await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
   }
