@@ -277,6 +277,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private assumir(valor: unknown, pode = false): boolean {
     if (pode) {
       this.marcarComoAcessado();
+      this.formService?.itemComponents.responder();
       const control = this.control!;
       const anterior: unknown = control.value;
       control.markAsDirty();

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -73,6 +73,7 @@ export class BensDireitosPage extends FormItemBasePage {
       ]),
     );
   });
+  private readonly injetor = inject(Injector);
   private readonly paises = opcoesPaises();
   private readonly soBrasil = computed(() => this.paises().filter(({ value }) => value === BRASIL));
   private readonly exterior = computed(() => this.paises().filter(({ value }) => value !== BRASIL));
@@ -108,6 +109,20 @@ export class BensDireitosPage extends FormItemBasePage {
 
   protected get paisesPossiveis(): readonly OpcaoLista[] {
     return this.soNoBrasil ? this.soBrasil() : this.tipoBem.noExterior ? this.exterior() : this.paises();
+  }
+
+  override inicializar(): void {
+    super.inicializar();
+    effect(() => this.conferirPais(this.paises()), { injector: this.injetor });
+  }
+
+  /** A country that nobody knows is asked for: no other answer tells which fields the address has. */
+  private conferirPais(paises: readonly OpcaoLista[]): void {
+    const { paisLocalizacao } = this.bem;
+    if (paisLocalizacao && paises.length && !paises.some(({ value }) => value === paisLocalizacao)) {
+      this.setValue('paisLocalizacao', '');
+      this.validar();
+    }
   }
 
   override preencherDados(): void {

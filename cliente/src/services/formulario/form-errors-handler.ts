@@ -27,7 +27,11 @@ export class FormErrorsHandler {
 
   setError(erro: ErroValidacao): void {
     const controle = this.getFieldForError(erro);
-    if (!controle || this.itemComponents.escondidos(controle)) {
+    if (!controle) {
+      return;
+    }
+    if (this.itemComponents.escondidos(controle)) {
+      this.itemComponents.recusar(controle);
       return;
     }
     if (erro.isErro || erro.isPendencia) {

@@ -12,8 +12,14 @@ export class RegistroCampos implements Iterable<Campo> {
   private readonly campos = new Set<Campo>();
   /** What fields held when they left the page; whoever writes another value there afterwards means it. */
   private readonly sobras = new WeakMap<AbstractControl, unknown>();
+  /** Stored values that the rules refuse, and nobody sees. */
+  private readonly recusados = new WeakSet<AbstractControl>();
 
-  constructor(private readonly form: FormGroup) {}
+  constructor(
+    private readonly form: FormGroup,
+    /** The record is as it was stored: no answer given here has decided yet on what it holds. */
+    private intacto = false,
+  ) {}
 
   incluir(campo: Campo): void {
     this.campos.add(campo);
@@ -39,9 +45,23 @@ export class RegistroCampos implements Iterable<Campo> {
       naPagina.get(controle) ?? (this.sobras.has(controle) && this.sobras.get(controle) === (controle.value as unknown));
   }
 
-  /** The record as it is checked and saved: what doesn't show is empty, or what its schema has for that case. */
+  /** Somebody has chosen an answer. */
+  responder(): void {
+    this.intacto = false;
+  }
+
+  recusar(controle: AbstractControl): void {
+    this.recusados.add(controle);
+  }
+
+  /**
+   * The record as it is checked and saved: what doesn't show is empty, or what its schema has for that case. But what was stored and
+   * never asked here stays until somebody gives another answer.
+   */
   get registro(): Registro {
-    const escondido = this.escondidos;
+    const { escondidos } = this;
+    const escondido = (controle: AbstractControl) =>
+      escondidos(controle) && !(this.intacto && controle.value !== '' && !this.recusados.has(controle));
     const ler = (controle: AbstractControl): unknown =>
       controle instanceof FormGroup
         ? Object.fromEntries(Object.entries(controle.controls).map(([nome, parte]) => [nome, ler(parte)]))

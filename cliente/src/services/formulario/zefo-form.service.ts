@@ -64,7 +64,7 @@ export class ZefoFormService {
     this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
     this.valoresBlocos = { ...this.registroInicial };
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
-    this.itemComponents = new RegistroCampos(this.form);
+    this.itemComponents = new RegistroCampos(this.form, this.registroInicial !== undefined);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     const daPosicao = this.indice.pipe(switchMap((indice) => this.errosDoRegistro(`${this.nomeLista}[${indice}]`)));
     merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
