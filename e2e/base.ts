@@ -55,6 +55,8 @@ export const test = base.extend<Apoio, { construcao: 'desenvolvimento' | 'ensaio
   falhar: ({ request }, usar) => usar((data) => request.post('/desenvolvimento/falhas', { data })),
   /** No page of the client may do what its strict policy forbids. */
   context: async ({ context }, usar) => {
+    // Whether a window counts as private would depend on this machine's memory: all journeys have an ordinary one.
+    await context.addInitScript(() => Object.defineProperty(performance, 'memory', { value: undefined }));
     const faltas: string[] = [];
     context.on('console', (mensagem) => {
       if (/content security policy/i.test(mensagem.text())) faltas.push(mensagem.text());

@@ -13,7 +13,11 @@ import { Adiantamento } from './adiantamento.service';
 describe('while a page is being read', () => {
   const declaracao = { exercicio: 2021, acoes: [{ codigo: TipoAcao.RETIFICAR }] };
 
-  afterEach(() => void vi.unstubAllGlobals());
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
   it.each([
     ['LoginPage', {}, false, ['ExtratoPage']],
@@ -40,7 +44,7 @@ describe('while a page is being read', () => {
       ],
     });
     TestBed.inject(Adiantamento).iniciar();
-    await new Promise((pintada) => setTimeout(pintada, 100));
+    await vi.runAllTimersAsync();
     expect(buscado).toEqual(esperado);
   });
 });
