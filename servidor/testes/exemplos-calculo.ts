@@ -447,6 +447,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
       rendimentosIsentos: { 2018: '4.527,00', 2022: '4.626,00' },
       // Of the seriously ill only, 11.
       impostoRetidoFonteTitular: { 2018: '11,00' },
+      totalImpostoPago: { 2018: '11,00' },
       'C.contribuicaoPrevidenciaOficial': { 2018: '11,00' },
     },
   },

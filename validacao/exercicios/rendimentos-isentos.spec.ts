@@ -81,7 +81,7 @@ it.each<[string, Registro[], string[]]>([
   ['up to the limit', [ganho('1', '240.000,00')], []],
   ['one above it', [ganho('1', '240.000,01')], ['valor']],
   ['together above it', [ganho('1', '240.000,00'), ganho('2', '0,01')], ['[0].valor', '[1].valor']],
-  ['of two persons', [ganho('1', '240.000,00'), ganho('2', '240.000,00', filho)], []],
+  ['of two persons', [ganho('1', '240.000,00'), ganho('', '240.000,00', filho)], []],
   ['of two codes', [ganho('1', '240.000,00'), ganho('2', '240.000,00', { codigo: '20' })], []],
   ['not yet saved', [ganho('', '200.000,00'), ganho('', '200.000,01')], []],
   ['one of them not yet saved', [ganho('1', '200.000,00'), ganho('', '200.000,00')], ['[1].valor']],

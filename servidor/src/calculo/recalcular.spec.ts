@@ -110,12 +110,16 @@ describe('records computed from others', () => {
     });
   });
 
-  it('says who earned what in variable income', () => {
-    const ganho = { tipo: 'RendaVariavel', tipoOcorrencia: 'ComumDayTrade', mes: 'JAN', ganhoPerdaComumAcoes: '60.000,00' };
-    const rendaVariavel = ['a', 'b'].map((idTerceiro) => ({ ...ganho, rendaVariavelDe: 'D', idTerceiro }));
+  it('says who earned what in variable income, and holds his losses against his own gains only', () => {
+    const mes = (idTerceiro: string, nome: string, ganhoPerdaComumAcoes: string) => ({
+      ...{ tipo: 'RendaVariavel', tipoOcorrencia: 'ComumDayTrade', rendaVariavelDe: 'D', idTerceiro },
+      ...{ mes: nome, ganhoPerdaComumAcoes },
+    });
+    const rendaVariavel = [mes('a', 'JAN', '-10.000,00'), mes('b', 'FEV', '60.000,00'), mes('a', 'MAR', '60.000,00')];
     expect(recalcular(vazia(2021, { rendaVariavel })).rendimentos).toMatchObject([
-      { codigo: '05', idTerceiro: 'a', valor: '51.000,00' },
       { codigo: '05', idTerceiro: 'b', valor: '51.000,00' },
+      { codigo: '05', idTerceiro: 'a', valor: '42.500,00' },
+      { codigo: '22', idTerceiro: 'a', valor: '10.000,00' },
     ]);
   });
 

@@ -109,6 +109,10 @@ describe('lists in step', () => {
     const alimentando = await incluir('terceiros', { tipo: 'Alimentando', nome: 'RUI', idTerceiro });
     await incluir('rendimentos', { ...salario, rendimentoDe: 'D', idTerceiro });
     const outro = await incluir('terceiros', { tipo: 'Alimentando', nome: 'EVA' });
+    const irmao = await incluir('terceiros', { ...dependente, nome: 'LEO', cpf: '390.533.447-05' });
+    const mes = { mes: 'JAN', rendaVariavelDe: 'D', tipoOcorrencia: 'ComumDayTrade', ganhoPerdaComumAcoes: '-100,00' };
+    await incluir('rendaVariavel', { ...mes, idTerceiro });
+    await incluir('rendaVariavel', { ...mes, idTerceiro: irmao });
     const pensao = (valor: string, id: string) => ({ idTerceiro: id, valor });
     await incluir('rendimentos', {
       tipo: 'RendimentoRRA',
@@ -118,11 +122,15 @@ describe('lists in step', () => {
       pensaoAlimenticia: [pensao('10,00', alimentando), pensao('20,00', outro)],
     });
     await incluir('pagamentos', { tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'D', idTerceiro, valorPago: '10,00' });
-    expect((await ler()).terceiros[0]).toMatchObject({ temRendimentosPJ: true, temPagamentosEfetuados: true });
+    expect(await ler()).toMatchObject({
+      terceiros: [{ temRendimentosPJ: true, temPagamentosEfetuados: true }, {}, {}, {}],
+      rendaVariavel: [{ idTerceiro }, { idTerceiro: irmao }],
+    });
 
     await pedir('POST', `${R()}/conteudo/terceiros/solicitacao-exclusao`, [idTerceiro]);
     const declaracao = await ler();
-    expect(declaracao).toMatchObject({ terceiros: [{ id: outro }], pagamentos: [] });
+    expect(declaracao).toMatchObject({ terceiros: [{ id: outro }, { id: irmao }], pagamentos: [] });
+    expect(declaracao.rendaVariavel).toMatchObject([{ idTerceiro: irmao }]);
     expect(declaracao.rendimentos).toMatchObject([
       { totalPensaoAlimenticia: '20,00', pensaoAlimenticia: [{ idTerceiro: outro }] },
     ]);
@@ -256,8 +264,12 @@ describe('the whole declaration', () => {
     const primeira = await importar(CPF);
     expect(primeira.corpo).toMatchObject({ codigo: null, rendimentosPF: 9, rendimentosPJ: 1 });
     expect((await importar(CPF)).corpo).toMatchObject({ rendimentosPF: 9, rendimentosPJ: 0, mensagem: 'rendimentos-pj' });
-    expect((await ler()).rendimentos).toHaveLength(10);
     expect((await importar('52998224725')).corpo).toMatchObject({ codigo: 'ER01', message: 'familiar-nao-encontado' });
+    for (const cpf of ['529.982.247-25', '390.533.447-05']) {
+      await incluir('terceiros', { ...dependente, cpf });
+      expect((await importar(cpf.replace(/\D/g, ''))).corpo).toMatchObject({ rendimentosPF: 9, rendimentosPJ: 1 });
+    }
+    expect((await ler()).rendimentos).toHaveLength(30);
     const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso' });
     expect((await importar(CPF, fraca)).corpo).toMatchObject({ message: 'sem-autorizacao-importacao' });
     const relatorio = await pedir('GET', `${R()}/relatorios/consolidacao-rendimento-pf`);

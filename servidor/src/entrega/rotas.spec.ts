@@ -207,6 +207,10 @@ it('is amended with an access code while it is held for review, but for what tha
   const imprimir = (oQue: string) =>
     fraca('GET', `salvar-recuperar/arquivo/${oQue}/${CPF}/2023?tokenTransmissao=${tokenTransmissao}`);
   expect([(await imprimir('declaracao')).status, (await imprimir('recibo')).status]).toEqual([422, 200]);
+  // The review is over, and what it kept out of sight stays there.
+  expect(await fraca('POST', R, { operacao: 7, tokenTransmissao })).toMatchObject({ status: 200 });
+  expect((await fraca('GET', R)).corpo).toMatchObject({ indicadorMalha: true });
+  expect(await fraca('POST', `${R}/conteudo/bens`, bem)).toMatchObject({ status: 422 });
   expect((await armazem.lerExercicio(CPF, 2023))!.entregas.map(({ declaracao }) => declaracao.bens.length > 0)).toEqual([
     true,
     true,
@@ -276,13 +280,14 @@ describe('late delivery', () => {
     expect(await multa(relogio, parametros)).toEqual(esperada);
   });
 
-  it('stays due when the declaration is amended', async () => {
+  it('stays as it was when the declaration is amended, however late', async () => {
     const outro = await ServidorDeTeste.abrir('2023-07-01');
     const sessao = await outro.entrar();
     await preencher(sessao);
     const multa = async () => (await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo.darfMAED;
     await sessao('POST', 'transmissao/2023', {});
     const original = await multa();
+    await sessao('POST', '/desenvolvimento/relogio', { data: '2023-12-01' });
     await sessao('POST', R, { operacao: 7 });
     expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
     expect(original.valorDarfMAED).toBe(338.35);

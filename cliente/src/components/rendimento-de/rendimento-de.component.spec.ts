@@ -15,6 +15,7 @@ const PESSOAS = [
   { id: 's', tipo: 'Dependente' as const, nome: 'Bia' },
   { id: 'a', tipo: 'Alimentando' as const, nome: 'Caio', idTerceiro: 'd', alimentandoDo: 'D' },
   { id: 'b', tipo: 'Alimentando' as const, nome: 'Davi', idTerceiro: 'd', alimentandoDo: 'T' },
+  { id: 'o', tipo: 'Alimentando' as const, nome: 'Enzo', idTerceiro: 's', alimentandoDo: 'D' },
 ];
 
 it.each([

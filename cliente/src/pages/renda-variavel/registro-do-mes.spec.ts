@@ -14,16 +14,19 @@ const declaracao = {
   rendaVariavel: [
     acoes('ABR', { prejuizoCompensarComuns: '40,00', impostoRetidoLeiCompensar: '0,30', impostoRetidoLeiMes: '0,30' }),
     acoes('FEV', { ganhoPerdaComumAcoes: '-90,00', prejuizoCompensarComuns: '90,00' }),
-    acoes('JUN', { rendaVariavelDe: 'D', idTerceiro: 'd', prejuizoCompensarComuns: '7,00' }),
+    ...['d', 'e'].map((idTerceiro, indice) =>
+      acoes('JUN', { rendaVariavelDe: 'D', idTerceiro, prejuizoCompensarComuns: `${indice + 7},00` }),
+    ),
   ],
 } as Partial<Declaracao> as Declaracao;
 
 it.each([
-  ['JAN', '0,00'],
-  ['MAR', '90,00'],
-  ['DEZ', '40,00'],
-])('carries the last loss of the same person to %s', (mes, perda) => {
-  const lugar = [declaracao, titular, mes, 'ComumDayTrade'] as const;
+  ['JAN', titular, '0,00'],
+  ['MAR', titular, '90,00'],
+  ['DEZ', titular, '40,00'],
+  ['DEZ', { nome: 'Eva', cpf: '', id: 'e' }, '8,00'],
+])('carries to %s the last loss of %o', (mes, pessoa, perda) => {
+  const lugar = [declaracao, pessoa, mes, 'ComumDayTrade'] as const;
   expect(valoresNovos(...lugar)).toMatchObject({ resultadoNegativoMesAnteriorComum: perda, ganhoPerdaComumAcoes: '0,00' });
   const [[{ linhas }]] = tabelasDoMes(...lugar);
   const ler = (rotulo: string) => linhas.find((linha) => linha.rotulo === rotulo)?.valor;

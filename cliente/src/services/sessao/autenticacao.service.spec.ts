@@ -73,6 +73,17 @@ describe('AutenticacaoService', () => {
     expect([falha.message, falha.field]).toEqual([mensagem, campo]);
   });
 
+  it('takes no late answer for a new one: the person represented before would be back', () => {
+    const storage = TestBed.inject(AutenticacaoStorage);
+    const token = (claims: object) => `x.${btoa(JSON.stringify({ exercicio: 2023, ...claims }))}.y`;
+    entrar({});
+    const antes = storage.sessao;
+    const representado = token({ sub: '98765432100', cpfAutorizador: CPF });
+    storage.renovarToken(representado, antes);
+    storage.renovarToken(token({ sub: CPF }), antes);
+    expect(storage.getToken()).toBe(representado);
+  });
+
   it('leaves nothing of an ended session, here or at the back end', async () => {
     const enviar = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
     entrar({});
