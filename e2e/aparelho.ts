@@ -67,6 +67,18 @@ export async function ligarAparelho(page: Page, sistema: Sistema, link?: string)
   );
 }
 
+/** The keyboard comes up on the phone, which lies down, and takes its place from the page; without `aberto` it goes again. */
+export async function deitarComTeclado(page: Page, aberto: boolean): Promise<void> {
+  await page.evaluate(
+    (evento) => {
+      const { aparelho } = window as unknown as { aparelho: Aparelho };
+      aparelho.ouvintes.get(evento)?.forEach((ouvinte) => ouvinte({}));
+    },
+    `keyboardWill${aberto ? 'Show' : 'Hide'}`,
+  );
+  await page.setViewportSize(aberto ? { width: 844, height: 190 } : { width: 390, height: 844 });
+}
+
 /** The phone's own back button. Android keeps the press to itself while the app doesn't listen for it. */
 export const voltarNoAparelho = (page: Page): Promise<boolean> =>
   page.evaluate(() => {

@@ -1,4 +1,4 @@
-import { ligarAparelho, voltarNoAparelho } from './aparelho';
+import { deitarComTeclado, ligarAparelho, voltarNoAparelho } from './aparelho';
 import { expect, test } from './base';
 import { prepararDeclaracao } from './declaracao-pronta';
 import { botao } from './exercicio';
@@ -22,6 +22,7 @@ for (const [sistema, tela] of [
       test.slow();
       await prepararDeclaracao(request, '12345678909', 2023);
       let app = await context.newPage();
+      await context.clock.install();
       await ligarAparelho(app, sistema);
       await app.goto('/');
       const [provedor] = await Promise.all([app.waitForEvent('popup'), botao(app, 'Entrar com Selon').tap()]);
@@ -44,7 +45,12 @@ for (const [sistema, tela] of [
       }
       await abrirFicha(app, 'Rendimentos', pressionar);
       await pressionar(app.getByText('TECELAGEM SERRA AZUL'));
-      await expect(entrada(app, 'rendimentoRecebidoPJ')).toBeVisible();
+      await pressionar(entrada(app, 'rendimentoRecebidoPJ'));
+      await deitarComTeclado(app, true);
+      await expect(entrada(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 1 });
+      await expect(botao(app, 'Salvar')).toBeHidden();
+      await deitarComTeclado(app, false);
+      await expect(botao(app, 'Salvar')).toBeVisible();
       await voltar();
       await expect(app.locator('[nomecampo=rendimentoRecebidoPJ]')).toHaveCount(0);
       await voltar();
@@ -55,10 +61,17 @@ for (const [sistema, tela] of [
       await pressionar(botao(app, /^8\(x\)/));
       await pressionar(app.getByRole('checkbox', { name: 'Aceito os termos' }));
       const resultado = app.locator('ion-modal');
+      // The phone sleeps while the answer to the delivery is on its way.
+      await app.route('**/transmissao/2023', async (rota) => {
+        const resposta = await rota.fetch();
+        await context.clock.fastForward('01:15');
+        await rota.fulfill({ response: resposta });
+      });
       await falhar({ caminho: 'transmissao/2023', status: 400, corpo: 'O prazo terminou.', vezes: 1 });
       for (const desfecho of ['O prazo terminou.', 'ENVIADA COM SUCESSO']) {
         await pressionar(botao(app, 'Entregar Declaração'));
         await expect(resultado.getByText(desfecho)).toBeVisible();
+        await expect(resultado).not.toContainText('não chegou a este aparelho');
         await voltar();
         await expect(resultado).toHaveCount(0);
       }

@@ -38,7 +38,7 @@ export const appConfig: ApplicationConfig = {
       // Dialog messages hold simple markup: `NotificacaoService` escapes or sanitises whatever it shows.
       innerHTMLTemplatesEnabled: true,
       hardwareBackButton: true,
-      // On an iPhone it moves the page under the finger and swallows the tap. The browser shows the focused field by itself.
+      // On an iPhone it moves the page under the finger and swallows the tap. `PreparoAparelho` shows the field instead.
       scrollAssist: false,
       // Otherwise fetched for the first change of page, which may be the one to the page that tells of a lost connection.
       navAnimation: mdTransitionAnimation,

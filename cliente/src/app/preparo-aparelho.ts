@@ -29,6 +29,10 @@ export class PreparoAparelho {
       await this.permissoes.pedirArmazenamento();
       await this.app.ligarBotaoVoltar();
     }
+    if (this.plataforma.is('nativo')) {
+      // The keyboard takes its place from the page, and not every system then shows what it was opened for.
+      addEventListener('resize', () => document.activeElement?.scrollIntoView({ block: 'nearest' }));
+    }
     if (this.plataforma.is('ios')) {
       // Without it the page stays pushed up after the keyboard has gone.
       this.teclado.aberto$.subscribe((aberto) => (document.documentElement.style.height = aberto ? 'auto' : '101vh'));

@@ -1,9 +1,10 @@
 import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { catchError, defer, map, Observable, tap, throwError, timeout } from 'rxjs';
+import { catchError, defer, map, Observable, tap, throwError } from 'rxjs';
 
 import { ErroRest, statusDe } from './erro-rest';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
+import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
 
 export const REQUEST_TIMEOUT = 60_000;
@@ -57,9 +58,8 @@ export abstract class RestBaseService {
     pedido: () => Observable<HttpResponse<string>>,
     { conferida }: OpcoesRest = {},
   ): Observable<HttpResponse<string>> {
-    const excedido = () => throwError(() => new Error('Essa operação excedeu o tempo esperado.'));
     return defer(pedido).pipe(
-      timeout({ first: REQUEST_TIMEOUT, with: excedido }),
+      prazoAcordado(REQUEST_TIMEOUT, () => new Error('Essa operação excedeu o tempo esperado.')),
       // A lost answer travels as one that came too late: no status says that the taxpayer knows.
       catchError((falha) => throwError(() => (conferida && statusDe(falha) === 0 ? new Error() : falha))),
       tap({ error: (falha) => this.errorHandler.handle(falha) }),

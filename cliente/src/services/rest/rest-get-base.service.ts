@@ -1,8 +1,9 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { map, Observable, tap, timeout } from 'rxjs';
+import { map, Observable, tap, TimeoutError } from 'rxjs';
 
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
+import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
 import { REQUEST_TIMEOUT } from './rest-base.service';
 
@@ -20,7 +21,7 @@ export abstract class RestGetBaseService {
   /** The same without a word to anyone when it fails. */
   protected ler<T>(path: string, options?: OpcoesRest, limite = REQUEST_TIMEOUT): Observable<T> {
     return this.http.get(this.baseUrl + path, options).pipe(
-      timeout({ first: limite }),
+      prazoAcordado(limite, () => new TimeoutError()),
       map((resposta) => this.mapResponse<T>(resposta)),
     );
   }

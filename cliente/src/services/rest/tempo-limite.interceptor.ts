@@ -1,7 +1,8 @@
 import { HttpEventType, HttpInterceptorFn } from '@angular/common/http';
-import { filter, throwError, timeout } from 'rxjs';
+import { filter } from 'rxjs';
 
 import { COM_SESSAO } from './com-sessao';
+import { prazoAcordado } from './prazo-acordado';
 import { REQUEST_TIMEOUT } from './rest-base.service';
 import { TimeoutError } from './timeout-error';
 
@@ -14,6 +15,6 @@ export const tempoLimiteInterceptor: HttpInterceptorFn = (requisicao, seguinte) 
   return seguinte(requisicao).pipe(
     // The first event is no answer: it says that the request has left.
     filter(({ type }) => type !== HttpEventType.Sent),
-    timeout({ first: limite, with: () => throwError(() => new TimeoutError()) }),
+    prazoAcordado(limite, () => new TimeoutError()),
   );
 };
