@@ -19,6 +19,16 @@ import { nomeSemPasta } from './nome-arquivo';
 
 const PDF = 'application/pdf';
 
+/** The form has come: no app of this phone shows it, or there is no room to keep it. */
+export class DarfNaoAberto extends Error {
+  constructor(
+    readonly nome: string,
+    readonly pdf: Uint8Array<ArrayBuffer>,
+  ) {
+    super('O DARF foi gerado, mas não pôde ser aberto neste aparelho.');
+  }
+}
+
 /** Payment forms of a delivered declaration. */
 @Injectable({ providedIn: 'root' })
 export class DarfsService {
@@ -67,8 +77,12 @@ export class DarfsService {
   private async mostrar(nome: string, pdf: string): Promise<void> {
     if (this.plataforma.is('nativo')) {
       const pasta = this.plataforma.is('ios') ? this.file.dataDirectory : this.file.cacheDirectory;
-      const { nativeURL } = await this.file.writeFile(pasta, nome, pdf);
-      await this.fileOpener.open(nativeURL, PDF);
+      try {
+        const { nativeURL } = await this.file.writeFile(pasta, nome, pdf);
+        await this.fileOpener.open(nativeURL, PDF);
+      } catch {
+        throw new DarfNaoAberto(nome, base64ParaBytes(pdf));
+      }
     } else {
       this.fileSaver.baixar(nome, base64ParaBytes(pdf), PDF);
     }

@@ -181,7 +181,8 @@ describe('delivery and documents', () => {
     expect(await abrir()).toBe(true);
     expect(visor.open).toHaveBeenCalledWith('file:///darf.pdf', 'application/pdf');
     arquivos.writeFile.mockRejectedValue(new Error('disco cheio'));
-    await expect(abrir()).rejects.toThrow();
+    // The taxpayer may hand it to another app.
+    await expect(abrir()).rejects.toMatchObject({ response: { nome: 'darf.pdf', pdf: textoParaBytes('%PDF') } });
   });
 
   it('reads the receipt number from the newest file of the exercise', async () => {
