@@ -5,9 +5,11 @@ import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { Declaracao } from './declaracao';
 import { DeclaracaoRestService } from './declaracao-rest.service';
+import { porEmOrdem } from './porta';
 
 /** Whose declaration of which exercise; the claims of a session token tell it. */
 export interface Dono {
@@ -33,6 +35,7 @@ export class DeclaracaoCorrenteService {
   private readonly rest = inject(DeclaracaoRestService);
   private readonly storage = inject(AutenticacaoStorage);
   private readonly validador = inject(ValidadorDeclaracaoService);
+  private readonly regras = inject(VigiloValidator);
 
   /** Of the declaration on the screen, and of the one asked for last. */
   private dono?: Dono;
@@ -70,6 +73,7 @@ export class DeclaracaoCorrenteService {
             this.subjectRecarregar.next();
             return throwError(() => new Error('Declaração não encontrada.'));
           }
+          porEmOrdem(declaracao, exercicio, this.regras);
           declaracao.exercicio = exercicio;
           const vigente = carga > this.cargaAplicada && mesmo(dono, this.pedida) && this.storage.getTokenSessao()?.sub === sub;
           if (vigente && gravacoes !== this.gravacoes) {

@@ -7,9 +7,11 @@ export function formatarDinheiro(valor: Decimal.Value, casas = 2): string {
   return fracao ? `${milhares},${fracao}` : milhares;
 }
 
-/** "1.234,56" → its number; an empty or missing text counts as zero. */
-export const lerDinheiro = (texto: string | null | undefined): Decimal =>
-  new Decimal((texto || '0').replace(/\./g, '').replace(',', '.'));
+/** "1.234,56" → its number; a missing text, or one that is no amount, counts as zero: the rules refuse it. */
+export function lerDinheiro(texto: string | null | undefined): Decimal {
+  const numero = (texto ?? '').replace(/\./g, '').replace(',', '.');
+  return new Decimal(/^-?\d+(\.\d+)?$/.test(numero) ? numero : 0);
+}
 
 export const somarDinheiro = (textos: readonly (string | undefined)[]): Decimal =>
   textos.reduce((soma, texto) => soma.plus(lerDinheiro(texto)), new Decimal(0));

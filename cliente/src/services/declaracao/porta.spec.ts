@@ -1,0 +1,104 @@
+import { TestBed } from '@angular/core/testing';
+
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { carregarBundle, exemplo, exercicios } from '../../../testes/bundle';
+import { Declaracao } from './declaracao';
+import { porEmOrdem } from './porta';
+
+type Mudanca = (valor: unknown, nome: string) => unknown;
+
+/** The same change to every value that it concerns, at any depth. */
+const mudar = (dado: unknown, mudanca: Mudanca): unknown =>
+  dado && typeof dado === 'object'
+    ? Array.isArray(dado)
+      ? dado.map((item) => mudar(item, mudanca))
+      : Object.fromEntries(
+          Object.entries(dado).map(([nome, valor]) => [
+            nome,
+            typeof valor === 'object' ? mudar(valor, mudanca) : mudanca(valor, nome),
+          ]),
+        )
+    : dado;
+
+const textos =
+  (padrao: RegExp, outro: (texto: string) => unknown): Mudanca =>
+  (valor, nome) =>
+    typeof valor === 'string' && padrao.test(valor) && !TEXTOS_LIVRES.test(nome) ? outro(valor) : valor;
+
+/** They may look like numbers. */
+const TEXTOS_LIVRES = /^(nome|numero|iptu|matricula|discriminacao|chave)/;
+const MASCARADOS = /^(\(\d\d\) \d{4,5}|\d{5}|[\d./]{6,16})-\d{1,4}$|^\d{5} \d{4} \d{4}$/;
+const DINHEIRO = /^-?[\d.]+,\d\d$/;
+const DECIMAIS = /^-?[\d.]+,\d+$/;
+const DATAS = /^(\d\d)\/(\d\d)\/(\d{4})$/;
+
+const JEITOS: Record<string, Mudanca> = {
+  'identifiers without their mask': textos(MASCARADOS, (texto) => texto.replace(/\D/g, '')),
+  'identifiers with another mask': textos(MASCARADOS, (texto) => texto.replace(/\D+/g, ' ')),
+  'identifiers as numbers': textos(MASCARADOS, (texto) => Number(texto.replace(/\D/g, ''))),
+  'amounts without points': textos(DINHEIRO, (texto) => texto.replaceAll('.', '')),
+  'amounts with a decimal point': textos(DECIMAIS, (texto) => texto.replaceAll('.', '').replace(',', '.')),
+  'amounts as numbers': textos(DECIMAIS, (texto) => Number(texto.replaceAll('.', '').replace(',', '.'))),
+  'dates of other programs': textos(DATAS, (texto) => texto.replace(DATAS, '$3-$2-$1')),
+  'dates with a time': textos(DATAS, (texto) => texto.replace(DATAS, '$3-$2-$1T00:00:00.000Z')),
+  'codes as numbers': textos(/^\d{1,11}$/, Number),
+  'answers as texts': (valor) => (typeof valor === 'boolean' ? String(valor) : valor),
+};
+
+function receber(declaracao: unknown, exercicio: number): unknown {
+  carregarBundle();
+  porEmOrdem(declaracao as Declaracao, exercicio, TestBed.inject(VigiloValidator));
+  return declaracao;
+}
+
+const bem = (complemento: object, codigos = { grupoBem: '03', codigo: '01' }) => ({
+  bens: [{ tipo: 'BemDireito', ...codigos, dadosComplementares: complemento }],
+});
+const pessoas = [
+  { id: 'd', tipo: 'Dependente' },
+  { id: 'a', tipo: 'Alimentando' },
+];
+
+it.each<[string, object, object]>([
+  [
+    'nothing in the place of a list, a record or a value',
+    { bens: null, rendimentos: [null, { id: 'r', mes: null }] },
+    { rendimentos: [{ id: 'r' }] },
+  ],
+  ['a number under another name', bem({ cnpj: '11222333000181' }), bem({ cpfCnpj: '11.222.333/0001-81' })],
+  [
+    'a registration nobody asked about',
+    bem({ matricula: '1' }, { grupoBem: '01', codigo: '11' }),
+    bem({ matricula: '1', registradoCartorio: true }, { grupoBem: '01', codigo: '11' }),
+  ],
+  [
+    'records that say by a person whose they are',
+    {
+      terceiros: pessoas,
+      rendimentos: [{ tipo: 'RendimentoPJ', idTerceiro: 'd' }],
+      pagamentos: [{ tipo: 'Pagamento', idTerceiro: 'a' }],
+    },
+    {
+      rendimentos: [{ tipo: 'RendimentoPJ', idTerceiro: 'd', rendimentoDe: 'D' }],
+      pagamentos: [{ tipo: 'Pagamento', idTerceiro: 'a', despesaRealizadaCom: 'A' }],
+    },
+  ],
+  [
+    'what nobody can read',
+    { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
+    { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
+  ],
+])('puts in order, or leaves to the rules, %s', (_, recebida, esperada) => {
+  expect(receber(recebida, 2023)).toMatchObject(esperada);
+});
+
+describe.each(exercicios)('a declaration of %i', (exercicio) => {
+  it.each(Object.entries(JEITOS))('that holds %s is put in order', (_, mudanca) => {
+    const mudada = mudar(exemplo(exercicio), mudanca);
+    expect(mudada).not.toEqual(exemplo(exercicio));
+    expect(receber(mudada, exercicio)).toEqual(exemplo(exercicio));
+  });
+
+  it('in order stays as it is', () => expect(receber(exemplo(exercicio), exercicio)).toEqual(exemplo(exercicio)));
+});

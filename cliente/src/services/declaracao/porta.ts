@@ -1,0 +1,124 @@
+import { Esquema, PropriedadeEsquema } from '@services/validacao/esquema';
+import { varianteDe, VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { Declaracao, Registro } from './declaracao';
+import { valorEmOrdem } from './valores-de-fora';
+
+interface Caso {
+  if?: Esquema;
+  then: Esquema;
+}
+
+/** Members that say whose a record is; `idTerceiro` tells it as well. */
+const DE_QUEM = ['rendimentoDe', 'despesaRealizadaCom', 'bemDireitoDe', 'rendaVariavelDe', 'alimentandoDo'];
+
+/** What answers a question that nobody was asked. */
+const RESPOSTAS: readonly [pergunta: string, resposta: boolean, dado: string][] = [
+  ['registradoCartorio', true, 'matricula'],
+  ['registradoCartorio', true, 'nomeCartorio'],
+  ['registradoCartorio', false, 'registro'],
+  ['negociadosEmBolsa', true, 'codigoDeNegociacao'],
+];
+
+/** Lists inside a record that hold what another list of the declaration holds. */
+const COMO_A_LISTA: Record<string, string> = { dadosRendimentos: 'rendimentos' };
+
+const ausente = (valor: unknown) => valor === undefined || valor === null || valor === '';
+
+/** The conditions of the rules, as far as they ask for plain values. */
+const CONDICOES: Record<string, (esperado: never, registro: Registro) => boolean> = {
+  required: (nomes: string[], registro) => nomes.every((nome) => !ausente(registro[nome])),
+  properties: (campos: Record<string, PropriedadeEsquema>, registro) =>
+    Object.entries(campos).every(([nome, { const: unico, enum: varios = [unico] }]) => {
+      const valor = registro[nome];
+      return ausente(valor) || (varios as unknown[]).includes(valor);
+    }),
+  anyOf: (condicoes: Esquema[], registro) => condicoes.some((condicao) => vale(condicao, registro)),
+};
+
+const vale = (condicao: Esquema = {}, registro: Registro): boolean =>
+  Object.entries(condicao).every(([regra, esperado]) => CONDICOES[regra]?.(esperado as never, registro));
+
+/** "cpfCnpjBeneficiario" and "cnpjBeneficiario" are the same number, whosever it is. */
+const semDocumento = (nome: string) => nome.replace(/^(cpfCnpj|cpf|cnpj)(?=[A-Z]|$)/, '#');
+
+/**
+ * The door for declarations from outside: other programs write the same values in other ways. What comes in is put in order, in place,
+ * by the schemas of its exercise, so that everything behind the door can trust it. What can't be read stays for the rules to refuse.
+ */
+export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador: VigiloValidator): void {
+  const esquemaDe = (nome = '') => validador.getSchema(nome) ?? {};
+  const raiz = esquemaDe(varianteDe('declaracao', exercicio, validador));
+  const pessoas = [declaracao.terceiros ?? []].flat();
+  const alimentandos = new Set(pessoas.filter((pessoa) => pessoa?.tipo === 'Alimentando').map(({ id }) => String(id)));
+
+  /** Of alternative schemas the one for what the record is. */
+  const doCaso = (casos: unknown, registro: Registro, ler: (regra: Esquema) => PropriedadeEsquema | undefined) =>
+    ler(((casos ?? []) as Caso[]).find((caso) => ler(caso.then)?.$ref && vale(caso.if, registro))?.then ?? {});
+
+  function ordenar(valor: unknown, esquema: PropriedadeEsquema = {}): unknown {
+    if (esquema.$ref) {
+      return ordenar(valor, esquemaDe(esquema.$ref));
+    }
+    if (Array.isArray(valor) || esquema.type === 'array') {
+      const { items = {} } = esquema;
+      const registros = [valor].flat().filter((item): item is Registro => !ausente(item) && typeof item === 'object');
+      const doItem = (item: Registro) => (items['switch'] ? doCaso(items['switch'], item, (regra) => regra) : items);
+      return registros.map((item) => ordenar(item, doItem(item)));
+    }
+    if (typeof valor === 'object') {
+      ordenarRegistro(valor as Registro, esquema);
+      return valor;
+    }
+    return valorEmOrdem(valor, esquema);
+  }
+
+  function ordenarRegistro(registro: Registro, esquema: Esquema): void {
+    const { properties = {}, patternProperties = {} } = esquema;
+    const blocos: string[] = [];
+    for (const [nome, valor] of Object.entries(registro)) {
+      if (valor === null) {
+        delete registro[nome];
+      } else if (typeof valor === 'object') {
+        blocos.push(nome);
+      } else {
+        const chave = nome in properties ? nome : (sinonimo(nome, registro, properties) ?? nome);
+        if (chave !== nome) {
+          delete registro[nome];
+        }
+        registro[chave] = ordenar(valor, properties[chave]);
+      }
+    }
+    responder(registro, properties);
+    // What a block holds follows from the codes beside it.
+    for (const nome of blocos) {
+      const bloco =
+        doCaso(esquema['switch'], registro, (regra) => regra.properties?.[nome]) ??
+        (patternProperties as Record<string, Esquema>)[`^${nome}$`] ??
+        (COMO_A_LISTA[nome] ? raiz.properties?.[COMO_A_LISTA[nome]] : properties[nome]);
+      registro[nome] = ordenar(registro[nome], bloco);
+    }
+  }
+
+  function responder(registro: Registro, properties: object): void {
+    const deQuem = registro.idTerceiro && DE_QUEM.find((nome) => nome in properties);
+    if (deQuem && ausente(registro[deQuem])) {
+      registro[deQuem] = alimentandos.has(registro.idTerceiro!) ? 'A' : 'D';
+    }
+    for (const [pergunta, resposta, dado] of RESPOSTAS) {
+      if (pergunta in properties && ausente(registro[pergunta]) && !ausente(registro[dado])) {
+        registro[pergunta] = resposta;
+      }
+    }
+  }
+
+  ordenar(declaracao, raiz);
+}
+
+/** The member of the schema that is meant, if the record lacks it. */
+function sinonimo(nome: string, registro: Registro, properties: object): string | undefined {
+  const chave = semDocumento(nome);
+  return chave === nome
+    ? undefined
+    : Object.keys(properties).find((outro) => semDocumento(outro) === chave && ausente(registro[outro]));
+}
