@@ -41,6 +41,54 @@ for (const width of [1280, 390]) {
   });
 }
 
+/** Puts the cursor behind so many characters of what the field shows, as a hand does. */
+async function tocarApos(page: Page, nome: string, quantos: number): Promise<void> {
+  const { x, y } = await entrada(page, nome).evaluate((campo: HTMLInputElement, fim) => {
+    const { fontFamily, fontSize, paddingLeft } = getComputedStyle(campo);
+    const tela = Object.assign(document.createElement('canvas').getContext('2d')!, { font: `${fontSize} ${fontFamily}` });
+    // Figures are all equally wide there.
+    const largo = campo.value.slice(0, fim).replace(/\d/g, '0');
+    const { left, top, height } = campo.getBoundingClientRect();
+    return { x: left + parseFloat(paddingLeft) + tela.measureText(largo).width, y: top + height / 2 };
+  }, quantos);
+  await (page.viewportSize()!.width < 500 ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
+}
+
+test.describe('puts right what stands in a field', () => {
+  for (const [aparelho, tela] of Object.entries({
+    desktop: { viewport: { width: 1280, height: 900 } },
+    phone: { viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true },
+  })) {
+    test.describe(aparelho, () => {
+      test.use(tela);
+      test('with a press into it and a few keys', async ({ page }) => {
+        await page.goto(`${ENDERECO_CAMPOS}#registro`);
+        for (const [nome, antes, quantos, teclas, depois] of [
+          ['valor', '0', 1, '4500000', '45.000,00'],
+          ['valor', '1000000', 1, '<2', '20.000,00'],
+          ['valor', '1500,5', 5, ',75', '1.500,75'],
+          ['saldo', '0', 1, '-1234', '-12,34'],
+          ['dataNascimento', '5/11/1980', 9, '<9', '05/11/1990'],
+          ['cpfCnpj', '52998224725', 4, '<1', '521.982.247-25'],
+        ] as const) {
+          await entrada(page, nome).fill('');
+          await page.keyboard.type(antes);
+          await entrada(page, nome).blur();
+          await expect(campo(page, nome)).not.toHaveClass(/consulta-pendente/);
+          // Two presses in one place would be a double one.
+          await page.waitForTimeout(500);
+          await tocarApos(page, nome, quantos);
+          for (const tecla of teclas) {
+            await page.keyboard.press(tecla === '<' ? 'Backspace' : tecla);
+          }
+          await expect(entrada(page, nome)).toHaveValue(depois);
+          expect(await registro(page)).toMatchObject({ [nome]: depois });
+        }
+      });
+    });
+  }
+});
+
 test.describe('a new record', () => {
   test.beforeEach(async ({ page }) => {
     await page.goto(`${ENDERECO_CAMPOS}#registro`);
@@ -81,8 +129,10 @@ test.describe('a new record', () => {
     await page.keyboard.press('Enter');
     await page.keyboard.type('José');
     await page.keyboard.press('Enter');
-    await page.keyboard.press('ArrowDown');
-    await page.getByRole('button', { name: 'Julho' }).press('Enter');
+    // They wait for the months.
+    for (const tecla of ['ArrowDown', 'ArrowDown', 'ArrowDown', 'Enter']) {
+      await page.keyboard.press(tecla);
+    }
     await expect(entrada(page, 'mes')).toHaveValue('Julho');
     expect(await registro(page)).toMatchObject({
       cpfCnpj: '529.982.247-25',
@@ -114,6 +164,18 @@ test.describe('a new record', () => {
     expect(await registro(page)).toMatchObject(
       Object.fromEntries(Object.entries(colados).map(([nome, [, valor]]) => [nome, valor])),
     );
+  });
+
+  test('keeps each value in its field: a full one takes nothing more, and the next one is typed over', async ({ page }) => {
+    await entrada(page, 'valor').fill('300000,00');
+    await entrada(page, 'dataNascimento').dblclick();
+    await page.keyboard.type('051119801');
+    await expect(entrada(page, 'dataNascimento')).toBeFocused();
+    await entrada(page, 'dataNascimento').dblclick();
+    await page.keyboard.type('06121981');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('25000000');
+    expect(await registro(page)).toMatchObject({ dataNascimento: '06/12/1981', valor: '250.000,00' });
   });
 
   test('takes words that a phone composes letter by letter', async ({ page }) => {

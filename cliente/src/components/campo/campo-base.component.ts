@@ -36,8 +36,8 @@ export abstract class CampoBaseComponent {
   @Input() opcoes?: readonly OpcaoLista[];
   /** Fields that the look-up of this one fills. */
   @Input() camposRelacionados: readonly string[] | { preencher: readonly string[] } = [];
-  /** The field to which the cursor goes on once the value is typed to its end. */
-  @Input() proximo?: string;
+  /** The value has no check digit: a dash ends it, and leads to the field of this name, if there is one. */
+  @Input() digito?: string;
   @Input({ transform: booleanAttribute }) readonly = false;
   /** Closed; a text says why. */
   @Input({ transform: (valor: boolean | string) => valor === '' || valor }) desabilitado: boolean | string = false;

@@ -8,7 +8,6 @@ import { documentoDoCodigo } from '@services/formulario/mascaras';
 import { prepararCenario } from '../../../testes/declaracao';
 import { CpfCnpjComponent } from '../cpf-cnpj/cpf-cnpj.component';
 import { CampoComponent } from './campo.component';
-import { adiantar } from './proximo-campo';
 
 @Component({
   selector: 'page-doacao',
@@ -131,32 +130,4 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   mudarCodigo('');
   valor.setValue('5,00');
   expect(pagina.formService.registro['valorPago']).toBe('5,00');
-});
-
-it('keeps what is typed without a pause after a full number out of the next field', () => {
-  const entrada = document.body.appendChild(document.createElement('input'));
-  let agora = 0;
-  vi.spyOn(performance, 'now').mockImplementation(() => agora);
-  const passa = (evento: Event, depois = 100) => {
-    agora += depois;
-    Object.defineProperty(evento, 'timeStamp', { value: agora });
-    return entrada.dispatchEvent(evento);
-  };
-  const digito = (depois?: number) => passa(new InputEvent('beforeinput', { data: '1', cancelable: true }), depois);
-  const tecla = (key: string, opcoes = {}, depois?: number) =>
-    passa(new KeyboardEvent('keydown', { key, cancelable: true, ...opcoes }), depois);
-  adiantar(entrada);
-  // Keys that came one after the other, then the Tab that was meant for the number: what follows is an amount.
-  expect([document.activeElement, digito(400), digito(400), tecla('Tab'), digito(), tecla('Tab')]).toEqual([
-    ...[entrada, false, false, false],
-    ...[true, true],
-  ]);
-  adiantar(entrada);
-  // The last digit is held down; its key begins to repeat after a pause.
-  expect([tecla('1', { repeat: true }, 600), tecla('1', { repeat: true }), digito(600)]).toEqual([false, false, true]);
-  adiantar(entrada);
-  expect([digito(600), digito(), tecla('Tab')]).toEqual([true, true, true]);
-  adiantar(entrada);
-  expect([tecla('a', { ctrlKey: true }), digito()]).toEqual([true, true]);
-  entrada.remove();
 });

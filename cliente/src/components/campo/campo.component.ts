@@ -24,7 +24,6 @@ import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo } from '@services/formulario/campo';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { trocarEscolha } from '@services/formulario/escolhas';
-import { focar } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -33,10 +32,9 @@ import { ConsultasCampoService } from '../obter-dados/consultas-campo.service';
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
 import { ConsultaDoCampo } from './consulta-do-campo';
-import { tamanhoCompleto } from './mascara/mascara';
 import { EntradaComponent } from './partes/entrada.component';
 import { PARTES, ParteCampo } from './partes/partes';
-import { adiantar, alvoDoFoco, proximoAlvo } from './proximo-campo';
+import { alvoDoFoco, irPara, proximoAlvo } from './proximo-campo';
 import { RotuloAcompanhante } from './rotulo-dinamico';
 import { validarDepois } from './validacao-adiada';
 
@@ -180,7 +178,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   async focus(delay = 150): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, delay));
     const alvo = alvoDoFoco(this.elemento);
-    focar(alvo);
+    irPara(alvo);
     if (alvo && this.parte === EntradaComponent) {
       this.teclado.abrir();
     }
@@ -205,7 +203,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       alvo.blur();
     } else if (proximo && !this.plataforma.is('ios')) {
       evento.preventDefault();
-      focar(proximo);
+      irPara(proximo);
     }
   }
 
@@ -224,11 +222,18 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (valor !== this.control!.value) {
       this.control!.markAsDirty();
       this.control!.setValue(valor);
-      const proximo = this.proximo && this.formService?.itemComponents.get(this.proximo);
-      if (proximo && valor.length === tamanhoCompleto(this.propriedade)) {
-        // When the mask is done with this key, and before the next one comes.
-        queueMicrotask(() => this.seguirPara(proximo));
+    }
+  }
+
+  /** From the part of the field: the dash that ends the number, and the check digit, where it was pasted with it. */
+  passarDigito(digito: string): void {
+    const campo = this.formService?.itemComponents.get(this.digito!);
+    if (campo?.visivel) {
+      if (digito) {
+        campo.control!.markAsDirty();
+        campo.control!.setValue(digito);
       }
+      irPara(alvoDoFoco(campo.elemento));
     }
   }
 
@@ -250,16 +255,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.validar();
     this.perdeuFoco.emit({ event, value: control.value, valid: !this.possuiPendencia });
     this.consulta.deixar();
-  }
-
-  private seguirPara(proximo: Campo): void {
-    const alvo = alvoDoFoco(proximo.elemento);
-    if (alvo) {
-      adiantar(alvo);
-    } else {
-      // It waits, closed, for what the look-up of this value brings: that begins when the field is left.
-      alvoDoFoco(this.elemento)?.blur();
-    }
   }
 
   /**

@@ -1,9 +1,8 @@
-import { focar } from '@services/navegacao/foco-pagina';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
-import { proximoAlvo } from './proximo-campo';
+import { irPara, proximoAlvo } from './proximo-campo';
 
 const FICHAS_DE_PESSOAS = ['dependente', 'alimentando', 'conjuge', 'inventariante'];
 /** Registration states of people whose name the registry does not give away. */
@@ -57,7 +56,7 @@ export class CamposRelacionados {
     this.abrir(opcoes);
     if (this.tirouFoco && document.activeElement === document.body) {
       // Closing the field under the cursor left the user nowhere.
-      focar(proximoAlvo(this.origem.elemento));
+      irPara(proximoAlvo(this.origem.elemento));
     }
     this.tirouFoco = false;
   }

@@ -11,6 +11,7 @@ import { Pilha } from '@services/navegacao/pilha';
 
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
 import { filtrarOpcoes } from './filtrar-opcoes';
+import { percorrer } from './percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
 
 /** Offers a list, with or without headings, and hands the choice to the field that asked, or opens a new record with it. */
@@ -80,12 +81,8 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
     }
   }
 
-  /** The arrow keys walk the list, as in any other list of choices. */
   protected andar(evento: Event, passo: number): void {
-    const linhas = [...this.elemento.querySelectorAll<HTMLElement>('ion-content .row')];
-    const atual = linhas.indexOf(document.activeElement as HTMLElement);
-    evento.preventDefault();
-    linhas[Math.max(0, atual + passo)]?.focus();
+    percorrer(evento, this.elemento.querySelectorAll<HTMLElement>('ion-content .row'), passo);
   }
 
   /** As in any other list of choices; in the search box the key first empties it. */

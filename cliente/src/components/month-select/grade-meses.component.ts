@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
@@ -7,6 +7,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 
+import { percorrer } from '../list-select/percorrer';
 import { MESES } from './meses';
 
 /** The twelve months in four rows. Months with data stand out; all can be chosen. */
@@ -36,7 +37,13 @@ import { MESES } from './meses';
       >
     }
   `,
-  host: { class: 'column stack' },
+  host: {
+    class: 'column stack',
+    '(keydown.arrowleft)': 'andar($event, -1)',
+    '(keydown.arrowright)': 'andar($event, 1)',
+    '(keydown.arrowup)': 'andar($event, -3)',
+    '(keydown.arrowdown)': 'andar($event, 3)',
+  },
 })
 export class GradeMesesComponent {
   readonly destacado = input.required<(mes: string) => boolean>();
@@ -47,10 +54,25 @@ export class GradeMesesComponent {
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
   private readonly pilha = inject(Pilha);
+  private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly possuiCertificado = inject(AutenticacaoStorage).getTokenSessao()?.nivelAcesso === NivelAcesso.CERTIFICADO;
 
   constructor() {
     addIcons({ checkmarkCircle });
+  }
+
+  /** Puts the keyboard on a month, the first one when there is none yet. */
+  focar(mes: unknown): void {
+    const lugar = MESES.findIndex(({ value }) => value === mes);
+    this.botoes()[Math.max(0, lugar)]?.focus({ preventScroll: true });
+  }
+
+  protected andar(evento: Event, passo: number): void {
+    percorrer(evento, this.botoes(), passo);
+  }
+
+  private botoes(): NodeListOf<HTMLElement> {
+    return this.elemento.querySelectorAll('.mes');
   }
 
   protected importar(): void {

@@ -1,10 +1,10 @@
-import { Component, inject, OnDestroy } from '@angular/core';
+import { Component, inject, OnDestroy, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { Subject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
-import { ParametrosPagina } from '@services/navegacao/pagina';
+import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
@@ -24,13 +24,14 @@ import { getNomeMes } from './meses';
   `,
   host: { class: 'ion-page', '(keydown.escape)': 'pilha.pop()' },
 })
-export class MonthSelectPage implements OnDestroy {
+export class MonthSelectPage implements CicloPagina, OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
   protected readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
   readonly title = 'Selecione o mês';
+  private readonly grade = viewChild.required(GradeMesesComponent);
 
   /** Before a new record those months stand out in which anybody has some already. */
   protected readonly isMesHabilitado = (mes: string): boolean =>
@@ -38,6 +39,10 @@ export class MonthSelectPage implements OnDestroy {
     (this.declaracaoService.declaracaoCorrente?.rendimentos ?? []).some(
       (outro) => outro.tipo === 'RendimentoPF' && outro['mes'] === mes,
     );
+
+  ionViewDidEnter(): void {
+    this.grade().focar(this.parametros.get('selectedItemValue'));
+  }
 
   async selecionar(value: string): Promise<void> {
     const opcao = { value, label: getNomeMes(value) ?? value };

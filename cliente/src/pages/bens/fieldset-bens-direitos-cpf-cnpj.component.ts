@@ -16,7 +16,6 @@ const ROTULOS: Partial<Record<Documento, string>> = { cnpj: 'CNPJ', cnpjFundo: '
     <cpf-cnpj
       nomeCampo="cpfCnpj"
       class="third"
-      proximo="situacaoAnoCalendarioAnterior"
       [label]="rotulo"
       [documento]="tipoBem.documento"
       [camposRelacionados]="['nome', ...doCadastro]"

@@ -11,14 +11,13 @@ import { ZefoFormService } from '@services/formulario/zefo-form.service';
   selector: 'familiar-pessoa',
   imports: [CampoComponent, CpfCnpjComponent],
   template: `
-    <cpf-cnpj nomeCampo="cpf" label="CPF" class="third" [proximo]="aposCpf" [camposRelacionados]="doCpf" [sucesso]="conferir" />
+    <cpf-cnpj nomeCampo="cpf" label="CPF" class="third" [camposRelacionados]="doCpf" [sucesso]="conferir" />
     <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" />
     <zefo-campo
       tipo="dataNascimento"
       nomeCampo="dataNascimento"
       label="Data de Nascimento"
       class="third"
-      proximo="nitPisPasep"
       [camposRelacionados]="['dataNascimentoDigitadaHash']"
     />
   `,
@@ -30,7 +29,6 @@ export class PessoaComponent {
   private readonly cpfs = inject(CpfRestService);
 
   protected readonly campos = this.formService.form.controls;
-  protected readonly aposCpf = ['dataNascimento', 'endereco', 'nome'].find((nome) => this.campos[nome]);
   protected readonly doCpf = [
     'nome',
     'nomeRecuperadoBase',

@@ -18,7 +18,6 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
           nomeCampo="cnpjBeneficiario"
           label="CNPJ"
           class="third"
-          proximo="valorPago"
           [camposRelacionados]="['nomeBeneficiario', 'nomeRecuperadoBase', 'cnpjInexistente']"
         />
         <zefo-campo nomeCampo="nomeBeneficiario" label="Nome" class="two-thirds" />

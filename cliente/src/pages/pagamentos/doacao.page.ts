@@ -30,7 +30,6 @@ import { documentoDaDoacao } from './codigos-pagamento';
           <cpf-cnpj
             nomeCampo="cpfCnpjBeneficiario"
             class="third"
-            proximo="valorPago"
             [label]="nomes[documento]"
             [documento]="documento"
             [camposRelacionados]="['nomeBeneficiario', 'nomeRecuperadoBase', 'isMia', 'cnpjInexistente']"

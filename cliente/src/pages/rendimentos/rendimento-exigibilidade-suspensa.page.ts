@@ -21,7 +21,6 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
           nomeCampo="cpfCnpjFontePagadora"
           label="CPF/CNPJ da fonte pagadora"
           class="third"
-          proximo="rendimentoTributavelExigibilidadeSuspensa"
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />

@@ -30,7 +30,6 @@ const AINDA_ISENTO =
           nomeCampo="cpfCnpjFontePagadora"
           label="CPF/CNPJ da fonte pagadora"
           class="third"
-          proximo="rendimentoRecebidoPJ"
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />

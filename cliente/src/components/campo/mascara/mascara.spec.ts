@@ -1,62 +1,247 @@
-import { maskitoTransform } from '@maskito/core';
-
 import { Mascara, PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { mascarar, opcoesMascara, valorDigitado } from './mascara';
-import { digitosDoValorColado } from './valor-monetario';
+import { Estado, Regra, VAZIO } from './edicao';
+import { mascarar, regraDe, valorDigitado } from './mascara';
 
+const CPF = '999.999.999-99';
 const CPF_CNPJ: Mascara = [
-  { format: 'cpf', value: '999.999.999-99' },
+  { format: 'cpf', value: CPF },
   { format: 'cnpj', value: '99.999.999/9999-99' },
 ];
+const TELEFONE: Mascara = [{ value: '(99) 9999-9999' }, { value: '(99) 99999-9999' }];
+const CEP = '99999-999';
+const DATA = '99/99/9999';
 
-const digitar = (texto: string, mask: Mascara, resto: PropriedadeEsquema = {}) =>
-  maskitoTransform(texto, opcoesMascara({ ...resto, ui: { mask } })!);
+const TRAS = '<';
+const FRENTE = '>';
 
-describe('mascara', () => {
-  it.each([
-    ['currency', '5', '0,05'],
-    ['currency', '123456', '1.234,56'],
-    ['currency', '0', '0,00'],
-    ['currency', '0,0', ''],
-    ['currency', '99999999999999999', '999.999.999.999.999,99'],
-    ['currency:1', '12', '12'],
-    ['currency:1', '12,55', '12,5'],
-    ['currency:1', '1200', '1.200'],
-    ['currency:1', ',5', '0,5'],
-    ['currency:showSignal', '1.234,56-', '-1.234,56'],
-    ['currency:showSignal', '-1.234,56-', '1.234,56'],
-    ['99/99/9999', '05111980', '05/11/1980'],
-    ['S.SSS.SSS-S', 'ab12cd34', 'a.b12.cd3-4'],
-    [CPF_CNPJ, '52998224725', '529.982.247-25'],
-    [CPF_CNPJ, '11222333000181', '11.222.333/0001-81'],
-  ])('%s turns what is typed, %s, into %s', (mascara, digitado, texto) => expect(digitar(digitado, mascara)).toBe(texto));
+/** "1|2" has the cursor between the figures, "[12]" is selected. */
+function ler(desenho: string): Estado {
+  const texto = desenho.replace(/[[\]|]/g, '');
+  const de = desenho.search(/[[|]/);
+  return { texto, de, ate: desenho.includes(']') ? desenho.indexOf(']') - 1 : de };
+}
 
-  it('keeps to the variant that the record asks for', () => {
-    expect(digitar('11222333', CPF_CNPJ, { format: 'cnpj' })).toBe('11.222.333');
-  });
+const desenhar = ({ texto, de, ate }: Estado) =>
+  de === ate ? `${texto.slice(0, de)}|${texto.slice(de)}` : `${texto.slice(0, de)}[${texto.slice(de, ate)}]${texto.slice(ate)}`;
 
-  it.each([
-    ['currency:1', '12', '12,0'],
-    ['currency:1', '1.200,', '1.200,0'],
-    ['currency:1', '0,5', '0,5'],
-    ['currency:1', '12.55', '12,5'],
-    ['currency:1', '1.250', '1.250,0'],
-    ['currency:1', '', ''],
-    ['currency', '12,00', '12,00'],
-  ])('%s keeps %s as %s', (mask, texto, valor) => expect(valorDigitado(texto, { ui: { mask } })).toBe(valor));
+/** As the browser asks for it: a key that deletes without a selection takes one character. */
+function pressionar(regra: Regra, estado: Estado, tecla: string): Estado {
+  if (tecla !== TRAS && tecla !== FRENTE) {
+    return regra.digitar(estado, tecla);
+  }
+  const { texto, de, ate } = estado;
+  const sozinho = de === ate;
+  return regra.apagar(
+    {
+      ...estado,
+      de: sozinho && tecla === TRAS ? Math.max(0, de - 1) : de,
+      ate: sozinho && tecla === FRENTE ? Math.min(texto.length, ate + 1) : ate,
+    },
+    tecla === TRAS,
+  );
+}
 
-  it('shows a stored number with its points and leaves amounts alone', () => {
-    expect(mascarar('52998224725', { ui: { mask: '999.999.999-99' } })).toBe('529.982.247-25');
-    expect(mascarar('1.234,56', { ui: { mask: 'currency' } })).toBe('1.234,56');
+describe('typing: what stands there, the keys, what stands there then', () => {
+  it.each<[Mascara, [string, string, string][]]>([
+    [
+      'currency',
+      [
+        ['|', '5', '0,05|'],
+        ['|', '123456', '1.234,56|'],
+        ['|', '0', '0,00|'],
+        ['1.234,56|', '<', '123,45|'],
+        ['0,05|', '<', '|'],
+        ['[1.234,56]', '<', '|'],
+        // Zero is as good as empty, wherever somebody presses.
+        ['|0,00', '4500000', '45.000,00|'],
+        ['0|,00', '4500000', '45.000,00|'],
+        ['0,0|0', '4500000', '45.000,00|'],
+        ['0,00|', '<', '|'],
+        // A figure is replaced where it stood.
+        ['1|0.000,00', '<', '|0.000,00'],
+        ['1|0.000,00', '<2', '2|0.000,00'],
+        ['|10.000,00', '>2', '2|0.000,00'],
+        ['[1]0.000,00', '2', '2|0.000,00'],
+        ['1|0,00', '<2', '2|0,00'],
+        ['1|,00', '<2', '2|,00'],
+        ['1|,00', '<<', '|'],
+        ['1.034|,56', '<<<', '1|,56'],
+        ['1|.234,56', '<7', '7|.234,56'],
+        ['1.234,5|6', '<7', '1.234,7|6'],
+        ['1.234,|56', '>7', '1.234,7|6'],
+        ['1.234,[56]', '78', '1.234,78|'],
+        ['1.234,56|', '<7', '1.234,57|'],
+        ['[10.000],00', '25', '25|,00'],
+        ['1.5|00,00', '5', '15.5|00,00'],
+        // A separator doesn't go, what stands behind it does.
+        ['1.|234,56', '<', '|234,56'],
+        ['1|.234,56', '>', '1|34,56'],
+        ['1.234,|56', '<7', '1.237|,56'],
+        ['1.234|,56', '>7', '1.234,7|6'],
+        // A comma says where the cents begin.
+        ['|', '1500,', '1.500,[00]'],
+        ['|', '1500,5', '1.500,5|0'],
+        ['|', '1.500,50', '1.500,50|'],
+        ['|', '1500,505', '1.500,50|'],
+        ['|', ',5', '0,5|0'],
+        ['0|,00', '2,5', '2,5|0'],
+        ['[300,00]', '250,75', '250,75|'],
+        ['1.500|,00', ',75', '1.500,75|'],
+        ['1.500,00|', ',75', '1.500,75|'],
+        ['1.500,|00', '75', '1.500,75|'],
+        // The cents are full.
+        ['1.234,5|6', '7', '1.234,5|6'],
+        ['10,00|', '-', '10,00|'],
+      ],
+    ],
+    [
+      'currency:showSignal',
+      [
+        ['|', '-5', '-0,05|'],
+        ['|', '5-', '-0,05|'],
+        ['|', '−1500,5', '-1.500,5|0'],
+        ['-1.234,56|', '-', '1.234,56|'],
+        ['[-1.234,56]', '5', '0,05|'],
+        ['-|1.234,56', '<', '|1.234,56'],
+        ['0|,00', '-5', '-0,05|'],
+        ['-0,05|', '<', '-|'],
+        ['-0,05|', '<<', '|'],
+      ],
+    ],
+    [
+      'currency:1',
+      [
+        ['|', '12', '12|'],
+        ['|', '1200', '1.200|'],
+        ['|', '12,55', '12,5|'],
+        ['|', ',5', '0,5|'],
+        ['|', '1.2', '1.2|'],
+        ['|', '1.250', '1.250|'],
+        ['|', '120m2', '120|'],
+        ['12|,0', ',5', '12,5|'],
+        ['12|,3', ',5', '12,5|'],
+        ['12,0|', '<5', '12,5|'],
+        ['12,0|', '<<', '12|'],
+        ['0|,0', '12', '12|'],
+        ['1|.000,0', '<5', '5|.000,0'],
+        ['1|0,0', '<2', '2|0,0'],
+        ['12,|5', '<3', '13|,5'],
+        ['12,5|', '7', '12,5|'],
+      ],
+    ],
+    [
+      CPF,
+      [
+        ['|', '52998224725', '529.982.247-25|'],
+        ['|', '529.982.247-25', '529.982.247-25|'],
+        ['529.982.247-25|', '1', '529.982.247-25|'],
+        ['5|29.982.247-25', '1', '5|29.982.247-25'],
+        ['5|29.982.247-25', '<1', '1|29.982.247-25'],
+        ['529.|982.247-25', '<1', '521|.982.247-25'],
+        ['529|.982.247-25', '>1', '529.1|82.247-25'],
+        ['[529.982.247-25]', '1', '1|'],
+      ],
+    ],
+    [
+      CPF_CNPJ,
+      [
+        ['|', '52998224725', '529.982.247-25|'],
+        ['|', '11222333000181', '11.222.333/0001-81|'],
+        ['11.222.333/0001-81|', '<<<', '112.223.330-00|'],
+      ],
+    ],
+    [
+      DATA,
+      [
+        ['|', '05111980', '05/11/1980|'],
+        ['|', '5/3/1980', '05/03/1980|'],
+        ['|', '5.3.1980', '05/03/1980|'],
+        ['|', '05-11-1980', '05/11/1980|'],
+        ['05/11/|1980', '2', '05/11/|1980'],
+        ['05/11/198|0', '<9', '05/11/199|0'],
+      ],
+    ],
+    [
+      TELEFONE,
+      [
+        ['|', '6133334444', '(61) 3333-4444|'],
+        ['|', '61987654321', '(61) 98765-4321|'],
+        ['|', '061987654321', '(61) 98765-4321|'],
+        ['|', '+55 61 98765-4321', '(61) 98765-4321|'],
+        ['|', '+55 91 98765-4321', '(91) 98765-4321|'],
+        ['|', '5561987654321', '(61) 98765-4321|'],
+        ['|', '559998765432', '(55) 99987-6543|'],
+      ],
+    ],
+    ['S.SSS.SSS-S', [['|', 'ab12cd34', 'a.b12.cd3-4|']]],
+  ])('%j', (mask, casos) => {
+    const regra = regraDe({ ui: { mask } })!;
+    const depois = casos.map(([antes, teclas]) =>
+      desenhar([...teclas].reduce((estado, tecla) => pressionar(regra, estado, tecla), ler(antes))),
+    );
+    expect(casos.map(([antes, teclas], i) => `${antes} ${teclas} ${depois[i]}`)).toEqual(casos.map((caso) => caso.join(' ')));
   });
 });
 
+it.each<[Mascara, string, string, string]>([
+  ['currency', '|', '1500', '1.500,00|'],
+  ['currency', '|', '1.500', '1.500,00|'],
+  ['currency', '|', 'R$ 1.234,56', '1.234,56|'],
+  ['currency', '|', '1,234.5', '1.234,50|'],
+  ['currency', '3|00,00', '250,00', '250,00|'],
+  ['currency', '[10.000],00', '25.000', '25.000|,00'],
+  ['currency', '3|00,00', '12.3456', '3|00,00'],
+  ['currency', '3|00,00', 'abc', '3|00,00'],
+  ['currency:showSignal', '|', '−1.234,56', '-1.234,56|'],
+  ['currency:showSignal', '|', '(1.234,56)', '-1.234,56|'],
+  ['currency:showSignal', '|', 'R$ -1.234,56', '-1.234,56|'],
+  ['currency:1', '|', '1.200,50 m²', '1.200,5|'],
+  ['currency:1', '|', '120m2', '120,0|'],
+  [CPF, '|', 'CPF 52998224725', '529.982.247-25|'],
+  [CPF, '1|11.444.777-35', '529.982.247-25', '529.982.247-25|'],
+  [CPF, '1|11.444.777-35', '529', '1|11.444.777-35'],
+  [CEP, '[70000]-000', '30150', '30150|-000'],
+  [DATA, '|', '1980-11-05', '05/11/1980|'],
+  [DATA, '|', '5-3-1980', '05/03/1980|'],
+  [TELEFONE, '|', '+55 (61) 98765-4321', '(61) 98765-4321|'],
+  [TELEFONE, '|', '061 3333-4444', '(61) 3333-4444|'],
+])('%j with %s there takes the pasted %s as %s', (mask, antes, colado, depois) => {
+  expect(desenhar(regraDe({ ui: { mask } })!.colar(ler(antes), colado))).toBe(depois);
+});
+
+it('ends the number of an account at its dash: what follows is the check digit', () => {
+  const regra = regraDe({ ui: { mask: '9999999999' } }, { semDigito: true })!;
+  expect(regra.colar(VAZIO, '12345-6')).toMatchObject({ texto: '12345', sobra: '6' });
+  expect([...'12345-6'].reduce((estado, tecla) => regra.digitar(estado, tecla), VAZIO).texto).toBe('12345');
+});
+
+it('takes no more than the record can hold, and keeps to the number that it asks for', () => {
+  const digitar = (propriedade: PropriedadeEsquema, texto: string) =>
+    [...texto].reduce((estado, tecla) => regraDe(propriedade)!.digitar(estado, tecla), VAZIO).texto;
+  expect(digitar({ maxLength: 8, ui: { mask: 'currency' } }, '123456789')).toBe('1.234,56');
+  expect(digitar({ maxLength: 5, ui: { mask: 'currency:1' } }, '1234')).toBe('123');
+  expect(digitar({ maxLength: 3, ui: { mask: '99999' } }, '12345')).toBe('123');
+  expect(digitar({ format: 'cnpj', ui: { mask: CPF_CNPJ } }, '11222333')).toBe('11.222.333');
+});
+
 it.each([
-  ['1500', '150000'],
-  ['1.500', '150000'],
-  ['R$ 1.234,56', '123456'],
-  ['1,234.5', '123450'],
-  ['12.3456', undefined],
-  ['abc', undefined],
-])('reads the pasted amount %s as the cents %s', (texto, centavos) => expect(digitosDoValorColado(texto)).toBe(centavos));
+  ['currency:1', '12', '12,0'],
+  ['currency:1', '1.200,', '1.200,0'],
+  ['currency:1', '0,5', '0,5'],
+  ['currency:1', '12.55', '12,5'],
+  ['currency:1', '1.250', '1.250,0'],
+  ['currency:1', '', ''],
+  ['currency', '12,00', '12,00'],
+  ['currency', '0.000,00', '0,00'],
+  ['currency:showSignal', '-1,00', '-1,00'],
+  ['currency:showSignal', '-0,00', '0,00'],
+  ['currency:showSignal', '-', ''],
+  [CPF, '529', '529'],
+])('%s keeps %s as %s', (mask, texto, valor) => expect(valorDigitado(texto, { ui: { mask } })).toBe(valor));
+
+it('shows a stored number with its points, and whole when it has too many figures', () => {
+  expect(mascarar('52998224725', { ui: { mask: CPF } })).toBe('529.982.247-25');
+  expect(mascarar('529982247251', { ui: { mask: CPF } })).toBe('529982247251');
+  expect(mascarar('1.234,56', { ui: { mask: 'currency' } })).toBe('1.234,56');
+});

@@ -1,0 +1,88 @@
+import { MaskitoElement, MaskitoOptions, MaskitoPostprocessor, MaskitoPreprocessor } from '@maskito/core';
+
+import { Estado, Regra, VAZIO } from './edicao';
+
+type EstadoDoElemento = ReturnType<MaskitoPostprocessor>;
+
+/** Maskito hears the keys, whatever browser and keyboard they come from, and takes them back; what they do is up to the rule. */
+export class Digitacao {
+  readonly opcoes: MaskitoOptions = {
+    mask: /^[^]*$/,
+    preprocessors: [(pedido, acao) => this.editar(pedido, acao)],
+    postprocessors: [() => this.mostrar()],
+    plugins: [(entrada) => this.acompanharComposicao(entrada)],
+  };
+  /** As the last key has left the field. */
+  private estado = VAZIO;
+  private seguinte = VAZIO;
+  /** What keys have left there once may be brought back. */
+  private readonly escritos = new Set<string>();
+  /** What stood there before a phone's keyboard began to compose a word. */
+  private antesDaPalavra?: Estado;
+  private sobra?: string;
+
+  constructor(private readonly regra: Regra) {}
+
+  /** What was typed or pasted behind the end of the value. */
+  tirarSobra(): string | undefined {
+    const { sobra } = this;
+    this.sobra = undefined;
+    return sobra;
+  }
+
+  private editar(pedido: Parameters<MaskitoPreprocessor>[0], acao: Parameters<MaskitoPreprocessor>[1]): typeof pedido {
+    const { elementState, data } = pedido;
+    const apagando = acao !== 'insert' && acao !== 'validation';
+    const atual = this.ler(elementState, apagando);
+    if (apagando) {
+      this.seguinte = this.regra.apagar(atual, acao === 'deleteBackward');
+    } else if (acao === 'insert') {
+      this.seguinte = data.length === 1 ? this.regra.digitar(atual, data) : this.regra.colar(atual, data);
+      this.sobra = this.seguinte.sobra;
+    } else {
+      this.seguinte = this.conferir(atual);
+    }
+    return pedido;
+  }
+
+  private mostrar(): EstadoDoElemento {
+    const { texto, de, ate } = (this.estado = this.seguinte);
+    this.escritos.add(texto);
+    return { value: texto, selection: [de, ate] };
+  }
+
+  /** The text may have changed without a key that could be heard: composed, filled in by the browser, or taken back. */
+  private conferir(atual: Estado): Estado {
+    const { antesDaPalavra: antes } = this;
+    if (antes) {
+      this.antesDaPalavra = undefined;
+      return this.digitar(antes, atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate)));
+    }
+    if (this.escritos.has(atual.texto)) {
+      return atual;
+    }
+    const colado = this.regra.colar(VAZIO, atual.texto);
+    return colado.texto ? colado : this.estado;
+  }
+
+  private digitar(estado: Estado, texto: string): Estado {
+    return [...texto].reduce((anterior, letra) => this.regra.digitar(anterior, letra), estado);
+  }
+
+  /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */
+  private ler({ value: texto, selection: [de, ate] }: EstadoDoElemento, apagando = false): Estado {
+    const { estado } = this;
+    const lugares = [estado.de === de, estado.ate === ate];
+    const ali = estado.texto === texto && (apagando ? lugares.includes(true) : !lugares.includes(false));
+    return { texto, de, ate, modo: ali ? estado.modo : undefined };
+  }
+
+  private acompanharComposicao(entrada: MaskitoElement): () => void {
+    const iniciar = () => {
+      const { value, selectionStart, selectionEnd } = entrada;
+      this.antesDaPalavra = this.ler({ value, selection: [selectionStart ?? 0, selectionEnd ?? 0] });
+    };
+    entrada.addEventListener('compositionstart', iniciar);
+    return () => entrada.removeEventListener('compositionstart', iniciar);
+  }
+}

@@ -1,0 +1,89 @@
+import { VarianteMascara } from '@services/validacao/esquema';
+
+import { apagarLetras, Estado, filtrar, posicaoApos, Regra } from './edicao';
+
+const DATA = '99/99/9999';
+
+const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
+
+/** The dash before a check digit that has a field of its own. */
+const TRACO = /[-−–—]/;
+
+/** "2020-12-31", "1/2/2020" and "1.2.2020" are dates, too. */
+function lerData(texto: string): string {
+  const partes = texto.split(/\D+/).filter(Boolean).slice(0, 3);
+  return (partes[0]?.length === 4 ? partes.reverse() : partes).map((parte) => parte.padStart(2, '0')).join('');
+}
+
+/** Phones and browsers keep numbers with the country's code, people write a zero before the area's. */
+const lerTelefone = (texto: string) =>
+  texto
+    .replace(/\D/g, '')
+    .replace(/^0+/, '')
+    .replace(/^55(?=\d{10,11}$)/, '');
+
+/**
+ * Numbers with a place for each figure, "999.999.999-99": the rest writes itself. Of several masks the shortest that holds what was
+ * typed is taken, unless the record asks for one of them. `semDigito`: a dash ends the number.
+ */
+export function lugares(mascaras: readonly VarianteMascara[], { formato = '', semDigito = false } = {}): Regra {
+  const pedida = mascaras.find(({ format }) => format && format === formato);
+  const variantes = (pedida ? [pedida] : mascaras).map(({ value }) => value);
+  const maximo = Math.max(...variantes.map(quantos));
+  const letra = variantes[0].includes('S') ? /[0-9A-Za-z]/ : /\d/;
+  const isData = variantes[0] === DATA;
+  const isTelefone = variantes[0].startsWith('(');
+
+  const escrever = (antes: string, depois: string, modo?: string): Estado => {
+    const letras = [...antes, ...depois];
+    const mascara = variantes.find((variante) => quantos(variante) >= letras.length)!;
+    let texto = '';
+    for (let i = 0; letras.length > 0; i++) {
+      texto += /[9S]/.test(mascara[i]) ? letras.shift()! : mascara[i];
+    }
+    const cursor = posicaoApos(texto, antes.length, letra);
+    return { texto, de: cursor, ate: cursor, modo };
+  };
+
+  const partes = ({ texto, de, ate }: Estado) => [texto.slice(0, de), texto.slice(ate)].map((parte) => filtrar(parte, letra));
+
+  return {
+    digitar(estado, tecla) {
+      const [antes, depois] = partes(estado);
+      if (isData && /[/.-]/.test(tecla) && !depois && [1, 3].includes(antes.length)) {
+        return escrever(`${antes.slice(0, -1)}0${antes.slice(-1)}`, '');
+      }
+      if (isTelefone && !antes && /[+0]/.test(tecla)) {
+        return { ...estado, modo: tecla === '+' ? 'pais' : undefined };
+      }
+      if (semDigito && antes && !depois && TRACO.test(tecla)) {
+        return { ...estado, modo: 'fim', sobra: '' };
+      }
+      if (!letra.test(tecla) || estado.modo === 'fim') {
+        return estado;
+      }
+      if (antes.length + depois.length < maximo) {
+        return escrever(antes + tecla, depois, estado.modo);
+      }
+      // A full number takes nothing more, but no mobile number begins like this: it was the country's code.
+      const doPais = isTelefone && !depois && antes.startsWith('55') && (estado.modo === 'pais' || antes[2] !== '9');
+      return doPais ? escrever(antes.slice(2) + tecla, '') : estado;
+    },
+
+    apagar(estado, paraTras) {
+      const [antes, depois] = apagarLetras(estado, paraTras, letra);
+      return escrever(filtrar(antes, letra), filtrar(depois, letra));
+    },
+
+    colar(estado, colado) {
+      const [texto, digito] = semDigito ? colado.trim().split(TRACO) : [colado];
+      const lido = isData ? lerData(texto) : isTelefone ? lerTelefone(texto) : filtrar(texto, letra);
+      const [antes, depois] = partes(estado);
+      if (antes.length + lido.length + depois.length <= maximo) {
+        return { ...escrever(antes + lido, depois), sobra: digito };
+      }
+      // A whole number takes the place of the one that stands there.
+      return variantes.some((variante) => quantos(variante) === lido.length) ? escrever(lido, '') : estado;
+    },
+  };
+}
