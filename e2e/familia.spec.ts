@@ -30,6 +30,7 @@ for (const [exercicio, modo, mao, tela] of modos) {
         await pressionar(botao(dialogo(page), 'Sim'));
         await expect(entrada(page, 'nome')).toHaveValue('OTTO MOURA TAVARES');
         await digitar(entrada(page, 'dataNascimento'), '28022004');
+        await page.keyboard.press('Tab');
         await expect(campo(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
         await digitar(entrada(page, 'dataNascimento'), '29022004');
         await salvar();
@@ -44,6 +45,7 @@ for (const [exercicio, modo, mao, tela] of modos) {
           ['70780890906', 'pessoa falecida'],
         ]) {
           await digitar(entrada(page, 'cpf'), errado);
+          await page.keyboard.press('Tab');
           await expect(campo(page, 'cpf')).toContainText(motivo);
         }
         await digitar(entrada(page, 'cpf'), '30340450509');
@@ -64,6 +66,7 @@ for (const [exercicio, modo, mao, tela] of modos) {
           await pressionar(botao(page, 'Concorda'));
         }
         await digitar(entrada(page, 'cpf'), '77766655500');
+        await page.keyboard.press('Tab');
         await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
         await digitar(entrada(page, 'nome'), 'Rita Alves Pinto');
         await digitar(entrada(page, 'dataNascimento'), '03102009');

@@ -47,10 +47,12 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
         ['99999002', 'fora do ar'],
       ]) {
         await digitar(entrada(page, 'cep'), cep);
+        await page.keyboard.press('Tab');
         await expect(page.locator('ion-toast').filter({ hasText: motivo })).toBeVisible();
         await expect(campo(page, 'cep')).toContainText('não foi obtido');
       }
       await digitar(entrada(page, 'cep'), '01310100');
+      await page.keyboard.press('Tab');
       await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
       await digitar(entrada(page, 'numero'), '1578');
 

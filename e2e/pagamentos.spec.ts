@@ -55,6 +55,7 @@ for (const [exercicio, modo, mao, tela] of [
       await test.step('for the taxpayer, after a look-up and a save that failed', async () => {
         await (exercicio >= 2020 ? adicionar('Plano de saúde') : adicionar('Pagamentos Efetuados', /^26 - /));
         await preencher({ cpfCnpjBeneficiario: '50607080000116' });
+        await page.keyboard.press('Tab');
         await ler(page, 'indisponível no momento');
         await preencher({ nomeBeneficiario: 'Plano Novo', valorPago: '90000' });
         await falhar({ caminho: '*/conteudo/pagamentos', status: 500, vezes: 1 });
@@ -133,6 +134,7 @@ for (const [exercicio, modo, mao, tela] of [
 
       await adicionar('Doações', /^80 - /);
       await preencher({ cpfCnpjBeneficiario: '19573840260' });
+      await page.keyboard.press('Tab');
       await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('CELIA ROCHA');
       await escolher('codigo', /^41 - /);
       await preencher({ cpfCnpjBeneficiario: '11222333000181', valorPago: '5000', parcelaNaoDedutivel: '1000' });
