@@ -189,21 +189,23 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.elemento.scrollIntoView?.({ block: 'nearest' });
   }
 
-  /**
-   * Enter goes on to the next field; not on iOS, which closes its keyboard when a program moves the cursor. After the last field the
-   * keyboard makes room for what can be pressed next.
-   */
+  /** Where Enter leads to. Not on iOS, which closes its keyboard when a program moves the cursor. */
+  get seguinte(): HTMLElement | undefined {
+    return this.plataforma.is('ios') ? undefined : proximoAlvo(this.elemento);
+  }
+
+  /** After the last field the keyboard makes room for what can be pressed next. */
   protected substituirEnterPorTab(evento: Event): void {
     const alvo = evento.target as HTMLElement;
     if (!alvo.matches('input, textarea[readonly], ion-radio') || (evento as KeyboardEvent).isComposing) {
       return;
     }
-    const proximo = proximoAlvo(this.elemento);
-    if (!proximo && this.plataforma.is('mobile')) {
-      alvo.blur();
-    } else if (proximo && !this.plataforma.is('ios')) {
+    const { seguinte } = this;
+    if (seguinte) {
       evento.preventDefault();
-      irPara(proximo);
+      irPara(seguinte);
+    } else if (this.plataforma.is('mobile')) {
+      alvo.blur();
     }
   }
 

@@ -18,6 +18,7 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
+import { quandoNinguemDigita } from '@services/notificacao/quando-ninguem-digita';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { ImpostoRra } from './imposto-rra';
@@ -143,8 +144,14 @@ export class RendimentoRraPage extends FormItemBasePage {
     return corrigido !== false && this.mudarOutros();
   }
 
-  /** Whoever presses "Salvar" right after typing leaves the field as well: one question serves both. */
-  protected conferirLimite(): Promise<Registro | false> {
+  protected aoDeixarParcela(): void {
+    quandoNinguemDigita()
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => void this.conferirLimite());
+  }
+
+  /** Whoever presses "Salvar" while it is being asked answers both. */
+  private conferirLimite(): Promise<Registro | false> {
     this.conferencia ??= this.oferecerCorrecao().finally(() => (this.conferencia = undefined));
     return this.conferencia;
   }

@@ -40,6 +40,8 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
 export class EntradaComponent {
   @Input({ required: true }) campo!: CampoComponent;
   protected senhaVisivel = false;
+  /** What a phone's keyboard writes on its Enter key. */
+  protected enter: 'next' | 'done' = 'next';
   private mostrado = { valor: undefined as unknown, texto: '' };
 
   constructor() {
