@@ -203,7 +203,7 @@ it('is amended with an access code while it is held for review, but for what tha
   expect(await outro.pedir('POST', `${R}/conteudo/bens`, bem)).toMatchObject({ status: 422 });
 
   const { tokenTransmissao } = (await outro.pedir('POST', 'transmissao/2023', {})).corpo;
-  const fraca = await outro.entrar({ nivelAcesso: 'codigo-acesso' });
+  const fraca = await outro.entrar({ nivelAcesso: 'codigo-acesso', entregas: 2 });
   const imprimir = (oQue: string) =>
     fraca('GET', `salvar-recuperar/arquivo/${oQue}/${CPF}/2023?tokenTransmissao=${tokenTransmissao}`);
   expect([(await imprimir('declaracao')).status, (await imprimir('recibo')).status]).toEqual([422, 200]);
