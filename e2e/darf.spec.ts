@@ -30,6 +30,8 @@ test('a quota is paid with its barcode, its QR code or its PDF', async ({ page, 
   await responder(page, 'Código de barras copiado', 'OK');
   const linha = await colado(page);
   expect(linha).toMatch(/^(\d{11}-\d ?){4}$/);
+  // As in the frame of a portal that doesn't allow it by name.
+  await page.evaluate(() => (navigator.clipboard.writeText = () => Promise.reject(new DOMException('', 'NotAllowedError'))));
   await botao(quota, 'Copiar QR code').click();
   await responder(page, 'QR code copiado para sua área de transferência!', 'OK');
   expect(await colado(page)).toBe(linha.replace(/\D/g, ''));

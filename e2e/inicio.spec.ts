@@ -61,6 +61,14 @@ test('a browser that keeps nothing says what to do about it', async ({ page }) =
   );
   await page.goto('/');
   await expect(page.getByText('Permita os cookies e os dados de sites')).toBeVisible();
+  await expect(page.getByRole('link')).toHaveCount(0);
+  // Some do so in frames only.
+  await page.route('**/portal', (rota) =>
+    rota.fulfill({ contentType: 'text/html', body: '<iframe src="/?acao=darf"></iframe>' }),
+  );
+  await page.goto('/portal');
+  const janela = page.frameLocator('iframe').getByRole('link', { name: 'Abrir em uma janela própria' });
+  await expect(janela).toHaveAttribute('href', /\?acao=darf$/);
 });
 
 test('a browser that is too old for the client says so', async ({ page }) => {

@@ -12,8 +12,7 @@ export function guardaDados(): boolean {
 }
 
 const MOTIVO = 'Seu navegador não deixa esta página guardar dados, e sem isso não é possível entrar.';
-const SAIDA =
-  'Permita os cookies e os dados de sites nas configurações do navegador e tente novamente. Se a página estiver dentro de outra, abra-a em uma janela própria.';
+const SAIDA = 'Permita os cookies e os dados de sites nas configurações do navegador e tente novamente.';
 
 /** Made without the client, which could not even start. */
 export function mostrarArmazenamentoRecusado(): void {
@@ -24,7 +23,12 @@ export function mostrarArmazenamentoRecusado(): void {
   };
   const repetir = criar('button', 'Tentar novamente');
   repetir.addEventListener('click', () => location.reload());
-  const corpo = [criar('h1', 'O Quadrante não pôde ser aberto'), criar('p', MOTIVO), criar('p', SAIDA), repetir];
+  const corpo: Node[] = [criar('h1', 'O Quadrante não pôde ser aberto'), criar('p', MOTIVO), criar('p', SAIDA), repetir];
+  if (parent !== window) {
+    // Browsers that keep nothing for frames do so for windows. The portal's token is still good: nothing has started here.
+    const janela = Object.assign(criar('a', 'Abrir em uma janela própria'), { href: location.href, target: '_blank' });
+    corpo.push(janela);
+  }
   const pagina = criar('main', corpo);
   pagina.className = 'sem-cliente card-body stack column';
   document.body.replaceChildren(pagina);

@@ -49,19 +49,20 @@ export class ReacoesGlobais {
       return;
     }
     this.perguntando = true;
+    const naoFeito = this.notificacao.entregando ? 'Sua declaração não foi entregue. ' : '';
     try {
-      const dialogo = this.dialogoPortal();
+      const dialogo = this.dialogoPortal(naoFeito);
       if (!dialogo && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
         await this.autenticacao.finalizarSessao();
       } else {
-        await (dialogo ? this.notificacao.exibirCaixaMensagem(dialogo).onDescartado : this.oferecerLogin());
+        await (dialogo ? this.notificacao.exibirCaixaMensagem(dialogo).onDescartado : this.oferecerLogin(naoFeito));
       }
     } finally {
       this.perguntando = false;
     }
   }
 
-  private dialogoPortal(): OpcoesDialogo | undefined {
+  private dialogoPortal(naoFeito: string): OpcoesDialogo | undefined {
     const modo = this.autenticacao.tokenSessao?.modoAcesso;
     const ivex = modo === ModoAcesso.IVEX || isPortalIvex();
     if (!ivex && modo !== ModoAcesso.WEB && !isPortalWeb()) {
@@ -69,14 +70,14 @@ export class ReacoesGlobais {
     }
     return {
       title: 'Sua sessão expirou!',
-      message: `Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
+      message: `${naoFeito}Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
       buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void this.workflow.sairDoPortal() }],
     };
   }
 
   /** Who doesn't log in leaves the declaration. What he typed there stays on the screen, unless he lets go of it. */
-  private async oferecerLogin(): Promise<void> {
-    const texto = 'Realize o login novamente, para ter os dados atualizados';
+  private async oferecerLogin(naoFeito: string): Promise<void> {
+    const texto = `${naoFeito}Realize o login novamente, para ter os dados atualizados`;
     const logar = await this.notificacao.perguntar((sim, nao) =>
       AlertFactory.confirmacao('Sua sessão expirou!', texto, sim, nao, 'Logar', 'Cancelar'),
     );

@@ -5,6 +5,22 @@ import { Injectable } from '@angular/core';
 export class ClipboardPlugin {
   async write(texto: string): Promise<void> {
     const { Clipboard } = await import('@capacitor/clipboard');
-    await Clipboard.write({ string: texto });
+    await Clipboard.write({ string: texto }).catch((falha) => {
+      if (!copiarPorComando(texto)) {
+        throw falha;
+      }
+    });
   }
+}
+
+/** The older way: browsers forbid the newer one in the frames of portals that don't allow it by name. */
+function copiarPorComando(texto: string): boolean {
+  const preencher = (evento: ClipboardEvent) => {
+    evento.clipboardData?.setData('text/plain', texto);
+    evento.preventDefault();
+  };
+  document.addEventListener('copy', preencher);
+  const copiado = document.execCommand('copy');
+  document.removeEventListener('copy', preencher);
+  return copiado;
 }

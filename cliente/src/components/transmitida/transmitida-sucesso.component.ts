@@ -34,6 +34,8 @@ const SEM_RECIBO_NEM_PROVA =
   'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
+const EM_OUTRO_SITE =
+  'Anote o número do recibo e imprima a declaração agora, pelo portal. Depois que o navegador for fechado, talvez só uma conta de nível prata ou ouro veja a declaração entregue.';
 
 const CANAL_AVALIACAO = 1;
 const CANAL_PRESTACAO = { aplicativo: 1, navegador: 8 };
@@ -92,7 +94,11 @@ export class TransmitidaSucessoComponent implements OnInit {
     if (this.retorno.tokenGravado === false) {
       return SEM_TOKEN;
     }
-    return (await BrowserUtils.isPrivateMode()) ? PRIVADA : NORMAL;
+    if (await BrowserUtils.isPrivateMode()) {
+      return PRIVADA;
+    }
+    const soComProva = this.autenticacao.tokenSessao?.nivelAcesso !== NivelAcesso.CERTIFICADO;
+    return soComProva && BrowserUtils.emOutroSite() ? EM_OUTRO_SITE : NORMAL;
   }
 
   /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */

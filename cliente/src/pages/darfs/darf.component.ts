@@ -19,9 +19,12 @@ import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { EmissaoDarfService } from './emissao-darf.service';
 import { Formulario, venceu } from './formularios';
+
+const SEM_COPIA = 'O navegador não deixou copiar. Selecione o número e copie-o:';
 
 /** One payment form: what is to be paid until when, and the ways to pay it. */
 @Component({
@@ -69,8 +72,7 @@ export class DarfComponent implements OnInit {
 
   async copiarCodigoBarras(): Promise<void> {
     const linha = this.codBarras() || (await this.comEspera(this.obterCodBarras()));
-    const copiada = linha && (await this.areaTransferencia.copiar(linha));
-    this.notificacao.exibirMensagem(copiada ? 'Código de barras copiado' : 'Erro ao copiar código de barras, tente novamente');
+    await this.copiar(linha, 'Código de barras copiado', 'Erro ao copiar código de barras, tente novamente');
   }
 
   /** Copies the QR code. */
@@ -79,10 +81,8 @@ export class DarfComponent implements OnInit {
     if (texto === undefined) {
       return;
     }
-    const copiado = texto && (await this.areaTransferencia.copiar(texto));
-    this.notificacao.exibirMensagem(
-      copiado ? 'QR code copiado para sua área de transferência!' : 'QR code indisponível, utilize o código de barras',
-    );
+    const copiado = 'QR code copiado para sua área de transferência!';
+    await this.copiar(texto, copiado, 'QR code indisponível, utilize o código de barras');
   }
 
   async abrirPdf(): Promise<void> {
@@ -91,6 +91,13 @@ export class DarfComponent implements OnInit {
 
   async abrirPdfDarf(url: string): Promise<void> {
     await this.comEspera(this.visor.abrir(url)).catch((falha) => explicarFalha(this.notificacao, falha));
+  }
+
+  /** What the browser doesn't copy can still be selected. */
+  private async copiar(texto: string, copiado: string, semTexto: string): Promise<void> {
+    const mensagem =
+      texto && ((await this.areaTransferencia.copiar(texto)) ? copiado : `${SEM_COPIA}<br><br>${escaparMarcacao(texto)}`);
+    this.notificacao.exibirMensagem(mensagem || semTexto);
   }
 
   private async obterCodBarras(): Promise<string> {

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, Subject, throwError } from 'rxjs';
+import { defer, Observable, of, Subject, throwError } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
@@ -21,6 +21,7 @@ describe('the delivery of an amending declaration', () => {
   const avisarEntrega = vi.fn();
   const recarregarDeclaracao = vi.fn(() => of({}));
   const eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
+  const notificacao = { eventoFecharDeclaracaoTransmitida, entregando: false };
 
   function abrir(): EntregaDeclaracao {
     [entregueEm, entregas] = ['ontem', 0];
@@ -39,7 +40,7 @@ describe('the delivery of an amending declaration', () => {
         { provide: DeclaracaoService, useValue: declaracaoService },
         { provide: AutenticacaoService, useValue: { tokenSessao: {} } },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
-        { provide: NotificacaoService, useValue: { eventoFecharDeclaracaoTransmitida } },
+        { provide: NotificacaoService, useValue: notificacao },
       ],
     });
     return TestBed.inject(EntregaDeclaracao);
@@ -69,6 +70,22 @@ describe('the delivery of an amending declaration', () => {
       throw new HttpErrorResponse({ status: 409 });
     });
     expect([await entrega.entregar(salvar), entregas, avisarEntrega.mock.calls.length]).toEqual([undefined, 0, 1]);
+  });
+
+  it('counts as not made while the session ends, unless an earlier one may have worked', async () => {
+    const entrega = abrir();
+    const durante: boolean[] = [];
+    const entregar = (status: number) => {
+      resposta = defer(() => {
+        durante.push(notificacao.entregando);
+        return falha(status);
+      });
+      return entrega.entregar(salvar).catch(() => undefined);
+    };
+    await entregar(401);
+    await entregar(500);
+    await entregar(401);
+    expect([...durante, notificacao.entregando]).toEqual([true, true, false, false]);
   });
 
   it('that is refused stays a failure, and shows what only the back end knew', async () => {

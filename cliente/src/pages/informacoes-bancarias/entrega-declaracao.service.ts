@@ -51,6 +51,21 @@ export class EntregaDeclaracao {
 
   /** Nothing when another device was faster: the taxpayer reads so, and the declaration closes. */
   async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
+    this.notificacao.entregando = !this.emDuvida;
+    try {
+      return await this.tentar(salvar, opcoes);
+    } finally {
+      this.notificacao.entregando = false;
+    }
+  }
+
+  /** Only saves the file of the declaration, which stays as it is. */
+  async baixarArquivo(salvar: () => Promise<void>, opcoes: OpcoesTransmissao): Promise<void> {
+    await salvar();
+    await firstValueFrom(this.declaracaoService.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
+  }
+
+  private async tentar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
     await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
@@ -66,6 +81,7 @@ export class EntregaDeclaracao {
     } catch (falha) {
       const status = statusDe(falha);
       this.emDuvida ||= enviada && !recusada(status);
+      this.notificacao.entregando = !this.emDuvida;
       const minha = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
       if (minha) {
         return resultadoDe(minha);
@@ -82,12 +98,6 @@ export class EntregaDeclaracao {
       }
       throw enviada && semResposta(falha) ? this.semCerteza(exercicio) : falha;
     }
-  }
-
-  /** Only saves the file of the declaration, which stays as it is. */
-  async baixarArquivo(salvar: () => Promise<void>, opcoes: OpcoesTransmissao): Promise<void> {
-    await salvar();
-    await firstValueFrom(this.declaracaoService.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
   }
 
   private conferir(exercicio: number): Promise<DeclaracaoExtrato | undefined> {

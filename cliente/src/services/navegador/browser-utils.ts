@@ -22,6 +22,15 @@ export class BrowserUtils {
     return par?.slice(nome.length + 1).trim();
   }
 
+  /** Whether the client runs in a frame of another site: what it keeps there belongs to that site, and may go when the browser closes. */
+  static emOutroSite(): boolean {
+    try {
+      return !parent.location.href;
+    } catch {
+      return true;
+    }
+  }
+
   /** Whether this is a private window, whose cookies go when it closes. Never fails: a browser that gives no sign counts as ordinary. */
   static async isPrivateMode(): Promise<boolean> {
     const { webkitTemporaryStorage: cota, storage } = navigator as NavegadorChromium;

@@ -35,6 +35,8 @@ export class NotificacaoService {
   readonly eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
   /** Why the delivery failed. */
   readonly eventoErroTransmissao = new Subject<string>();
+  /** A delivery is on its way that can't have worked yet: should the session turn out to have ended, the taxpayer reads so. */
+  entregando = false;
 
   readonly horaSalvamento$ = new Subject<Date | null>();
   private horarioFormSalvo: Date | null = null;
