@@ -7,23 +7,25 @@ import { executar, instalarPacotes, raiz } from './instala.mjs';
 
 const resultados = `${raiz}test-results/contagem`;
 
-/** Playwright cannot fetch a browser everywhere: the system's Chromium serves, installed from its packages when missing. */
-function encontrarChromium() {
-  if (process.env.CHROMIUM) {
-    return process.env.CHROMIUM;
-  }
+/** Finds a program by one of its names, installed from the system's packages when missing. */
+function encontrar(nomes, pacotes) {
   const procurar = () =>
     (process.env.PATH ?? '')
       .split(':')
-      .flatMap((pasta) => ['chromium', 'chromium-browser', 'google-chrome'].map((nome) => `${pasta}/${nome}`))
+      .flatMap((pasta) => nomes.map((nome) => `${pasta}/${nome}`))
       .find(existsSync);
   if (!procurar() && process.getuid?.() === 0) {
-    console.log('Installing Chromium…');
+    console.log(`Installing ${pacotes.join(' and ')}…`);
     const silencio = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
     executar('apt-get', ['update'], silencio);
-    executar('apt-get', ['install', '-y', 'chromium'], silencio);
+    executar('apt-get', ['install', '-y', ...pacotes], silencio);
   }
-  const chromium = procurar();
+  return procurar();
+}
+
+/** Playwright cannot fetch a browser everywhere: the system's Chromium serves. */
+function encontrarChromium() {
+  const chromium = process.env.CHROMIUM || encontrar(['chromium', 'chromium-browser', 'google-chrome'], ['chromium']);
   if (!chromium) {
     console.error('The browser journeys need Chromium: install it, or name it in CHROMIUM.');
   }
@@ -59,6 +61,7 @@ instalarPacotes();
 rmSync(resultados, { recursive: true, force: true });
 mkdirSync(resultados, { recursive: true });
 const chromium = encontrarChromium();
+encontrar(['WebKitWebDriver'], ['webkit2gtk-driver', 'xvfb']);
 await construir({ desenvolvimento: true, testes: true });
 
 const etapas = await Promise.all([
@@ -96,6 +99,9 @@ for (const { nome, codigo } of etapas) {
   passou += contagem.passou;
   // A step that breaks without a failing test of its own (a lint error, a crash) still counts as one failure.
   falhou += codigo !== 0 ? Math.max(contagem.falhou, 1) : contagem.falhou;
+}
+if (ler(`${resultados}/jornadas.json`)?.stats.skipped) {
+  console.log("\nLeft out: the journey in Safari's engine, which needs the system's packages webkit2gtk-driver and xvfb.");
 }
 console.log(`\n${passou} passed, ${falhou} failed`);
 process.exit(falhou > 0 ? 1 : 0);

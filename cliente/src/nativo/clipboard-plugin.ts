@@ -1,9 +1,14 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 
-/** What was copied last, for other apps to paste; in a browser the browser's own. */
+/** What was copied last, for other apps to paste. */
 @Injectable({ providedIn: 'root' })
 export class ClipboardPlugin {
   async write(texto: string): Promise<void> {
+    if (!Capacitor.isNativePlatform()) {
+      // Safari allows it right after a press only: there is no time to fetch the plugin.
+      return navigator.clipboard.writeText(texto);
+    }
     const { Clipboard } = await import('@capacitor/clipboard');
     await Clipboard.write({ string: texto }).catch((falha) => {
       if (!copiarPorComando(texto)) {

@@ -5,7 +5,7 @@ import { sistemaNativo } from '@nativo/simulacao';
 
 /**
  * `nativo`: inside the phone shell. `mobile`: a phone or tablet, in the shell or in a browser. `mobileweb`: a phone's browser.
- * `core`: a desktop browser.
+ * `core`: a desktop browser, also on a laptop with a touch screen.
  */
 export type NomePlataforma = 'android' | 'ios' | 'nativo' | 'mobile' | 'mobileweb' | 'core';
 
@@ -13,7 +13,7 @@ export type NomePlataforma = 'android' | 'ios' | 'nativo' | 'mobile' | 'mobilewe
 @Injectable({ providedIn: 'root' })
 export class Plataforma {
   private readonly sistema = sistemaNativo();
-  private readonly mobile = !!this.sistema || isPlatform('mobile');
+  private readonly mobile = !!this.sistema || isPlatform('android') || isPlatform('ios');
 
   is(nome: NomePlataforma): boolean {
     switch (nome) {

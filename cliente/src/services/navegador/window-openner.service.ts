@@ -24,9 +24,9 @@ export class WindowOpennerService {
       return;
     }
     if (this.plataforma.is('nativo')) {
-      this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco, '_system'));
+      this.aba.openUrl(endereco).catch(() => this.navegador.create(endereco));
     } else {
-      void this.aoToque(() => this.navegador.create(endereco, '_blank'));
+      void this.aoToque(() => abrirAba(endereco));
     }
   }
 
@@ -38,12 +38,7 @@ export class WindowOpennerService {
     const endereco = URL.createObjectURL(documento);
     const aberto: (typeof this.documentos)[number] = {};
     this.documentos.push(aberto);
-    const abrir = () => {
-      aberto.aba = window.open(endereco);
-      // It begins with a copy of what this tab keeps, the session among it.
-      aberto.aba?.sessionStorage.clear();
-    };
-    void this.aoToque(abrir).then(() => (aberto.aba ??= null));
+    void this.aoToque(() => abrirAba(endereco)).then((aba) => (aberto.aba = aba));
     return () => {
       aberto.aba?.close();
       URL.revokeObjectURL(endereco);
@@ -61,19 +56,38 @@ export class WindowOpennerService {
     }
   }
 
-  /** Ends when it is open, or when the taxpayer didn't want it. */
-  private async aoToque(abrir: () => void): Promise<void> {
-    if (navigator.userActivation?.isActive ?? true) {
-      abrir();
-    } else {
-      // Some seconds after the last click browsers open nothing any more, and say nothing.
-      await this.notificacao.exibirCaixaMensagem({
-        title: 'Informação',
-        message: 'A página está pronta.',
-        buttons: [{ text: 'Abrir', cssClass: 'primary', handler: abrir }],
-      }).onDescartado;
+  /** The new tab, once it is open; null when the taxpayer didn't want it, or the browser keeps it from this page. */
+  private async aoToque(abrir: () => Window | null): Promise<Window | null> {
+    const { userActivation } = navigator;
+    let aba: Window | null = null;
+    // Some seconds after the last press browsers open nothing any more, and say nothing.
+    if (userActivation?.isActive ?? true) {
+      aba = abrir();
+      // Safari refuses sooner. A tab that came, though a frame of another site is told nothing of it, has used the press up.
+      if (aba || userActivation?.isActive === false) {
+        return aba;
+      }
     }
+    await this.notificacao.exibirCaixaMensagem({
+      title: 'Informação',
+      message: 'A página está pronta.',
+      buttons: [{ text: 'Abrir', cssClass: 'primary', handler: () => void (aba = abrir()) }],
+    }).onDescartado;
+    return aba;
   }
+}
+
+/**
+ * A new tab could reach back into this one, and begins with a copy of what it keeps, the session among it. "noopener" would prevent both,
+ * but never tell whether the tab came.
+ */
+function abrirAba(endereco: string): Window | null {
+  const aba = window.open(endereco);
+  if (aba) {
+    aba.sessionStorage.clear();
+    aba.opener = null;
+  }
+  return aba;
 }
 
 export const ehPaginaWeb = (endereco: string): boolean => /^https?:\/\//i.test(endereco);

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector, NgZone } from '@angular/core';
-import { Platform } from '@ionic/angular/platform';
 import type { ToastOptions } from '@ionic/core';
 
+import { Plataforma } from '@services/ambiente/plataforma';
 import { Navegador } from '@services/navegacao/navegador';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { escaparMarcacao, sanearMarcacao } from '@services/texto/marcacao';
@@ -23,7 +23,7 @@ const TOQUE_ATRASADO = 400;
 export class NotificacaoTelaService extends NotificacaoService {
   private readonly injetor = inject(Injector);
   private readonly navegador = inject(Navegador);
-  private readonly plataforma = inject(Platform);
+  private readonly plataforma = inject(Plataforma);
   private readonly zona = inject(NgZone);
   private readonly log = LoggerFactory('NotificacaoTelaService');
   private avisoSair?: ToastNaTela;
@@ -38,7 +38,7 @@ export class NotificacaoTelaService extends NotificacaoService {
       {
         message: escaparMarcacao(mensagem),
         duration: duracao ?? tempoDeLeitura(mensagem),
-        position: posicao ?? (this.plataforma.is('desktop') ? 'middle' : 'bottom'),
+        position: posicao ?? (this.plataforma.is('core') ? 'middle' : 'bottom'),
         buttons: botao ? [{ text: botao, role: 'close' }] : [],
       },
       fecharAoMudarPagina,
