@@ -13,6 +13,8 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './list-item.component.html',
   styleUrl: './list-item.component.css',
+  // Firefox takes whatever scrolls for a stop of Tab.
+  host: { tabindex: '-1' },
 })
 export class ListItemComponent {
   private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

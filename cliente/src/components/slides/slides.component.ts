@@ -42,11 +42,13 @@ export class SlidesComponent {
     }
   }
 
-  /** What is out of sight is not read out, but Tab leads on into it. */
+  /** What is out of sight is not read out, but Tab leads on into it: browsers move the focus sooner or later, before the key is up. */
   protected abrirTodos(): void {
     [...this.elemento.children].forEach((slide) => slide.removeAttribute('inert'));
-    setTimeout(() => this.mostrar(this.ativo()));
+    addEventListener('keyup', this.fecharOutros, { once: true });
   }
+
+  private readonly fecharOutros = () => this.mostrar(this.ativo());
 
   private get naTela(): number {
     return Math.round(this.elemento.scrollLeft / this.elemento.clientWidth) || 0;

@@ -90,7 +90,9 @@ export class DarfComponent implements OnInit {
   }
 
   async abrirPdfDarf(url: string): Promise<void> {
-    await this.comEspera(this.visor.abrir(url)).catch((falha) => explicarFalha(this.notificacao, falha));
+    await this.comEspera(this.visor.abrir(url, this.formulario().titulo)).catch((falha) =>
+      explicarFalha(this.notificacao, falha),
+    );
   }
 
   /** What the browser doesn't copy can still be selected. */

@@ -17,6 +17,9 @@ import { completarLink } from './link-documento';
 import { nomeSemPasta } from './nome-arquivo';
 import { VisorDocumentosService } from './visor-documentos.service';
 
+/** What a browser calls the printed ones. */
+const IMPRESSOS: Record<DocumentoImpressao, string> = { declaracao: 'Declaração', recibo: 'Recibo' };
+
 const EVENTOS: Record<ServicoZefo, EventoAnalytics> = {
   'extrato-zefo': TipoAcaoAnalytics.ACESSO_EXTRATO_ZEFO,
   'debitos-zefo': TipoAcaoAnalytics.ACESSO_EXTRATO_DEBITOS,
@@ -44,9 +47,9 @@ export class DocumentosDeclaracaoService {
     return this.buscar(cpf, exercicio, documento).pipe(
       switchMap(({ url, arquivo, tokenTransmissao, uuid }) => {
         const token = semBearer(this.autenticacao.tokenSessao?.raw ?? '');
-        return this.entregar(url && completarLink(url, { token, tokenTransmissao, uuid }), arquivo, ({ nomeArquivo, conteudo }) =>
-          this.fileService?.add(nomeArquivo, conteudo),
-        );
+        const link = url && completarLink(url, { token, tokenTransmissao, uuid });
+        const guardar = ({ nomeArquivo, conteudo }: ArquivoComConteudo) => this.fileService?.add(nomeArquivo, conteudo);
+        return this.entregar(link, arquivo, guardar, `${IMPRESSOS[documento]} ${exercicio}`);
       }),
     );
   }
@@ -100,10 +103,11 @@ export class DocumentosDeclaracaoService {
     link: string | undefined,
     { nomeArquivo = '', conteudo = '' }: Partial<ArquivoComConteudo>,
     guardarNoAparelho: (arquivo: ArquivoComConteudo) => Promise<unknown> | undefined,
+    nome = '',
   ): Observable<true> {
     const entrega = async () => {
       if (link) {
-        await this.visor.abrir(link);
+        await this.visor.abrir(link, nome);
       } else {
         const arquivo = { nomeArquivo: nomeSemPasta(nomeArquivo), conteudo };
         await (this.plataforma.is('nativo') ? guardarNoAparelho(arquivo) : this.fileSaver.salvar(arquivo));

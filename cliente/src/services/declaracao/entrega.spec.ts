@@ -118,7 +118,7 @@ describe('delivery and documents', () => {
     expect(pedido.request.urlWithParams).toMatch(/&tokenTransmissao=null&uuid=null$/);
     pedido.flush(documento);
     expect(await impressao).toBe(true);
-    expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(documento);
+    expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ name: 'Recibo 2023.pdf', size: 4 }));
     expect([janelas.abrirJanelaNavegador.mock.calls, fechar.mock.calls]).toEqual([[], []]);
     // What its taxpayer typed may still wait for him.
     TestBed.inject(AutenticacaoStorage).interromper();

@@ -20,9 +20,9 @@ export class VisorDocumentosService {
   /**
    * An address that holds the session is fetched, and never opened: the browser's history would give the document, and the session, to
    * whoever comes next. What was opened closes with the session, which outside of portals a reload ends, too; that of a portal goes on
-   * there.
+   * there. Browsers that show a file's name also save it under this one.
    */
-  async abrir(link: string): Promise<void> {
+  async abrir(link: string, nome: string): Promise<void> {
     if (this.nativo || !new URL(link).searchParams.has('token')) {
       this.janelas.abrirJanelaNavegador(link);
       return;
@@ -30,7 +30,7 @@ export class VisorDocumentosService {
     const { sessao } = this.storage;
     const documento = await this.buscar(link);
     if (sessao === this.storage.sessao) {
-      const fechar = this.janelas.abrirDocumento(documento);
+      const fechar = this.janelas.abrirDocumento(new File([documento], `${nome}.pdf`, { type: documento.type }));
       if (!abertoPorPortal()) {
         merge(this.storage.fim, fromEvent(window, 'pagehide')).pipe(take(1)).subscribe(fechar);
       }

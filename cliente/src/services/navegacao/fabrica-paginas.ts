@@ -94,6 +94,10 @@ export class FabricaPaginas {
       elemento.addEventListener(momento, (evento) => evento.target === elemento && instancia[momento]?.());
     }
     elemento.addEventListener('ionViewWillLeave', ({ target }) => target === elemento && guardarFoco(elemento));
+    // Firefox scrolls a new page as far down as the one that was hidden in its place.
+    elemento.addEventListener('ionViewWillEnter', () => void elemento.querySelector('ion-content')?.scrollToTop(), {
+      once: true,
+    });
     // The page around may still be changing its title.
     const chegar = () => {
       conduzirFoco(elemento);
