@@ -59,7 +59,7 @@ export class ConfiguracaoFormPage extends ZefoFormBaseComponent {
   override inicializar(): void {
     const { entrada, campo } = this.opcao;
     const gravada = (this.declaracaoCorrente?.configuracao?.[entrada] as Record<string, unknown> | undefined)?.[campo];
-    const padrao = entrada === 'textosCompletoResumido' ? this.configuracaoPlataforma.opcaoCompletoResumido() : null;
+    const padrao = entrada === 'textosCompletoResumido' ? this.configuracaoPlataforma.textosPadrao : null;
     this.setValue(campo, gravada ?? padrao);
   }
 

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, forkJoin, map, Observable } from 'rxjs';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
-import { Plataforma } from '@services/ambiente/plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
@@ -31,7 +30,6 @@ export class CargaDeclaracao {
   private readonly processador = inject(ProcessadorErrosValidacao);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
 
   carregar(sessao: TokenSessao): Observable<Declaracao> {
     return forkJoin([this.declaracaoService.obterDeclaracao(sessao, false), this.exercicios.carregar(sessao.exercicio)]).pipe(
@@ -40,7 +38,7 @@ export class CargaDeclaracao {
         const anos = { anoCalendario: exercicio - 1, anoCalendarioAnterior: exercicio - 2 };
         this.processador.parametrosMensagens('resumo', Object.fromEntries(TOTAIS_BENS.map((campo) => [campo, anos])));
         this.configuracao.opcaoCompletoResumido.set(
-          configuracao?.textosCompletoResumido?.opcaoCompletoResumido ?? this.textosPadrao,
+          configuracao?.textosCompletoResumido?.opcaoCompletoResumido ?? this.configuracao.textosPadrao,
         );
         this.validador.validar(declaracao);
         return declaracao;

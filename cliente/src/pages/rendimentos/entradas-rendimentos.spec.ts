@@ -8,6 +8,8 @@ const OCORRENCIAS = [
   { codigo: '09', tipo: 'CarneLeao' },
 ] as Ocorrencia[];
 
+const ONTEM = 'Wed Dec 23 2026 10:15:00 GMT-0300';
+
 const doMes = (mes: string, codigoOcorrencia: string, valor: string, idTerceiro?: string): Registro => ({
   id: mes + codigoOcorrencia,
   tipo: 'RendimentoPF',
@@ -17,18 +19,18 @@ const doMes = (mes: string, codigoOcorrencia: string, valor: string, idTerceiro?
   ...(idTerceiro ? { rendimentoDe: 'D', idTerceiro } : { rendimentoDe: 'T' }),
 });
 
-it('folds the months of each person into one entry, whose totals leave tax paid and unknown occurrences out', () => {
+it('folds the months of each person into one entry, dated by the latest known change, whose totals leave out tax paid and unknown occurrences', () => {
   const meses = [
     doMes('JAN', '01', '1.000,10', 'd'),
     doMes('FEV', '01', '2.000,00'),
-    doMes('FEV', '09', '90,00'),
+    { ...doMes('FEV', '09', '90,00'), dataAtualizacao: ONTEM },
     doMes('MAR', '06', '189,59'),
     doMes('MAR', '77', '5,00'),
     doMes('MAR', '01', '500,05', 'e'),
   ];
   expect(entradasDe(meses, OCORRENCIAS)).toMatchObject([
     { id: 'JAN01', idTerceiro: 'd', totalRendimentos: '1.000,10', totalDeducoes: '0,00' },
-    { rendimentoDe: 'T', totalRendimentos: '2.000,00', totalDeducoes: '189,59' },
+    { rendimentoDe: 'T', totalRendimentos: '2.000,00', totalDeducoes: '189,59', dataAtualizacao: ONTEM },
     { idTerceiro: 'e', totalRendimentos: '500,05' },
   ]);
 });

@@ -25,7 +25,8 @@ function agrupar(meses: Registro[], ocorrencias: Ocorrencia[]): Registro {
       ),
     );
   const [{ id, rendimentoDe, idTerceiro }] = meses;
-  const ultimo = meses.reduce((antes, este) => (momentoDe(este) > momentoDe(antes) ? este : antes));
+  const momento = (mes: Registro) => momentoDe(mes) || 0;
+  const ultimo = meses.reduce((antes, este) => (momento(este) > momento(antes) ? este : antes));
   return {
     tipo: 'RendimentoPFAgrupado',
     id,

@@ -24,6 +24,7 @@ const ALTERADO_NO_BEM = 'Rendimento alterado com sucesso. As atualizações tamb
 @Directive()
 export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   protected readonly daFonte = DA_FONTE_PAGADORA;
+  protected readonly muitosCodigos: boolean = true;
   private readonly regras = RENDIMENTOS_POR_CODIGO[this.formService.nome];
   private readonly avisoDoBem = textoInformativo(this.regras.topico, 'texto-informativo-vinculo-rendimento-bem');
   protected readonly opcoes = opcoesDominio(`tipos-${this.regras.topico}`, () => ({

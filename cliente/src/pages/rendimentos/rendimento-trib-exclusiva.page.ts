@@ -14,4 +14,5 @@ import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-co
 })
 export class RendimentoTribExclusivaPage extends RendimentoComCodigoPage {
   readonly title = 'Tributação Exclusiva';
+  protected override readonly muitosCodigos = false;
 }

@@ -48,10 +48,9 @@ export abstract class ListaBasePage implements OnInit {
   });
 
   ngOnInit(): void {
-    const escolha = this.declaracaoService.declaracaoCorrente?.configuracao?.textosCompletoResumido?.opcaoCompletoResumido;
-    if (escolha) {
-      this.configuracaoPlataforma.opcaoCompletoResumido.set(escolha);
-    }
+    const { opcaoCompletoResumido, textosPadrao } = this.configuracaoPlataforma;
+    const { textosCompletoResumido } = this.declaracaoService.declaracaoCorrente?.configuracao ?? {};
+    opcaoCompletoResumido.set(textosCompletoResumido?.opcaoCompletoResumido ?? textosPadrao);
     const { itemExcluido } = this.listController;
     merge(this.declaracaoService.subjectRecarregar, itemExcluido)
       .pipe(takeUntilDestroyed(this.destruicao))

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { Plataforma } from '@services/ambiente/plataforma';
+import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Resumo } from '@services/declaracao/resumo';
 import { DashboardService } from '@services/fluxo/dashboard.service';
@@ -14,7 +14,7 @@ import { LinhaResumo, linhasResumo } from './linhas-resumo';
 export class ResumoService {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly dashboard = inject(DashboardService);
-  private readonly textosPadrao = inject(Plataforma).is('core') ? 'completo' : 'resumido';
+  private readonly textosPadrao = inject(ConfiguracaoPlataforma).textosPadrao;
 
   /** Long or short, as the declaration's own setting says. The choice that a list offers for the moment changes nothing here. */
   obterLabels(): LabelsResumo {
