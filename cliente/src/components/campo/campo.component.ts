@@ -23,7 +23,6 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { Campo } from '@services/formulario/campo';
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
-import { trocarEscolha } from '@services/formulario/escolhas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
@@ -274,22 +273,9 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private assumir(valor: unknown, pode = false): boolean {
     if (pode) {
       this.marcarComoAcessado();
-      this.formService?.itemComponents.responder();
-      const control = this.control!;
-      const anterior: unknown = control.value;
-      control.markAsDirty();
-      control.setValue(valor);
-      const mudados = trocarEscolha(control, anterior, () => this.alterado.emit(valor));
-      if (mudados.size) {
-        for (const campo of this.formService!.itemComponents) {
-          if (campo.control && mudados.has(campo.control)) {
-            campo.marcarComoNaoAcessado();
-            campo.aposPreenchimento();
-          }
-        }
-        // What the page reckons from them was reckoned with the former ones.
-        control.root.updateValueAndValidity();
-      }
+      this.formService!.itemComponents.responder();
+      this.control!.markAsDirty();
+      this.formService!.memoria.responder(this.control!, valor, () => this.alterado.emit(valor));
     }
     return pode;
   }

@@ -35,9 +35,24 @@ export class CamposRelacionados {
     return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
   }
 
+  /** They tell whose number it is. An address may as well have been typed. */
+  get comNome(): boolean {
+    return this.nomes.some(isNome);
+  }
+
+  get vazios(): boolean {
+    return this.nomes.length > 0 && this.nomes.every((nome) => vazio(this.controles[nome]?.value));
+  }
+
   /** What they hold belongs to the value that the field had before. */
   esvaziar({ nomes } = { nomes: true }): void {
     this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
+  }
+
+  /** Only what nobody can type: the town of another postcode would go unseen. */
+  esvaziarCadastro(): void {
+    const digitados = this.campos.filter(({ tipo }) => tipo !== 'label' && tipo !== 'hidden').map(({ nomeCampo }) => nomeCampo);
+    this.nomes.filter((nome) => !digitados.includes(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
 
   marcarPendentes(): void {

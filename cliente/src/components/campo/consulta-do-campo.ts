@@ -1,4 +1,5 @@
 import { AbstractControl } from '@angular/forms';
+import { delay, first, fromEvent, Subscription } from 'rxjs';
 
 import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
@@ -11,9 +12,6 @@ import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dad
 import type { CampoComponent } from './campo.component';
 import { CamposRelacionados } from './campos-relacionados';
 
-/** The values whose answer nobody waited for any more. A choice may give them back. */
-const semResposta = new WeakMap<AbstractControl, string>();
-
 /** What a look-up means for the field that asks and for the fields that wait for its answer. */
 export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
@@ -24,8 +22,11 @@ export class ConsultaDoCampo {
   private valorPerguntado?: string;
   /** They hold all that there is to know about it. */
   private respondida = false;
+  /** They still hold what belongs to another value, or was typed. */
+  private porSubstituir = false;
   /** What the last failure marked in the record. */
   private marca?: AbstractControl;
+  private volta?: Subscription;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -59,8 +60,8 @@ export class ConsultaDoCampo {
       this.valorPerguntado = this.valor;
       this.respondida = true;
       this.prepararNomes();
-      if (this.valor && this.valor === semResposta.get(this.campo.control!)) {
-        // The page may just be being drawn.
+      if (this.valor && !this.consultando && this.campo.formService?.form.dirty && this.relacionados.vazios) {
+        // A choice brought the value back whose answer nobody waited for. The page may just be being drawn.
         queueMicrotask(() => this.repetir());
       }
     }
@@ -68,9 +69,7 @@ export class ConsultaDoCampo {
 
   /** The field leaves the page. */
   encerrar(): void {
-    if (this.consultando) {
-      semResposta.set(this.campo.control!, this.valorPerguntado!);
-    }
+    this.volta?.unsubscribe();
     this.relacionados.abrir({ nomes: true });
   }
 
@@ -144,13 +143,17 @@ export class ConsultaDoCampo {
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
       this.respondida = true;
-      semResposta.delete(this.campo.control!);
+      if (this.porSubstituir) {
+        this.relacionados.esvaziar();
+        this.porSubstituir = false;
+      }
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
   }
 
   private perguntar(consultavel: boolean): void {
+    this.volta?.unsubscribe();
     this.valorPerguntado = this.valor;
     this.obterDados.executarObtencao({ nomeCampo: this.campo.nomeCampo, valor: this.valor, consultavel });
   }
@@ -159,7 +162,12 @@ export class ConsultaDoCampo {
     this.valorPerguntado = this.valor;
     this.respondida = false;
     this.marca?.setValue('');
-    this.relacionados.esvaziar(opcoes);
+    if (this.relacionados.comNome) {
+      this.relacionados.esvaziar(opcoes);
+    } else {
+      // An address may have been typed: it stays until there is another one.
+      this.porSubstituir = true;
+    }
     if (this.valor && this.ativa) {
       this.campo.marcarComoConsultaPendente();
       this.relacionados.marcarPendentes();
@@ -170,7 +178,6 @@ export class ConsultaDoCampo {
   private abandonarSeMudou(): boolean {
     const mudou = this.consultando && this.valor !== this.valorPerguntado;
     if (mudou) {
-      semResposta.set(this.campo.control!, this.valorPerguntado!);
       this.obterDados.cancelar();
       this.liberar();
       this.prepararNomes();
@@ -183,7 +190,6 @@ export class ConsultaDoCampo {
     if (this.abandonarSeMudou()) {
       return;
     }
-    semResposta.delete(this.campo.control!);
     const mensagem = textoFalha(falha);
     const controles = this.campo.grupo!.controls;
     this.respondida = [CPF_NAO_ENCONTRADO, CNPJ_NAO_ENCONTRADO].includes(mensagem);
@@ -198,10 +204,29 @@ export class ConsultaDoCampo {
       if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
         this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
-      this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
+      if (this.porSubstituir) {
+        this.relacionados.esvaziarCadastro();
+      }
+      if (falhaAvisada(falha)) {
+        this.perguntarNaVolta();
+      } else {
+        this.porSubstituir = false;
+        this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
+      }
       // While the registry is out of reach, the user may know the name.
       this.terminar({ nomes: true });
     }
+  }
+
+  /** Without a session or a connection another page covers this one: the question is open still when it is gone. */
+  private perguntarNaVolta(): void {
+    const { elemento } = this.campo;
+    this.volta = fromEvent(document, 'ionViewDidEnter', { capture: true })
+      .pipe(
+        delay(0),
+        first(() => !elemento.closest('.ion-page-hidden')),
+      )
+      .subscribe(() => this.perguntar(true));
   }
 
   private marcar(controle: AbstractControl | undefined, valor: boolean): void {

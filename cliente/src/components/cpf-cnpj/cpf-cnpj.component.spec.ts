@@ -17,16 +17,16 @@ const RELACIONADOS = ['nome', 'hashDataNascimento', 'isMia', 'cnpjInexistente'];
 const falha = (status: number, mensagem: string, corpo = '') =>
   throwError(() => Object.assign(new ErroRest(status, '', corpo), { mensagem }));
 
-function montar(resposta: Observable<object>, ficha = 'dependente') {
+function montar(resposta: Observable<object>, camposRelacionados = RELACIONADOS) {
   const obterCpf = vi.fn(() => resposta);
   prepararCenario({}, [
     { provide: CpfRestService, useValue: { obterCpf } },
     { provide: CnpjRestService, useValue: { obterCnpj: obterCpf } },
   ]);
   const toast = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
-  const nomes = ['cpf', 'nomeRecuperadoBase', ...RELACIONADOS];
+  const nomes = ['cpf', 'nomeRecuperadoBase', 'nome', ...camposRelacionados];
   const form = new GrupoFicha(
-    { id: ficha },
+    { id: 'dependente' },
     Object.fromEntries(nomes.map((nome) => [nome, new ControleCampo(nome, { maxLength: 15 }, '')])),
   );
   const campos = new Map<string, CampoComponent>();
@@ -39,7 +39,7 @@ function montar(resposta: Observable<object>, ficha = 'dependente') {
   } as unknown as ZefoFormService;
   const criar = <T extends CampoComponent>(classe: new () => T, nomeCampo: string) => {
     const campo = TestBed.createComponent(classe).componentInstance;
-    Object.assign(campo, { nomeCampo, formService, camposRelacionados: nomeCampo === 'cpf' ? RELACIONADOS : [] });
+    Object.assign(campo, { nomeCampo, formService, camposRelacionados: nomeCampo === 'cpf' ? camposRelacionados : [] });
     campo.ngOnInit();
     return campo;
   };
@@ -50,7 +50,7 @@ function montar(resposta: Observable<object>, ficha = 'dependente') {
     cpf.deixar(new Event('blur'));
     vi.runAllTimers();
   };
-  return { form, nome, cpf, deixar, obterCpf, toast };
+  return { form, nome, cpf, criar, deixar, obterCpf, toast };
 }
 
 describe('number of a counterpart', () => {
@@ -99,21 +99,55 @@ describe('number of a counterpart', () => {
     expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 2]);
   });
 
-  it('keeps an answer from a number that has taken the place of the one asked about, which is asked for when it returns', async () => {
-    const resposta = new Subject<object>();
-    const { form, nome, cpf, deixar, obterCpf } = montar(resposta);
+  it('keeps a late answer from the number that stands there now, and asks about those that come back without one', async () => {
+    const { form, nome, cpf, deixar, obterCpf } = montar(new Subject<object>());
+    const porNaFicha = async (numero: string) => {
+      form.patchValue({ cpf: numero, nome: '' });
+      cpf.aposPreenchimento();
+      await Promise.resolve();
+      vi.runAllTimers();
+      return form.value['nome'];
+    };
     deixar('529.982.247-25');
     expect([nome.desabilitado, cpf.loadingData]).toEqual([true, true]);
-    form.patchValue({ cpf: '111.444.777-35' });
+    expect(await porNaFicha('')).toBe('');
     expect(cpf.loadingData).toBe(false);
-    resposta.next({ nome: 'ANA' });
-    expect(form.value['nome']).toBe('');
-    form.controls['cpf'].setValue('529.982.247-25', { emitEvent: false });
-    obterCpf.mockReturnValueOnce(of({ nome: 'ANA' }));
-    cpf.aposPreenchimento();
-    await Promise.resolve();
-    vi.runAllTimers();
-    expect(form.value['nome']).toBe('ANA');
+    deixar('111.444.777-35');
+    obterCpf.mockImplementation((numero?: string) => of({ nome: numero === '52998224725' ? 'ANA' : 'BIA' }));
+    expect(await porNaFicha('529.982.247-25')).toBe('ANA');
+    expect(await porNaFicha('111.444.777-35')).toBe('BIA');
+  });
+
+  it('asks once more when the page is back that a new login or a lost connection has covered', () => {
+    const { form, cpf, deixar, obterCpf, toast } = montar(falha(401, ''));
+    const pagina = document.body.appendChild(document.createElement('div'));
+    pagina.append(cpf.elemento);
+    const entra = (className: string) => {
+      pagina.className = className;
+      document.dispatchEvent(new Event('ionViewDidEnter'));
+      vi.runAllTimers();
+      return obterCpf.mock.calls.length;
+    };
+    deixar('529.982.247-25');
+    form.patchValue({ nome: 'Invented' });
+    obterCpf.mockReturnValue(of({ nome: 'ANA', hashDataNascimento: 'h' }));
+    expect([entra('ion-page-hidden'), entra(''), entra('')]).toEqual([1, 2, 2]);
+    expect([form.value, toast.mock.calls]).toMatchObject([{ nome: 'ANA', hashDataNascimento: 'h' }, []]);
+    pagina.remove();
+  });
+
+  it('leaves an address that was typed until there is another one, but no town that belongs to another postcode', () => {
+    const { form, criar, deixar, obterCpf } = montar(of({ rua: 'Paulista', uf: 'SP' }), ['rua', 'uf']);
+    criar(CampoComponent, 'rua');
+    const endereco = (cep: string) => {
+      deixar(cep);
+      return [form.value['rua'], form.value['uf']];
+    };
+    form.patchValue({ rua: 'Acácias', uf: 'DF' });
+    expect(endereco('529.982')).toEqual(['Acácias', 'DF']);
+    expect(endereco('529.982.247-25')).toEqual(['Paulista', 'SP']);
+    obterCpf.mockReturnValueOnce(falha(500, 'fora'));
+    expect(endereco('111.444.777-35')).toEqual(['Paulista', '']);
   });
 
   it('asks again after a failure, where the page wants it, and when what else was asked about has changed', async () => {

@@ -79,13 +79,6 @@ it('shows the block of the chosen code, filled for the stored one, and keeps wha
   escolher('');
   escolher('11');
   expect(bloco().bairro).toBe('Lapa');
-
-  // The page puts the record back as it was stored.
-  escolher('21');
-  fixture.componentInstance.preencherDados();
-  fixture.changeDetectorRef.markForCheck();
-  fixture.detectChanges();
-  expect([form.value.codigo, form.value.dadosComplementares.bairro]).toEqual(['11', 'Centro']);
   escolher('21');
   expect(bloco().bairro).toBe('');
 });

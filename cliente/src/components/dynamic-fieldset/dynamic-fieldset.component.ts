@@ -1,6 +1,5 @@
-import { Component, ComponentRef, DoCheck, inject, Injector, Input, OnDestroy, ViewContainerRef } from '@angular/core';
+import { Component, ComponentRef, DoCheck, inject, Injector, Input, ViewContainerRef } from '@angular/core';
 
-import { Registro } from '@services/declaracao/declaracao';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 import { provideSubForm } from '@services/formulario/ficha.providers';
@@ -10,7 +9,7 @@ import { validarDepois } from '../campo/validacao-adiada';
 
 /** The place of an item page where the block of fields stands that the chosen kind of record asks for. */
 @Component({ selector: 'zefo-dynamic-fieldset', template: '', host: { '[style.display]': "'none'" } })
-export class DynamicFieldsetComponent implements DoCheck, OnDestroy {
+export class DynamicFieldsetComponent implements DoCheck {
   private readonly lugar = inject(ViewContainerRef);
   private readonly formService = inject(ZefoFormService);
   private atual?: ComponentRef<FieldsetBaseComponent>;
@@ -21,15 +20,9 @@ export class DynamicFieldsetComponent implements DoCheck, OnDestroy {
 
   ngDoCheck(): void {
     const { fieldsetConfig } = this;
-    // Also while the block stays: it has its values already.
-    const valores = fieldsetConfig && this.formService.retirarValoresBloco(fieldsetConfig.subForm.nomeCampo);
     if (fieldsetConfig?.component !== this.atual?.componentType) {
-      if (!valores) {
-        // Else it holds them already, though they are meant for the next one.
-        this.guardar();
-      }
       this.lugar.clear();
-      this.atual = fieldsetConfig ? this.carregar(fieldsetConfig, valores || undefined) : undefined;
+      this.atual = fieldsetConfig ? this.carregar(fieldsetConfig) : undefined;
       if (this.conferido) {
         validarDepois(this.formService);
       }
@@ -37,20 +30,14 @@ export class DynamicFieldsetComponent implements DoCheck, OnDestroy {
     this.conferido = true;
   }
 
-  ngOnDestroy(): void {
-    this.guardar();
-  }
-
-  private guardar(): void {
-    if (this.atual) {
-      const { subFormService, form } = this.atual.instance;
-      this.formService.blocosAnteriores.set(subFormService.nome, form.getRawValue());
-    }
-  }
-
-  private carregar(config: DynamicFieldsetConfig, dados?: Registro): ComponentRef<FieldsetBaseComponent> {
-    const { component, subForm, formItemPage, herdados = {} } = config;
-    const valores = dados ?? this.formService.blocosAnteriores.get(subForm.schema) ?? herdados;
+  private carregar({
+    component,
+    subForm,
+    formItemPage,
+    herdados = {},
+  }: DynamicFieldsetConfig): ComponentRef<FieldsetBaseComponent> {
+    // What is stored was typed in the block that the record opens with.
+    const valores = this.formService.blocos.size ? herdados : undefined;
     const injector = Injector.create({
       parent: this.lugar.injector,
       providers: provideSubForm(subForm.schema, subForm.nomeCampo, valores),

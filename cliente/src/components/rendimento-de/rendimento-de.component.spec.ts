@@ -3,6 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { Terceiro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Quem } from '@services/dominio/item-dominio';
+import { Memoria } from '@services/formulario/memoria';
+import { RegistroCampos } from '@services/formulario/registro-campos';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
@@ -31,7 +33,8 @@ function abrir(parametros = {}) {
   const controles = Object.fromEntries(['rendimentoDe', 'idTerceiro'].map((nome) => [nome, new ControleCampo(nome, {}, '')]));
   const form = new GrupoFicha({ id: 'rendimentoRRA' }, controles);
   const bloco = TestBed.createComponent(RendimentoDeComponent).componentInstance;
-  bloco.formService = { form, declaracaoCorrente: { terceiros: PESSOAS } } as unknown as ZefoFormService;
+  const memoria = new Memoria(form, new RegistroCampos(form));
+  bloco.formService = { form, memoria, declaracaoCorrente: { terceiros: PESSOAS } } as unknown as ZefoFormService;
   bloco.ngOnChanges();
   bloco.ngOnInit();
   return { form, bloco };

@@ -1,8 +1,7 @@
 import { booleanAttribute, Component, DestroyRef, EventEmitter, inject, Input, OnChanges, OnInit, Output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular';
-import { pairwise, startWith } from 'rxjs';
 
 import { DespesaRealizadaPipe } from '@pipes/despesa-realizada.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
@@ -57,12 +56,6 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** The record is another person's now: what belonged to the former one goes, and comes back with him. */
   @Output() readonly alterado = new EventEmitter<void>();
 
-  /** The answer that the record had to take, and the one that somebody had given before. */
-  private imposta?: unknown;
-  private dada?: unknown;
-  /** By answer, the person who was chosen with it. */
-  private readonly escolhidas = new Map<unknown, unknown>();
-
   protected readonly SALVO = 'Para outra pessoa, inclua um novo registro.';
   protected titularidades: OpcaoLista[] = [];
   protected pessoas: OpcaoLista[] = [];
@@ -71,26 +64,15 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     this.titularidades = this.quem.map((value) => ({ value, label: this.nomeDe.transform(value) }));
     const { [this.nomeCampo]: titular } = this.grupo.controls;
     if (titular && !this.somenteTerceiros && this.quem.length > 0) {
-      this.conferirTitular(titular);
+      this.formService.memoria.admitir(titular, (quem) => this.quem.includes(quem as Quem), this.quem[0]);
     }
     this.carregarTerceiros();
   }
 
-  /** Takes an answer that is possible now; the one that was given comes back with a choice that admits it again. */
-  private conferirTitular(titular: AbstractControl<Quem>): void {
-    if (titular.value !== this.imposta) {
-      this.dada = titular.value;
-    }
-    const dada = this.quem.find((quem) => quem === this.dada);
-    const possivel = dada ?? this.quem[0];
-    this.imposta = dada ? undefined : possivel;
-    if (titular.value !== possivel) {
-      titular.setValue(possivel);
-    }
-  }
-
   ngOnInit(): void {
     this.recarga.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.acompanharTerceiros());
+    // A former answer may bring somebody back who has been deleted meanwhile.
+    this.formService.form.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe(() => this.soltarExcluido());
     // The person may have gone while a list inside the record was closed.
     this.acompanharTerceiros();
     const { [this.nomeCampo]: titular, idTerceiro } = this.grupo.controls;
@@ -103,18 +85,14 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       idTerceiro.setValue(this.pessoaDada, { emitEvent: false });
       this.carregarTerceiros();
     }
-    titular.valueChanges
-      .pipe(startWith(titular.value), pairwise(), takeUntilDestroyed(this.destruicao))
-      .subscribe(([antes, agora]) => {
-        this.escolhidas.set(antes, idTerceiro.value);
-        this.carregarTerceiros();
-        if (agora === 'T') {
-          idTerceiro.setValue('', { emitEvent: false });
-        } else if (!this.pessoas.some(({ value }) => value === idTerceiro.value)) {
-          const pessoa = this.pessoas.find(({ value }) => value === this.escolhidas.get(agora)) ?? this.unica;
-          idTerceiro.setValue(pessoa?.value ?? '');
-        }
-      });
+    titular.valueChanges.pipe(takeUntilDestroyed(this.destruicao)).subscribe((agora) => {
+      this.carregarTerceiros();
+      if (agora === 'T') {
+        idTerceiro.setValue('', { emitEvent: false });
+      } else if (!this.pessoas.some(({ value }) => value === idTerceiro.value)) {
+        idTerceiro.setValue(this.pessoas.length === 1 ? this.pessoas[0].value : '');
+      }
+    });
   }
 
   protected get grupo(): FormGroup {
@@ -136,10 +114,6 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
 
   private get titularidade(): unknown {
     return this.somenteTerceiros ? undefined : this.grupo.controls[this.nomeCampo]?.value;
-  }
-
-  private get unica(): OpcaoLista | undefined {
-    return this.pessoas.length === 1 ? this.pessoas[0] : undefined;
   }
 
   private get terceiros(): Terceiro[] {
@@ -176,6 +150,10 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** Who was added without an answer is offered, and not added again; who was deleted elsewhere is chosen no longer. */
   private acompanharTerceiros(): void {
     this.carregarTerceiros();
+    this.soltarExcluido();
+  }
+
+  private soltarExcluido(): void {
     const { idTerceiro } = this.grupo.controls;
     if (idTerceiro?.value && this.formService.declaracaoCorrente && !this.terceiros.some(({ id }) => id === idTerceiro.value)) {
       idTerceiro.setValue('');

@@ -29,10 +29,6 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   protected readonly prioritarios = bancosPrioritarios;
   protected readonly tiposCaixa = TIPOS_CONTA_CAIXA;
 
-  /** Whose account it is, and of which kind. */
-  private banco?: string;
-  private tipo?: string;
-
   ngOnInit(): void {
     // The page has yet to fill in what is stored.
     queueMicrotask(() => this.preencherFormulario(abrirConta(this.form.value)));
@@ -42,9 +38,9 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   ngDoCheck(): void {
     const { exercicio } = this.declaracaoCorrente!;
     const { banco, tipoContaCaixa } = this.form.value;
-    this.banco = this.noBrasil ? banco : '';
-    this.tipo = tipoContaCaixa;
-    for (const [campo, formato] of Object.entries(formatoConta(exercicio, { banco: this.banco, tipoContaCaixa }))) {
+    for (const [campo, formato] of Object.entries(
+      formatoConta(exercicio, { banco: this.noBrasil ? banco : '', tipoContaCaixa }),
+    )) {
       alterarEsquema(this.formControl(campo), formato);
     }
   }
@@ -59,24 +55,22 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     return this.daCaixa && (!tipoContaCaixa || tipoContaCaixa.value === TIPO_CONTA_CAIXA_ANTIGA);
   }
 
-  /** Another bank means another account, and so does another kind; the first one is that of the account that is there already. */
   protected aoEscolherBanco(): void {
-    if (this.banco) {
-      this.limparConta();
-    }
+    this.trocarConta();
     this.preencherFormulario({ tipoContaCaixa: '' });
     this.iniciar();
   }
 
   protected aoEscolherTipo(): void {
-    if (this.tipo) {
-      this.limparConta();
-    }
+    this.trocarConta();
     this.iniciar();
   }
 
-  private limparConta(): void {
-    this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
+  /** Another bank means another account, and so does another kind; the first one is that of the account that is there already. */
+  private trocarConta(): void {
+    if (this.subFormService.formService.memoria.anterior) {
+      this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
+    }
   }
 
   private iniciar(): void {

@@ -162,8 +162,8 @@ export class BensDireitosPage extends FormItemBasePage {
     }
     const pode = !this.ocultaTela({ ...this.bem, ...mudanca }) || (await this.rendimentos.podeMudar(mudanca));
     if (!pode) {
-      const { grupoBem, codigo, dadosComplementares } = this.anterior;
-      this.preencherFormulario({ grupoBem, codigo, dadosComplementares });
+      const { grupoBem, codigo } = this.anterior;
+      this.preencherFormulario({ grupoBem, codigo });
     }
     return pode;
   }

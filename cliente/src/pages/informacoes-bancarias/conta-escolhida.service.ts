@@ -2,7 +2,6 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
-import { InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -39,8 +38,6 @@ export class ContaEscolhida {
   /** Whose account it is. */
   private banco?: string;
   private resultado = this.ficha.resultado().tipo;
-  /** By result, the account that stood there last. */
-  private readonly contas = new Map<TipoResultadoImposto, InformacoesBancarias>();
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
@@ -103,10 +100,8 @@ export class ContaEscolhida {
   acompanharResultado(): void {
     const { tipo } = this.ficha.resultado();
     if (tipo !== this.resultado) {
-      const { dados } = this.ficha;
-      this.contas.set(this.resultado, Object.fromEntries(DA_CONTA.map((campo) => [campo, dados[campo]])));
-      this.ficha.definir(this.contas.get(tipo) ?? {});
-      this.resultado = tipo;
+      const daConta = DA_CONTA.filter((campo) => this.ficha.existe(campo)).map((campo) => this.ficha.controle(campo));
+      this.ficha.memoria.trocar('resultado', this.resultado, tipo, () => (this.resultado = tipo), daConta);
     }
     this.acompanhar();
   }

@@ -18,9 +18,6 @@ export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
   private readonly prazos = signal<Prazos | undefined>(undefined);
-  private quotasDadas = '';
-  /** Answers that left no choice. They go when there is one again. */
-  private readonly impostas = new Set<Pergunta>();
 
   readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor));
   readonly opcoes = computed(() => opcoesDebito(this.ficha.exercicio, this.prazos()));
@@ -71,14 +68,11 @@ export class DebitoAutomatico {
    * chosen come back with a tax that allows them.
    */
   acompanharResultado(): void {
-    const { quotas, debitoAutomatico } = this.ficha.dados;
     if (this.ficha.pede('quotas')) {
-      this.quotasDadas = quotas || this.quotasDadas;
-      const possiveis = this.quotas().some(({ value }) => value === this.quotasDadas);
-      this.ficha.definir({
-        quotas: possiveis ? this.quotasDadas : '',
-        ...(!this.quotasDadas && !debitoAutomatico && { debitoAutomatico: '' as never }),
-      });
+      if (!this.ficha.memoria.dada(this.ficha.controle('quotas')) && !this.ficha.dados.debitoAutomatico) {
+        this.ficha.definir({ debitoAutomatico: '' as never });
+      }
+      this.ficha.admitir('quotas', (dadas) => this.quotas().some(({ value }) => value === dadas), '');
     }
     this.aplicarPrazos();
   }
@@ -89,15 +83,10 @@ export class DebitoAutomatico {
     this.impor(INICIO, this.inicioFixo);
   }
 
+  /** Where deadline or number of quotas leave no choice. */
   private impor(pergunta: Pergunta, resposta: boolean | undefined): void {
-    if (!this.ficha.pede(pergunta)) {
-      return;
-    }
-    if (resposta !== undefined) {
-      this.impostas.add(pergunta);
-      this.ficha.definir({ [pergunta]: resposta });
-    } else if (this.impostas.delete(pergunta)) {
-      this.ficha.definir({ [pergunta]: '' });
+    if (this.ficha.pede(pergunta)) {
+      this.ficha.admitir(pergunta, (dada) => (resposta ?? dada) === dada, resposta);
     }
   }
 

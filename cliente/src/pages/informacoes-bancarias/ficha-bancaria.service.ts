@@ -5,6 +5,7 @@ import { map, merge, startWith } from 'rxjs';
 
 import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { Memoria } from '@services/formulario/memoria';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
@@ -83,6 +84,20 @@ export class FichaBancaria {
         this.controle(campo).setValue(valor, { emitEvent: false });
         this.controle(campo).markAsDirty();
       }
+    }
+  }
+
+  get memoria(): Memoria {
+    return this.formService.memoria;
+  }
+
+  /** Keeps the answer where it is possible, and takes the other one meanwhile. */
+  admitir(campo: string, possivel: (resposta: unknown) => boolean, outra: unknown): void {
+    const controle = this.controle(campo);
+    const antes: unknown = controle.value;
+    this.memoria.admitir(controle, possivel, outra);
+    if (controle.value !== antes) {
+      controle.markAsDirty();
     }
   }
 

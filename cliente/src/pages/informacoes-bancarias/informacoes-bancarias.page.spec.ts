@@ -127,6 +127,9 @@ it('asks for another account when the bank changes, and knows the former one whe
   const antes = ['1', '001', '3402', '28415'];
   expect(escolher('banco', '260')).toEqual(['1', '260', '', '']);
   expect(escolher('banco', '001')).toEqual(antes);
+  escolher('tipoConta', '2');
+  expect(escolher('tipoConta', '3')).toEqual(['3', '', '', '']);
+  expect(escolher('tipoConta', '1')).toEqual(antes);
   expect(escolher('tipoConta', '3')).toEqual(['3', '', '', '']);
   expect(escolher('banco', '260')).toEqual(['3', '260', '', '']);
   expect(escolher('tipoConta', '1')).toEqual(antes);

@@ -40,9 +40,6 @@ export class PagamentoPage extends FormItemBasePage {
   private readonly cnpjs = inject(CnpjRestService);
   private readonly tabela = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento'));
   private readonly avisoSemDocumento = textoInformativo('pagamento', 'texto-informativo-cod99');
-  /** What the code asked before it was changed. */
-  private anterior?: TipoPagamento;
-
   protected readonly documentos = NOMES_DOCUMENTO;
   protected readonly doBeneficiario = [
     'nomeBeneficiario',
@@ -66,7 +63,7 @@ export class PagamentoPage extends FormItemBasePage {
   }
 
   protected get tipoDoCodigo(): TipoPagamento {
-    return tipoPagamento(this.codigo, this.declaracaoCorrente!.exercicio);
+    return this.tipoDo(this.codigo);
   }
 
   /** For whom a payment of that code can be. */
@@ -82,21 +79,15 @@ export class PagamentoPage extends FormItemBasePage {
       : '';
   }
 
-  override inicializar(): void {
-    super.inicializar();
-    this.anterior = this.tipoDoCodigo;
-  }
-
   /** Another kind of number belongs to somebody else; all the rest stays as typed. */
   protected aoEscolherCodigo(): void {
-    if (this.tipoDoCodigo.documento !== this.anterior?.documento) {
+    if (this.tipoDoCodigo.documento !== this.tipoDo(this.formService.memoria.anterior as string).documento) {
       const dele = ['cpfCnpjBeneficiario', ...this.doBeneficiario];
       this.limparCampos(
         this.form,
         Object.keys(this.form.controls).filter((nome) => !dele.includes(nome)),
       );
     }
-    this.anterior = this.tipoDoCodigo;
   }
 
   protected readonly conferirFundo: ComplementoConsulta = (consulta, cnpj) => {
@@ -121,5 +112,9 @@ export class PagamentoPage extends FormItemBasePage {
 
   private get codigo(): string {
     return this.form.value['codigo'];
+  }
+
+  private tipoDo(codigo: string): TipoPagamento {
+    return tipoPagamento(codigo, this.declaracaoCorrente!.exercicio);
   }
 }

@@ -19,6 +19,7 @@ import { copiar, mesclar } from './copia';
 import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
+import { Memoria } from './memoria';
 import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 
@@ -41,6 +42,7 @@ export class ZefoFormService {
   readonly form: GrupoFicha;
   readonly errorsHandler: FormErrorsHandler;
   readonly itemComponents: RegistroCampos;
+  readonly memoria: Memoria;
   readonly subForms = new Set<SubFormBaseComponent>();
 
   /** `false`: the record is checked apart from the declaration, as the settings are. */
@@ -54,17 +56,15 @@ export class ZefoFormService {
   /** What the last check of the declaration came to, if it took in what was typed here. */
   private doRascunho: ResultadoValidacao | null = null;
   private transformador: TransformadorPreValidacao = (dados) => dados;
-  /** What was filled in for blocks of fields that the page has still to show. */
-  private valoresBlocos: Dados;
-  /** What blocks held when another one took their place, by schema. */
-  readonly blocosAnteriores = new Map<string, Registro>();
+  /** By schema, the forms of the blocks that have stood on the page. What was typed in one waits there until it comes back. */
+  readonly blocos = new Map<string, GrupoFicha>();
 
   constructor() {
     this.registroInicial = this.registroGuardado();
     this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
-    this.valoresBlocos = { ...this.registroInicial };
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
     this.itemComponents = new RegistroCampos(this.form, this.registroInicial !== undefined);
+    this.memoria = new Memoria(this.form, this.itemComponents);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     const daPosicao = this.indice.pipe(switchMap((indice) => this.errosDoRegistro(`${this.nomeLista}[${indice}]`)));
     merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
@@ -135,19 +135,11 @@ export class ZefoFormService {
 
   /** Fills without telling the fields; with `validar` they hear of it once, at the end. */
   preencher(valores: object, validar = false): void {
-    Object.assign(this.valoresBlocos, valores);
     this.form.patchValue(valores as Dados, { emitEvent: false, onlySelf: true });
     if (validar) {
       this.form.updateValueAndValidity();
       this.processarValidacao();
     }
-  }
-
-  /** What was filled in for a block, once: it was meant for the kind of block that stands there next. */
-  retirarValoresBloco(nomeCampo: string): Registro | undefined {
-    const valores = this.valoresBlocos[nomeCampo] as Registro | undefined;
-    delete this.valoresBlocos[nomeCampo];
-    return valores;
   }
 
   /** Checks the declaration as it would be with this record saved; the errors are on the fields when it returns. */

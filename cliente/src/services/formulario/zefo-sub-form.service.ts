@@ -30,13 +30,13 @@ export class ZefoSubFormService {
   fechado = false;
 
   constructor() {
-    const {
-      schema,
-      nomeCampo,
-      valores = this.formService.registroInicial?.[nomeCampo] as Registro | undefined,
-    } = this.nomeSubForm;
-    this.form = inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), valores);
+    const { schema, nomeCampo, valores } = this.nomeSubForm;
+    const { blocos, registroInicial } = this.formService;
+    const guardados = valores ?? (registroInicial?.[nomeCampo] as Registro | undefined);
+    this.form = blocos.get(schema) ?? inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), guardados);
+    blocos.set(schema, this.form);
   }
+
   get nome(): string {
     return this.nomeSubForm.schema;
   }

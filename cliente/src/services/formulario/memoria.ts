@@ -1,0 +1,164 @@
+import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
+
+import type { RegistroCampos } from './registro-campos';
+
+/** One value of a field. Whoever puts it right does so for every answer with which it stood there. */
+interface Valor {
+  valor: unknown;
+  /** The question whose answer emptied or filled the field; none when somebody typed it. */
+  por?: unknown;
+}
+
+type Valores = Map<AbstractControl, Valor>;
+
+interface Pergunta {
+  /** By answer, what stood in the form when it was left. */
+  readonly respostas: Map<unknown, Valores>;
+  /** The answer before the present one, and what has changed with it. */
+  anterior?: unknown;
+  mudados?: Set<AbstractControl>;
+}
+
+const vazio = (valor: unknown) =>
+  valor === undefined || valor === null || valor === '' || (Array.isArray(valor) && !valor.length);
+
+const igual = (um: unknown, outro: unknown) =>
+  um === outro || (typeof um === 'object' && JSON.stringify(um) === JSON.stringify(outro));
+
+/**
+ * What stood in a form with former answers. What another answer has emptied or replaced comes back with the former one, however many
+ * were tried in between, and never takes the place of what somebody has typed since.
+ */
+export class Memoria {
+  /** What stood in each field after the last answer. */
+  private readonly valores: Valores = new Map();
+  private readonly perguntas = new Map<unknown, Pergunta>();
+  /** Answers that had to give way, and what stands in their place. */
+  private readonly impostas = new Map<AbstractControl, { dada: unknown; imposta: unknown }>();
+  private reagindo = false;
+
+  /** For the page that reacts to an answer: the one before it. */
+  anterior: unknown;
+
+  constructor(
+    private readonly form: FormGroup,
+    private readonly campos: RegistroCampos,
+  ) {}
+
+  /** Gives another answer, and lets the page react to it. */
+  responder(pergunta: AbstractControl, resposta: unknown, reagir = () => {}): void {
+    this.trocar(pergunta, pergunta.value, resposta, () => {
+      pergunta.setValue(resposta);
+      reagir();
+    });
+  }
+
+  /** Takes another answer for as long as the given one is not possible. */
+  admitir(pergunta: AbstractControl, possivel: (resposta: unknown) => boolean, outra: unknown): void {
+    const dada = this.dada(pergunta);
+    const resposta = possivel(dada) ? dada : outra;
+    if (resposta === dada) {
+      this.impostas.delete(pergunta);
+    } else {
+      this.impostas.set(pergunta, { dada, imposta: resposta });
+    }
+    if (pergunta.value !== resposta) {
+      this.responder(pergunta, resposta);
+      // Nobody has put the former answer right.
+      this.valores.set(pergunta, { valor: resposta });
+    }
+  }
+
+  /** What was answered, also while another answer has to stand there. */
+  dada(pergunta: AbstractControl): unknown {
+    const imposta = this.impostas.get(pergunta);
+    return imposta && pergunta.value === imposta.imposta ? imposta.dada : pergunta.value;
+  }
+
+  /**
+   * For a question that need not stand in the form. Of the fields `proprios` each answer has its own; a new one begins with what is
+   * there.
+   */
+  trocar(pergunta: unknown, anterior: unknown, atual: unknown, reagir: () => void, proprios: AbstractControl[] = []): void {
+    if (this.reagindo) {
+      // It follows from another answer, and goes and comes with that one.
+      reagir();
+      return;
+    }
+    const antes = this.anotar(pergunta);
+    this.reagindo = true;
+    this.anterior = anterior;
+    try {
+      reagir();
+    } finally {
+      this.reagindo = false;
+    }
+    const memoria = this.perguntas.get(pergunta) ?? { respostas: new Map<unknown, Valores>() };
+    const lembrados = memoria.respostas.get(atual);
+    const volta = memoria.anterior === atual ? memoria.mudados : undefined;
+    const mudados = new Set<AbstractControl>();
+    for (const [controle, valor] of this.ler(pergunta)) {
+      const { valor: tinha, por } = antes.get(controle) ?? {};
+      const mudou = proprios.includes(controle) || !igual(valor, tinha);
+      const lembrado = lembrados?.get(controle);
+      // What the page has just filled in gives way to something, not to nothing.
+      const melhor = lembrado && (igual(valor, tinha) || vazio(valor) || !vazio(lembrado.valor));
+      if (melhor && (mudou || por === pergunta || volta?.has(controle))) {
+        if (!igual(valor, lembrado.valor)) {
+          controle.patchValue(lembrado.valor, { emitEvent: false });
+          controle.markAsDirty();
+        }
+        this.valores.set(controle, lembrado);
+      } else if (mudou) {
+        this.valores.set(controle, { valor, por: pergunta });
+      }
+      if (!igual(this.valores.get(controle)?.valor, tinha)) {
+        mudados.add(controle);
+      }
+    }
+    memoria.respostas.set(anterior, antes);
+    this.perguntas.set(pergunta, { ...memoria, anterior, mudados });
+    this.avisar(mudados);
+  }
+
+  /** Takes in what has been typed since the last answer. */
+  private anotar(pergunta: unknown): Valores {
+    return new Map(
+      this.ler(pergunta).map(([controle, valor]) => {
+        const anotado = this.valores.get(controle);
+        if (anotado && (igual(valor, anotado.valor) || !(anotado.por || vazio(anotado.valor)))) {
+          anotado.valor = valor;
+          return [controle, anotado];
+        }
+        const novo = { valor };
+        this.valores.set(controle, novo);
+        return [controle, novo];
+      }),
+    );
+  }
+
+  /** The fields of the form but for the question, and a list as a whole unless it is asked in one of its rows. */
+  private ler(pergunta: unknown, controle: AbstractControl = this.form): [AbstractControl, unknown][] {
+    if (controle instanceof FormGroup) {
+      return Object.values(controle.controls).flatMap((parte) => this.ler(pergunta, parte));
+    }
+    if (controle instanceof FormArray) {
+      const daLista = pergunta instanceof AbstractControl && pergunta.parent?.parent === controle;
+      return daLista ? [] : [[controle, controle.getRawValue()]];
+    }
+    return controle === pergunta ? [] : [[controle, controle.value]];
+  }
+
+  private avisar(mudados: Set<AbstractControl>): void {
+    if (mudados.size) {
+      for (const campo of this.campos) {
+        if (campo.control && mudados.has(campo.control)) {
+          campo.marcarComoNaoAcessado();
+          campo.aposPreenchimento();
+        }
+      }
+      // What the page reckons from them was reckoned with the former ones.
+      this.form.updateValueAndValidity();
+    }
+  }
+}
