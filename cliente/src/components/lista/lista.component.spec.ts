@@ -2,11 +2,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
 import { peopleOutline } from 'ionicons/icons';
-import { EMPTY } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
-import { Registro, Terceiro } from '@services/declaracao/declaracao';
+import { Declaracao, Registro, Terceiro } from '@services/declaracao/declaracao';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
@@ -101,6 +101,20 @@ describe('list of records', () => {
     (dialogo.mock.lastCall![0] as OpcoesDialogo).buttons[0].handler!();
     expect(excluir.mock.lastCall).toMatchObject([{ conteudo: [{ id: 'c' }] }]);
     filtrar('');
+  });
+
+  it('asks about a deletion with the records that the back end has now, where more goes than what was chosen', () => {
+    const { apertar, dialogo, declaracao } = abrir();
+    const carga = new Subject<Declaracao | null>();
+    vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(carga);
+    const nomes = (itens: Registro[]): [string, string] => ['Exclusão', itens.map(({ nome }) => nome).join()];
+    Object.assign(TerceirosPage.prototype, { perguntaExclusao: nomes });
+    apertar('.record-delete');
+    expect(dialogo).not.toHaveBeenCalled();
+    declaracao.declaracaoCorrente!.terceiros = [{ id: 'a', nome: 'Ana Lima' }];
+    carga.next(declaracao.declaracaoCorrente);
+    expect(dialogo.mock.lastCall![0].message).toBe('Ana Lima');
+    Object.assign(TerceirosPage.prototype, { perguntaExclusao: undefined });
   });
 
   it('shows what is added, whatever it was narrowed to', async () => {

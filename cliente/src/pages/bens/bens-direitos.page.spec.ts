@@ -105,6 +105,22 @@ it('leaves the incomes of an asset as another device has left them, but for thos
   }
 });
 
+it('asks about an income that another window has added, and that the asset can yield no longer', async () => {
+  const poupanca: Bem = { ...casa, grupoBem: '04', codigo: '01', bemDireitoDe: 'T', dadosComplementares: {} };
+  const { mudar, salvar } = abrir({ item: poupanca }, { ...declaracaoValida(), bens: [poupanca] });
+  const declaracao = TestBed.inject(DeclaracaoService);
+  const juros = { tipo: 'RendimentoIsento', codigo: '12', valor: '9,00' };
+  vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+    declaracao.declaracaoCorrente = { ...declaracaoValida(), bens: [{ ...poupanca, dadosRendimentos: [juros] }] };
+    return of(declaracao.declaracaoCorrente);
+  });
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValueOnce(false);
+  await mudar({ codigo: '05' });
+  expect(await salvar()).toBeUndefined();
+  perguntar.mockResolvedValueOnce(true);
+  expect((await salvar())!['dadosRendimentos']).toBe('');
+});
+
 it('gives what an asset yielded to its holder and its payer, and drops it only after a question', async () => {
   const { pagina, mudar, salvar, rendimentos } = abrir({ nomeCampoSelecao: 'grupoBem', item: { value: '04' } });
   const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar');

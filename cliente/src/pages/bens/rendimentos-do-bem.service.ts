@@ -130,7 +130,7 @@ export class RendimentosDoBem {
 
   /**
    * As they are saved with the asset: another device may have changed, added or deleted those that nobody touched here. Nothing while
-   * the back end does not answer, which the taxpayer has been told.
+   * the back end does not answer, which the taxpayer has been told, or where he wants to keep what the asset can yield no longer.
    */
   async paraSalvar(): Promise<Registro[] | undefined> {
     const pedido = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao(), false);
@@ -144,9 +144,13 @@ export class RendimentosDoBem {
     const guardado = this.declaracaoService.declaracaoCorrente?.bens?.find(({ id }) => id === this.bem.id);
     const atuais = (guardado?.['dadosRendimentos'] ?? []) as Registro[];
     const tocado = ({ tipo }: Registro) => this.tocados.has(tipo);
-    return [...atuais.filter((rendimento) => !tocado(rendimento)), ...this.lista.filter(tocado)].map((rendimento) =>
-      this.comDadosDoBem(rendimento),
-    );
+    const possivel = ({ tipo }: Registro) =>
+      this.codigo(tipo as TipoRendimentoDoBem) === this.codigo(tipo as TipoRendimentoDoBem, guardado);
+    const deOutros = atuais.filter((rendimento) => !tocado(rendimento));
+    if (!deOutros.every(possivel) && !(await this.perguntar(EXCLUSAO))) {
+      return undefined;
+    }
+    return [...deOutros.filter(possivel), ...this.lista.filter(tocado)].map((rendimento) => this.comDadosDoBem(rendimento));
   }
 
   private escrever(rendimentos: Registro[]): void {

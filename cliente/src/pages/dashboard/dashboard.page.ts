@@ -37,6 +37,7 @@ import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -88,6 +89,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly acoes = inject(AcaoFactory);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly escolha = inject(EscolhaTributacaoService);
   private readonly dashboardService = inject(DashboardService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
@@ -126,7 +128,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** A declaration that another device has delivered or deleted takes nothing more: there is nothing to ask. */
   async podeSair(): Promise<boolean> {
-    return (await this.declaracaoService.encerrada()) || this.pilha.podeSair();
+    return (await this.declaracaoService.encerrada()) || ((await this.escolha.concluir()) && this.pilha.podeSair());
   }
 
   isFormAlterado(): boolean {

@@ -56,6 +56,7 @@ const emOrdem = (itens: readonly Item[]): OpcaoLista[] =>
       readonly
       [camposRelacionados]="['nomeBeneficiario', 'nomeRecuperadoBase', 'cnpjInexistente']"
       [sucesso]="semNome"
+      (dadoObtido)="aoEncontrarFundo()"
     />
     <zefo-campo nomeCampo="nomeBeneficiario" label="Nome" class="two-thirds" readonly />
   `,
@@ -102,6 +103,12 @@ export class FundoDoacaoComponent {
     vazios.forEach((nome) => this.form.controls[nome].setValue(''));
     this.form.controls['cnpjBeneficiario'].setValue(this.cnpj ?? '');
     this.formService.itemComponents.get('cnpjBeneficiario')?.consultar();
+  }
+
+  /** What stands against its number shows at once, and only the amount is left to be typed. */
+  protected aoEncontrarFundo(): void {
+    this.formService.itemComponents.get('cnpjBeneficiario')?.marcarComoAcessado();
+    void this.formService.itemComponents.get('valorPago')?.focus();
   }
 
   private get cnpj(): string | undefined {

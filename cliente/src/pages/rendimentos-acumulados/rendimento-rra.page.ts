@@ -17,8 +17,8 @@ import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { quandoNinguemDigita } from '@services/notificacao/quando-ninguem-digita';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { ImpostoRra } from './imposto-rra';
@@ -29,6 +29,7 @@ const AJUSTE_ANUAL =
 
 const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
+const OUTROS_COMO_ESTAVAM = 'Este rendimento foi salvo, mas a forma de tributação dos outros não pôde ser alterada.';
 const COM_MESES = 'Depois, informe o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */
@@ -55,6 +56,7 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   private readonly imposto = inject(ImpostoRra);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly sessao = inject(AutenticacaoStorage);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   private readonly explicacaoJuros = textoInformativo('rendimento-rra', 'texto-valor-acao-judicial');
   private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
@@ -141,7 +143,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     const corrigido = await this.conferirLimite();
     Object.assign(rendimento, corrigido);
-    return corrigido !== false && this.mudarOutros();
+    return corrigido !== false;
   }
 
   protected aoDeixarParcela(): void {
@@ -210,21 +212,28 @@ export class RendimentoRraPage extends FormItemBasePage {
     return this.aceita === this.escolha(opcaoTributacao) ? this.comOutraOpcao(rendimentos, opcaoTributacao) : [];
   }
 
-  /** The tax belongs to the former option, and the number of months to the tax. */
-  private async mudarOutros(): Promise<boolean> {
+  /**
+   * The others follow once this one is saved, as the back end has them by then. The tax belongs to the former option, and the number of
+   * months to the tax.
+   */
+  protected override async aposSalvar(): Promise<void> {
     const { opcaoTributacao } = this.form.value;
+    if (!this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
+      return;
+    }
     try {
+      await firstValueFrom(this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()));
       for (const { impostoDevidoRRA: _, numeroMeses: __, ...outro } of this.aMudar(this.declaracaoCorrente!.rendimentos)) {
         const mudado: Registro = { ...outro, opcaoTributacao };
         const comTributavel = 'valorTributavel' in this.form.controls;
         const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
         await firstValueFrom(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true));
       }
-      return true;
-    } catch (falha) {
-      explicarFalha(this.notificacaoService, falha);
-      return false;
+    } catch {
+      // Whatever else has told of the failure: the page closes, as after any save.
+      this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!');
     }
+    await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined });
   }
 
   private async perguntar(titulo: string, pergunta: string): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, Subject } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
@@ -168,13 +168,25 @@ describe('the tax at the source', () => {
     expect(await pagina['podeMudarOpcao']('E')).toBe(true);
     preencher({ opcaoTributacao: 'E', numeroMeses: '2,0' });
     pedidos.forEach(({ resposta }) => resposta.complete());
+    // Another window has changed an amount by now.
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+      Object.assign(
+        declaracao.declaracaoCorrente!.rendimentos!.find(({ id }) => id === 'outro')!,
+        { valor: '99,00' },
+      );
+      return of(declaracao.declaracaoCorrente);
+    });
+    const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+    gravar.mockReturnValueOnce(throwError(() => new Error('recusado')));
+    await pagina.adicionarItem();
+    expect(declaracao.gravadas).toEqual([]);
     await pagina.adicionarItem();
     const gravados = declaracao.gravadas.map(({ ficha }) => ficha.conteudo as Registro);
-    expect(gravados.map(({ id, opcaoTributacao }) => [id, opcaoTributacao])).toEqual([
-      ['outro', 'E'],
-      ['r', 'E'],
+    expect(gravados.map(({ id, opcaoTributacao, valor }) => [id, opcaoTributacao, valor])).toEqual([
+      ['r', 'E', '9,00'],
+      ['outro', 'E', '99,00'],
     ]);
-    expect(Object.keys(gravados[0]).filter((nome) => !(nome in pagina.form.controls))).toEqual([]);
+    expect(Object.keys(gravados[1]).filter((nome) => !(nome in pagina.form.controls))).toEqual([]);
     expect(perguntar).toHaveBeenCalledTimes(2);
   });
 

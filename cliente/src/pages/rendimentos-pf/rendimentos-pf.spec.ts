@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { Declaracao } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -85,7 +86,10 @@ it('an import is for the person whose months were open, names him, and does not 
   const importar = vi.fn((_cpf: string) => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }));
   Object.assign(declaracao, { importarCarneLeao: importar });
   declaracao.declaracaoCorrente!.rendimentos = [{ ...deMarco, tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'b' }];
-  vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new AppError('', '', { status: 0 })));
+  const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+  gravar.mockReturnValue(throwError(() => new AppError('', '', { status: 0 })));
+  const agora = { identificacao: { nitPisPasep: 'from another window' } } as unknown as Declaracao;
+  vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(of(agora));
   vi.spyOn(TestBed.inject(AutenticacaoStorage), 'getTokenSessao').mockReturnValue({ sub: '1' } as TokenSessao);
   const notificacao = TestBed.inject(NotificacaoService);
   const perguntar = vi.spyOn(notificacao, 'perguntar').mockResolvedValue(true);
@@ -101,4 +105,5 @@ it('an import is for the person whose months were open, names him, and does not 
     expect.stringContaining('Bia Souza'),
   ]);
   expect(ditas.mock.calls.map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
+  expect(gravar.mock.lastCall![0].conteudo).toMatchObject({ ...agora.identificacao, ocupacaoPrincipal: '225' });
 });

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton, IonContent } from '@ionic/angular';
-import { firstValueFrom, Observable } from 'rxjs';
+import { firstValueFrom, Observable, switchMap } from 'rxjs';
 
 import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
@@ -120,8 +120,13 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
 
   private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
     const { ocupacaoPrincipal, registroProfissional } = resultado;
-    const conteudo = { ...this.declaracaoCorrente!.identificacao, ocupacaoPrincipal, registroProfissional };
-    const pedido = this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true);
+    // The record is written whole: all else in it stays as another window may have left it.
+    const pedido = this.declaracaoService.obterDeclaracao(this.sessao).pipe(
+      switchMap(({ identificacao }) => {
+        const conteudo = { ...identificacao, ocupacaoPrincipal, registroProfissional };
+        return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true);
+      }),
+    );
     // Whatever else has told of the failure: the import is called a success next.
     await this.enviar(pedido).catch(() => this.avisar(ERRO_OCUPACAO));
   }

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, defer, EMPTY, map, Observable, of, Subject, switchMap, take, tap, throwError } from 'rxjs';
+import { catchError, defer, EMPTY, filter, map, Observable, of, Subject, switchMap, take, tap, throwError } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -144,6 +144,11 @@ export class ListController {
   }
 
   // Deleting
+
+  /** Brings the list up to date for a question about it; nothing when that fails, which the taxpayer has been told then. */
+  atualizar(): Observable<unknown> {
+    return this.recarregar().pipe(filter(Boolean), this.indicador.durante());
+  }
 
   confirmarExclusaoItem(item: Registro): void {
     const pedido = this.declaracaoService.excluirItemFichaDeclaracao({ nome: this.nomeLista, item });

@@ -142,14 +142,22 @@ export abstract class ListaBasePage implements OnInit {
     this.confirmarExclusao(itens, () => this.listController.confirmarExclusaoItens(exclusao));
   }
 
-  /** Where more goes than the records themselves. */
-  protected perguntaExclusao(_itens: Registro[]): PerguntaExclusao {
-    return [];
-  }
+  /** For lists where more goes than the records themselves. It is asked about the declaration as the back end has it now. */
+  protected perguntaExclusao?(itens: Registro[]): PerguntaExclusao;
 
   private confirmarExclusao(itens: Registro[], excluir: () => void): void {
-    const [titulo, pergunta = `Deseja excluir esse(s) ${this.listController.labelLista}?`] = this.perguntaExclusao(itens);
-    this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, pergunta));
+    const perguntar = ([titulo, pergunta]: PerguntaExclusao) => {
+      const texto = pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`;
+      this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, texto));
+    };
+    if (this.perguntaExclusao) {
+      this.listController.atualizar().subscribe(() => {
+        const lista = this.listController.getLista();
+        perguntar(this.perguntaExclusao!(itens.map((item) => lista.find(({ id }) => id === item.id) ?? item)));
+      });
+    } else {
+      perguntar([]);
+    }
   }
 
   /** After a record for a family member: gives his `id` when the taxpayer wants to add another one. */

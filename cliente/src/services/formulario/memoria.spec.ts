@@ -14,7 +14,7 @@ function abrir() {
     codigo: (codigo) =>
       memoria.responder(controles['codigo'], codigo, () => {
         if (codigo[0] !== String(memoria.anterior)[0]) {
-          controles['nome'].reset('');
+          controles['nome'].setValue(codigo === 'z1' ? 'União' : '');
         }
       }),
     titular: (titular) =>
@@ -38,6 +38,7 @@ it.each([
   ['put right under another answer', 'codigo=a1, nome=Carla, codigo=a2, nome=Diego, codigo=b1, codigo=a1', 'Diego'],
   ['nothing where it was emptied since', 'codigo=a1, nome=Carla, codigo=a2, nome=, codigo=b1, codigo=a1', ''],
   ['nothing for an answer that never held it', 'codigo=a1, nome=Carla, codigo=b1, codigo=a2', ''],
+  ['not what the page knows better', 'codigo=z1, nome=Carla, codigo=a1, nome=Ana, codigo=z1', 'União'],
   ['only what the question itself has emptied', 'titular=T, codigo=a1, nome=Carla, titular=D, codigo=b1, titular=T', ''],
 ])('brings back with an answer what it held: %s', (_, roteiro, nome) => expect(abrir().fazer(roteiro)['nome']).toBe(nome));
 

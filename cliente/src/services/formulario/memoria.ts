@@ -100,10 +100,9 @@ export class Memoria {
     for (const [controle, valor] of this.ler(pergunta)) {
       const { valor: tinha, por } = antes.get(controle) ?? {};
       const mudou = proprios.includes(controle) || !igual(valor, tinha);
-      const lembrado = lembrados?.get(controle);
-      // What the page has just filled in gives way to something, not to nothing.
-      const melhor = lembrado && (igual(valor, tinha) || vazio(valor) || !vazio(lembrado.valor));
-      if (melhor && (mudou || por === pergunta || volta?.has(controle))) {
+      // What the page fills in for an answer is right for it.
+      const lembrado = igual(valor, tinha) || vazio(valor) ? lembrados?.get(controle) : undefined;
+      if (lembrado && (mudou || por === pergunta || volta?.has(controle))) {
         if (!igual(valor, lembrado.valor)) {
           controle.patchValue(lembrado.valor, { emitEvent: false });
           controle.markAsDirty();

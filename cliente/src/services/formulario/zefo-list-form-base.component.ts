@@ -56,6 +56,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return this.estaValido();
   }
 
+  /** The record is saved: time for what was to change with it. */
+  protected async aposSalvar(): Promise<void> {
+    // For pages whose record decides about others.
+  }
+
   protected getParametroFecharTelaInclusao(): OpcoesFecharTela {
     return {};
   }
@@ -99,6 +104,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     this.form.markAsPristine();
+    await this.aposSalvar();
     await this.fecharTela({
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { Declaracao, OpcaoTributacao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -15,9 +16,11 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 export class EscolhaTributacaoService {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
+  private readonly carregando = inject(LoadingIndicator);
   private readonly validador = inject(ValidadorDeclaracaoService);
   /** Choices on their way, by declaration: the next one may be open before the answer comes. */
   private readonly pedidas = new Map<string, OpcaoTributacao>();
+  private gravacao = Promise.resolve(false);
 
   get opcao(): OpcaoTributacao | undefined {
     return this.pedidas.get(this.chave) ?? this.declaracao?.opcaoTributacao;
@@ -29,11 +32,26 @@ export class EscolhaTributacaoService {
 
   /** Tells whether the declaration has another option now. */
   async escolher(opcao: OpcaoTributacao): Promise<boolean> {
-    const { chave, salvando } = this;
-    this.pedidas.set(chave, opcao);
+    const { salvando } = this;
+    this.pedidas.set(this.chave, opcao);
     if (salvando) {
       return false;
     }
+    return (this.gravacao = this.gravarUltima());
+  }
+
+  /** Before the declaration closes: a choice that has not gone out by then is lost. Tells whether the chosen option is saved. */
+  async concluir(): Promise<boolean> {
+    const escolhida = this.opcao;
+    if (this.salvando) {
+      const fechar = this.carregando.showLoadingIndicator('Salvando...');
+      await this.gravacao.finally(fechar);
+    }
+    return escolhida === this.opcao;
+  }
+
+  private async gravarUltima(): Promise<boolean> {
+    const { chave } = this;
     const anterior = this.declaracao?.opcaoTributacao;
     try {
       while (chave === this.chave && this.opcao !== this.declaracao?.opcaoTributacao) {

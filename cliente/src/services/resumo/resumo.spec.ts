@@ -105,6 +105,25 @@ describe('EscolhaTributacaoService', () => {
     expect(mensagem).toHaveBeenCalledWith('Fora do &lt;prazo&gt;', 'Atenção!');
   });
 
+  it('keeps the declaration open until the last choice is saved, and where it is refused', async () => {
+    const escolha = TestBed.inject(EscolhaTributacaoService);
+    vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem').mockReturnValue({} as never);
+    expect(await escolha.concluir()).toBe(true);
+    void escolha.escolher('S');
+    void escolha.escolher('C');
+    const podeFechar = vi.fn();
+    void escolha.concluir().then(podeFechar);
+    await declaracao.aceitar();
+    await vi.waitFor(() => expect(declaracao.enviadas).toEqual(['2023 S', '2023 C']));
+    expect(podeFechar).not.toHaveBeenCalled();
+    await declaracao.aceitar();
+    await vi.waitFor(() => expect(podeFechar).toHaveBeenCalledWith(true));
+    void escolha.escolher('S');
+    const fechar = escolha.concluir();
+    declaracao.recusar('Fora do prazo');
+    expect(await fechar).toBe(false);
+  });
+
   it('keeps choices apart when another declaration opens before the answer', async () => {
     const escolha = TestBed.inject(EscolhaTributacaoService);
     const pedido = escolha.escolher('S');
