@@ -21,9 +21,13 @@ export class PreparoAparelho {
   private readonly app = inject(AppPlugin);
   private readonly log = LoggerFactory('PreparoAparelho');
 
-  async preparar(): Promise<void> {
+  /** The back end reads from every request what phone it comes from. */
+  async descrever(): Promise<void> {
     const { platform, version } = await this.aparelho.info();
     await this.configuracao.init(platform, version);
+  }
+
+  async preparar(): Promise<void> {
     await this.barra.preparar().catch(() => this.log('A barra de status não foi ajustada.', 'error'));
     if (this.plataforma.is('nativo') && this.plataforma.is('android')) {
       await this.permissoes.pedirArmazenamento();

@@ -58,7 +58,7 @@ export class SequenciaInicio {
     }
     const bundle = initVigiloValidator(this.validador)();
     // Fetched meanwhile; a failure comes up again where they are needed.
-    const textos = this.workflow.carregarTextos();
+    const textos = this.aparelho.descrever().then(() => this.workflow.carregarTextos());
     textos.catch(() => undefined);
     this.loginHelper.handleDeepLinksLoginAppKVL();
     this.loginHelper.retomarLogin();

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Preferences that the shell shares with the agency's other app, in named dictionaries. */
+/** Preferences in named dictionaries. The installed plugin reaches this app's own only, not those of the agency's other app. */
 @Injectable({ providedIn: 'root' })
 export class AppPreferencesPlugin {
   async fetch(dicionario: string, chave: string): Promise<string | null> {

@@ -145,6 +145,7 @@ export class RendaVariavelPage implements CicloPagina {
   }
 
   protected async novoDependente(): Promise<void> {
+    this.opcoes.set(undefined);
     await this.pilha.push('dependente', {
       tipo: 'Dependente',
       terceiroIncluidoCallback: (id?: string) => this.trocarDeclarante(id),
