@@ -6,6 +6,7 @@ import tseslint from 'typescript-eslint';
  * and never from page to page (pages open each other by name).
  */
 const proibido = {
+  pagina: ['app', 'pages', 'modules', 'components', 'pipes', 'services', 'nativo'],
   nativo: ['app', 'pages', 'modules', 'components', 'pipes', 'services'],
   services: ['app', 'pages', 'modules', 'components', 'pipes'],
   pipes: ['app', 'pages', 'modules', 'components', 'nativo'],

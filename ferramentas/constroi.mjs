@@ -112,13 +112,13 @@ export async function construirCliente(configuracao, pasta = 'dist/cliente', amb
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
   const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
-  // Otherwise the first page alone comes in some seventy files. It takes a while, which nobody waits for on a phone's network.
-  const env = { NG_BUILD_OPTIMIZE_CHUNKS: desenvolvimento ? '0' : '1', ...process.env };
-  const falhou = executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env });
-  if (!falhou && !desenvolvimento) {
-    await juntarPedacos(raiz + pasta);
+  // Angular would join its pieces for most of a minute, and `juntarPedacos` would do it once more.
+  const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '0' };
+  if (executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env })) {
+    return true;
   }
-  return falhou || (valores.AMBIENTE === 'production' && impropria(raiz + pasta));
+  await juntarPedacos(raiz + pasta);
+  return valores.AMBIENTE === 'production' && impropria(raiz + pasta);
 }
 
 /** Whether taxpayers may not get this client. */
@@ -180,7 +180,7 @@ export async function construir({ desenvolvimento = false, ensaio = false, teste
     partes.push({
       nome: 'campos',
       fontes: ['cliente', 'e2e/campos', 'angular.json'],
-      fazer: () => construirCliente('development,campos'),
+      fazer: () => construirCliente('development,campos', `${pasta}/campos`),
     });
   }
   for (const { nome, fontes, fazer } of partes) {

@@ -1,27 +1,64 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
+
+import { raiz } from './instala.mjs';
 
 /** Bytes. Every page brings all of Ionic's components; dialogs, actions and plugins need far less, and don't wait for them. */
 const MENOR_PAGINA = 200_000;
 /** Bytes that come with a small piece beyond what most pages have. */
 const MAIOR_MIUDEZA = 10_000;
 
+/** Stands for the scripts that the page starts with. */
+const INICIO = 'inicio';
+const SCRIPTS = /<script src="([^"]+)" type="module"[^>]*><\/script>/g;
+
 /**
- * Joins the pieces that pages share. Angular's build makes one for each set of pages with something in common, so a page came in
- * some forty files, and a phone's line takes six at a time.
+ * Joins the pieces of code that pages share, and what the start needs in one file. Angular's build makes a piece for each set of pages
+ * with something in common: a page came in some forty files, and a phone's line takes six at a time.
  */
 export async function juntarPedacos(pasta) {
+  const indice = `${pasta}/index.html`;
+  const pagina = readFileSync(indice, 'utf8');
+  const pedacos = await juntar(
+    pasta,
+    [...pagina.matchAll(SCRIPTS)].map(([, nome]) => nome),
+  );
+  readdirSync(pasta)
+    .filter((nome) => /^(chunk|main|polyfills)-.*\.js$/.test(nome))
+    .forEach((nome) => rmSync(`${pasta}/${nome}`));
+  const principal = [...pedacos.values()].find(({ isEntry }) => isEntry).fileName;
+  for (const [nome, { code }] of pedacos) {
+    writeFileSync(
+      `${pasta}/${nome}`,
+      esperarCodigo(code, (pedido) => [...levar(pedacos, pedido)].filter((um) => um !== principal)),
+    );
+  }
+  const adiantar = (nome) => `<link rel="preload" as="fetch" crossorigin="anonymous" href="${nome}">`;
+  const roteiro = await construirRoteiro(pasta);
+  writeFileSync(
+    indice,
+    pagina
+      .replaceAll(SCRIPTS, '')
+      .replaceAll(/<link rel="modulepreload"[^>]*>/g, '')
+      .replace(/<link rel="stylesheet" href="([^"]+)">/, (_, estilos) => adiantar(estilos) + adiantar(principal))
+      .replace(/<script src="pagina.js".*<\/script>/, `<script src="${roteiro}"></script>`.repeat(2)),
+  );
+}
+
+/** The pieces by their names. */
+async function juntar(pasta, iniciais) {
   const { rolldown } = await import('rolldown');
-  const principal = readdirSync(pasta).find((nome) => /^main-.*\.js$/.test(nome));
   let grupos;
   const pacote = await rolldown({
-    input: `${pasta}/${principal}`,
+    input: INICIO,
     preserveEntrySignatures: 'allow-extension',
     plugins: [
       {
         name: 'grupos',
+        resolveId: (id) => (id === INICIO ? id : null),
+        load: (id) => (id === INICIO ? iniciais.map((nome) => `import '${pasta}/${nome}';`).join('') : null),
         buildEnd() {
-          const modulos = [...this.getModuleIds()].map((id) => this.getModuleInfo(id));
-          grupos = agrupar(new Map(modulos.filter(({ isEntry }) => !isEntry).map((modulo) => [modulo.id, modulo])));
+          grupos = agrupar(new Map([...this.getModuleIds()].map((id) => [id, this.getModuleInfo(id)])));
         },
       },
     ],
@@ -34,11 +71,17 @@ export async function juntarPedacos(pasta) {
     codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: (id) => grupos.get(id) ?? null }] },
   });
   await pacote.close();
-  const antigos = readdirSync(pasta).filter((nome) => /^(chunk|main)-.*\.js$/.test(nome));
-  antigos.forEach((nome) => rmSync(`${pasta}/${nome}`));
-  output.forEach(({ fileName, code }) => writeFileSync(`${pasta}/${fileName}`, code));
-  const indice = `${pasta}/index.html`;
-  writeFileSync(indice, readFileSync(indice, 'utf8').replace(principal, output.find(({ isEntry }) => isEntry).fileName));
+  return new Map(output.map((pedaco) => [pedaco.fileName, pedaco]));
+}
+
+/** A piece and all that it imports. */
+function levar(pedacos, id, levados = new Set()) {
+  if (pedacos.has(id) && !levados.has(id)) {
+    levados.add(id);
+    const { importedIds, imports = importedIds } = pedacos.get(id);
+    imports.forEach((outro) => levar(pedacos, outro, levados));
+  }
+  return levados;
 }
 
 /**
@@ -46,16 +89,11 @@ export async function juntarPedacos(pasta) {
  * import each other, and code would run before what it stands on.
  */
 function agrupar(modulos) {
-  const levar = (id, levados = new Set()) => {
-    if (modulos.has(id) && !levados.has(id)) {
-      levados.add(id);
-      modulos.get(id).importedIds.forEach((outro) => levar(outro, levados));
-    }
-    return levados;
-  };
+  // Whoever asks for a piece has these already.
+  levar(modulos, INICIO).forEach((id) => modulos.delete(id));
   const peso = (ids) => ids.reduce((soma, id) => soma + modulos.get(id).code.length, 0);
   const ids = [...modulos.keys()];
-  const entradas = ids.filter((id) => modulos.get(id).dynamicImporters.length > 0).map((id) => levar(id));
+  const entradas = ids.filter((id) => modulos.get(id).dynamicImporters.length > 0).map((id) => levar(modulos, id));
   const paginas = new Set(entradas.filter((levados) => peso([...levados]) > MENOR_PAGINA));
   const usos = (id) => entradas.filter((levados) => levados.has(id));
 
@@ -65,7 +103,30 @@ function agrupar(modulos) {
   formar('base', (id) => usos(id).some((uso) => !paginas.has(uso)));
   formar('paginas', (id) => usos(id).length > paginas.size / 2);
   const comuns = new Set(grupos.keys());
-  formar('miudezas', (id) => peso([...levar(id)].filter((outro) => !comuns.has(outro))) < MAIOR_MIUDEZA);
+  formar('miudezas', (id) => peso([...levar(modulos, id)].filter((outro) => !comuns.has(outro))) < MAIOR_MIUDEZA);
   formar('fichas', () => true);
   return grupos;
+}
+
+/** Each `import()` waits until its files are in the browser's cache: see cliente/src/pagina/buscar-codigo.ts. */
+const esperarCodigo = (codigo, arquivos) =>
+  codigo.replaceAll(
+    /\bimport\(`\.\/([^`]+)`\)/g,
+    (importacao, nome) => `buscarCodigo(${JSON.stringify(arquivos(nome))}).then(()=>${importacao})`,
+  );
+
+/** The page's own script, which has to be understood by browsers that are too old for the client. */
+async function construirRoteiro(pasta) {
+  const { build } = await import('esbuild');
+  const { metafile } = await build({
+    entryPoints: [`${raiz}cliente/src/pagina/pagina.ts`],
+    outdir: pasta,
+    entryNames: '[name]-[hash]',
+    bundle: true,
+    minify: true,
+    metafile: true,
+    target: 'es2015',
+    logLevel: 'warning',
+  });
+  return basename(Object.keys(metafile.outputs)[0]);
 }

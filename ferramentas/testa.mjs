@@ -76,8 +76,7 @@ const etapas = await Promise.all([
     '--reporter=json',
     `--outputFile.json=${resultados}/no.json`,
   ]),
-  // Nobody waits for its files on a phone's network.
-  rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], { NG_BUILD_OPTIMIZE_CHUNKS: '0' }, process.execPath),
+  rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], {}, process.execPath),
   rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
 ]);
 etapas.push(

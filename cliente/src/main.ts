@@ -3,16 +3,13 @@ import { bootstrapApplication } from '@angular/platform-browser';
 
 import { AppComponent } from '@app/app.component';
 import { appConfig } from '@app/app.config';
-import { guardaDados, mostrarArmazenamentoRecusado } from '@app/armazenamento-recusado';
 import { cascaSimulada } from '@nativo/simulacao';
 
 const iniciar = (simulados: Provider[] = []) =>
   bootstrapApplication(AppComponent, { ...appConfig, providers: [...appConfig.providers, simulados] });
 
 // The comparison with production keeps the simulated shell out of production builds.
-if (!guardaDados()) {
-  mostrarArmazenamentoRecusado();
-} else if (AMBIENTE !== 'production' && cascaSimulada()) {
+if (AMBIENTE !== 'production' && cascaSimulada()) {
   void import('@nativo/casca-simulada').then(({ provideCascaSimulada }) => iniciar(provideCascaSimulada()));
 } else {
   void iniciar();

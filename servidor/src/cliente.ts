@@ -20,6 +20,9 @@ const politica = (numero: string) =>
     "frame-ancestors 'self'",
   ].join('; ');
 
+/** Their names carry a hash. */
+const COM_HASH = /\.(js|css|woff2)$/;
+
 /** The client's files, and its page with a new number each time. */
 export async function servirCliente(servidor: FastifyInstance, pasta: string): Promise<void> {
   if (!existsSync(pasta)) {
@@ -29,10 +32,21 @@ export async function servirCliente(servidor: FastifyInstance, pasta: string): P
     const numero = randomBytes(16).toString('base64url');
     return resposta
       .header('content-security-policy', politica(numero))
-      .header('cache-control', 'no-cache')
+      .header('cache-control', 'no-store')
       .type('text/html; charset=utf-8')
       .send(readFileSync(`${pasta}/index.html`, 'utf8').replaceAll('nonce-da-pagina', numero));
   });
   servidor.get('/index.html', (_, resposta) => resposta.redirect('/', 301));
-  await servidor.register(estatico, { root: pasta, prefix: '/', index: false, decorateReply: false });
+  await servidor.register(estatico, {
+    root: pasta,
+    prefix: '/',
+    index: false,
+    decorateReply: false,
+    cacheControl: false,
+    setHeaders(resposta, caminho) {
+      // With these a browser asks again for what it has.
+      resposta.removeHeader('vary').removeHeader('date');
+      resposta.header('cache-control', COM_HASH.test(caminho) ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  });
 }

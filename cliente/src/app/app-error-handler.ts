@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
-import { FalhaCodigo } from '@services/navegacao/carregar-codigo';
+import { faltaCodigo } from '@services/navegacao/falta-codigo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { AppError } from '@services/rest/app-error';
@@ -72,7 +72,7 @@ function classificar(erro: unknown): Reacao {
     return 'nada';
   }
   // The lost connection has a page of its own.
-  if (erro instanceof FalhaCodigo) {
+  if (faltaCodigo(erro)) {
     return navigator.onLine ? 'mostrar texto' : 'nada';
   }
   // The root component tells about an expired session and an unavailable service.

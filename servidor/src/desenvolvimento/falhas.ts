@@ -1,6 +1,6 @@
 /** An answer that requests of a test get in place of the real one. */
 export interface Falha {
-  /** Below `/zefoonline`, without the query; `*` stands for any text. */
+  /** Below `/zefoonline`, or with a slash before it a file of the client; without the query. `*` stands for any text. */
   caminho: string;
   metodo?: string;
   /** 0 cuts the connection; without a status the real answer comes, only late. */

@@ -13,7 +13,7 @@ export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, token
   const falhas = new Falhas();
 
   servidor.addHook('onRequest', async (pedido, resposta) => {
-    const falha = pedido.url.startsWith('/zefoonline/') && falhas.encontrar(pedido.method, pedido.url);
+    const falha = !pedido.url.startsWith('/desenvolvimento/') && falhas.encontrar(pedido.method, pedido.url);
     if (!falha) {
       return;
     }

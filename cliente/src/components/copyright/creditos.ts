@@ -1,7 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
-import { carregarCodigo } from '@services/navegacao/carregar-codigo';
-
 /** Opens the credits above any page, one at a time. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
 export class Creditos {
@@ -14,9 +12,10 @@ export class Creditos {
     }
     this.abertos = true;
     try {
-      const [{ CopyrightComponent }, { Caixas }] = await carregarCodigo(() =>
-        Promise.all([import('./copyright.component'), import('@components/button-trigger/caixas')]),
-      );
+      const [{ CopyrightComponent }, { Caixas }] = await Promise.all([
+        import('./copyright.component'),
+        import('@components/button-trigger/caixas'),
+      ]);
       const janela = await this.injetor.get(Caixas).modal.create({
         component: CopyrightComponent,
         cssClass: 'copyright-modal',

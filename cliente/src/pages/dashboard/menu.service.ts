@@ -3,8 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
-import { carregarCodigo } from '@services/navegacao/carregar-codigo';
-import { PaginaDestino } from '@services/navegacao/pagina';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
@@ -45,7 +43,7 @@ export class MenuService {
       pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
         [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)
           ? tipo.page
-          : carregarCodigo<PaginaDestino>(tabela ? listSelect : monthSelect),
+          : (tabela ? listSelect : monthSelect)(),
     };
   }
 }

@@ -3,7 +3,6 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { AppLauncherPlugin } from '@nativo/app-launcher-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { MensagensProcessamento, ServicoSemSenha } from '@services/dominio/processamento';
-import { carregarCodigo } from '@services/navegacao/carregar-codigo';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 
 /** The agency's services that ask for no login: its other apps and pages. */
@@ -37,7 +36,7 @@ export class ServicosSemSenhaService {
 
   /** Few ask for it: its code stays out of the first page. */
   private async abrirChatbot(): Promise<void> {
-    const { AbrirChatbotService } = await carregarCodigo(() => import('./abrir-chatbot.service'));
+    const { AbrirChatbotService } = await import('./abrir-chatbot.service');
     await this.injetor.get(AbrirChatbotService).abrir();
   }
 

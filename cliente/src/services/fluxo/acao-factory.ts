@@ -1,7 +1,6 @@
 import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { carregarCodigo } from '@services/navegacao/carregar-codigo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -25,7 +24,7 @@ export class AcaoFactory {
   /** Nothing for a code without an action. */
   async get(codigo: TipoAcao): Promise<Acao | null> {
     const buscar = this.tabela[codigo];
-    return buscar ? this.injetor.get(await carregarCodigo(buscar)) : null;
+    return buscar ? this.injetor.get(await buscar()) : null;
   }
 
   /**

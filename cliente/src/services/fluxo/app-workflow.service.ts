@@ -17,7 +17,6 @@ import {
 import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { VersaoRestService } from '@services/dominio/versao-rest.service';
-import { carregarCodigo, soltarPendentes } from '@services/navegacao/carregar-codigo';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesNavegacao } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -70,7 +69,7 @@ export class AppWorkflowService {
 
   /** Only a stay in a portal needs this code, and all that it stands on. */
   private async portal(): Promise<PortalService> {
-    return this.injetor.get((await carregarCodigo(() => import('./portal.service'))).PortalService);
+    return this.injetor.get((await import('./portal.service')).PortalService);
   }
 
   /** Chooses the first page. A retry runs all of it again. */
@@ -194,10 +193,7 @@ export class AppWorkflowService {
     if (temPagina && falhaAvisada(falha)) {
       return;
     }
-    const repetir = () => {
-      soltarPendentes();
-      void this.irParaDashboard(undefined, nomeFicha);
-    };
+    const repetir = () => void this.irParaDashboard(undefined, nomeFicha);
     const desistir = () => void (temPagina || this.fecharPaginaAoFecharAlerta());
     const texto = escaparMarcacao(textoFalha(falha)) || SEM_ABERTURA;
     this.notificacao.exibirCaixaMensagem(

@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { soltarPendentes } from '@services/navegacao/carregar-codigo';
 import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
@@ -17,7 +16,6 @@ export class RecomecoService {
   /** Ends on another page; while the rules cannot be fetched, the page that asked stays. */
   async tentar(): Promise<void> {
     this.tentando.set(true);
-    soltarPendentes();
     try {
       const falha = this.validador.config.validationFn ? undefined : await initVigiloValidator(this.validador)();
       if (!falha) {

@@ -10,7 +10,6 @@ import {
   Type,
 } from '@angular/core';
 
-import { carregarCodigo } from './carregar-codigo';
 import { conduzirFoco, guardarFoco, nomearJanela } from './foco-pagina';
 import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { EXERCICIO_CORRENTE, paginaDoExercicio } from './paginas-por-exercicio';
@@ -34,17 +33,13 @@ export class FabricaPaginas {
   private readonly nomes = new Map<Type<unknown>, string>();
   private readonly abertas = new Map<HTMLElement, PaginaPronta>();
 
-  /** Builds shorten the names of classes, so a page opened by its class gets the name under which it was found before. */
-  resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
-    return this.achar(destino, carregarCodigo);
-  }
-
   /** Fetches the code of a page that nobody waits for yet. Whoever opens it asks again for what has failed. */
   adiantar(destino: PaginaDestino): void {
-    this.achar(destino, (buscar) => buscar()).catch(() => undefined);
+    this.resolver(destino).catch(() => undefined);
   }
 
-  private async achar(destino: PaginaDestino, carregar: typeof carregarCodigo): Promise<{ nome: string; classe: Type<unknown> }> {
+  /** Builds shorten the names of classes, so a page opened by its class gets the name under which it was found before. */
+  async resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
     if (typeof destino !== 'string') {
       return { nome: this.nomes.get(destino) ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
     }
@@ -52,7 +47,7 @@ export class FabricaPaginas {
     if (!Object.hasOwn(this.tabela, nome)) {
       throw new Error(`invalid link: ${nome}`);
     }
-    const classe = await carregar(this.tabela[nome].carregar);
+    const classe = await this.tabela[nome].carregar();
     this.nomes.set(classe, nome);
     return { nome, classe };
   }

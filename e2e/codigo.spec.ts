@@ -1,0 +1,33 @@
+import { readdirSync } from 'node:fs';
+
+import { expect, test } from './base';
+import { botao } from './exercicio';
+import { abrirFicha, campo } from './passos';
+import { enderecoPortal } from './portal';
+
+test.use({ construcao: 'ensaio' });
+
+const arquivos = readdirSync(new URL('../dist/ensaio/cliente', import.meta.url)).filter((nome) => /\.(js|css)$/.test(nome));
+
+test('each file of the client may be lost once, at the start, in a portal and on a record page', async ({
+  page,
+  request,
+  falhar,
+}) => {
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
+  for (const nome of arquivos) {
+    await falhar({ caminho: `/${nome}`, status: 503, vezes: 1 });
+  }
+  let cargas = 0;
+  page.on('domcontentloaded', () => cargas++);
+
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Sua declaração do ZEFO' })).toBeVisible();
+
+  await page.goto(await enderecoPortal(page, '12345678909', 'iniciar'));
+  await botao(page, 'Iniciar Em Branco').click();
+  await abrirFicha(page, 'Pagamentos');
+  await botao(page, 'Dentista').click();
+  await expect(campo(page, 'codigo')).toBeVisible();
+  expect(cargas).toBe(2);
+});
