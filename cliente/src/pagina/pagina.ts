@@ -10,10 +10,7 @@ const acrescentar = <N extends 'link' | 'script'>(nome: N, atributos: Partial<HT
 
 async function iniciar(): Promise<void> {
   // The browser fetches them while it still reads the page.
-  const [estilos, codigo] = [].map.call(
-    document.querySelectorAll('link[as=fetch]'),
-    ({ href }: HTMLLinkElement) => href,
-  ) as string[];
+  const [estilos, codigo] = Array.from(document.querySelectorAll<HTMLLinkElement>('link[as=fetch]'), ({ href }) => href);
   const vestir = () => acrescentar('link', { rel: 'stylesheet', href: estilos });
   if (impedido()) {
     await vestir();
