@@ -59,6 +59,7 @@ export class ConsultaDoCampo {
       }
       this.valorPerguntado = this.valor;
       this.respondida = true;
+      this.porSubstituir = false;
       this.prepararNomes();
       if (this.valor && !this.consultando && this.campo.formService?.form.dirty && this.relacionados.vazios) {
         // A choice brought the value back whose answer nobody waited for. The page may just be being drawn.

@@ -1,5 +1,6 @@
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
+import { Campo } from './campo';
 import { Memoria } from './memoria';
 import { RegistroCampos } from './registro-campos';
 
@@ -9,7 +10,8 @@ function abrir() {
     ['codigo', 'titular', 'pessoa', 'nome', 'valor'].map((nome) => [nome, new ControleCampo(nome, {}, '')]),
   );
   const form = new GrupoFicha({ id: 'pagamento' }, controles);
-  const memoria = new Memoria(form, new RegistroCampos(form));
+  const campos = new RegistroCampos(form);
+  const memoria = new Memoria(form, campos);
   const passos: Record<string, (valor: string) => void> = {
     codigo: (codigo) =>
       memoria.responder(controles['codigo'], codigo, () => {
@@ -27,7 +29,7 @@ function abrir() {
     }
     return form.value;
   };
-  return { controles, memoria, fazer };
+  return { campos, controles, memoria, fazer };
 }
 
 it.each([
@@ -41,6 +43,18 @@ it.each([
   ['not what the page knows better', 'codigo=z1, nome=Carla, codigo=a1, nome=Ana, codigo=z1', 'União'],
   ['only what the question itself has emptied', 'titular=T, codigo=a1, nome=Carla, titular=D, codigo=b1, titular=T', ''],
 ])('brings back with an answer what it held: %s', (_, roteiro, nome) => expect(abrir().fazer(roteiro)['nome']).toBe(nome));
+
+it('saves what has come back only once its field is there again', () => {
+  const { campos, controles, fazer } = abrir();
+  const nada = () => undefined;
+  const nome = { control: controles['nome'], marcarComoNaoAcessado: nada, aposPreenchimento: nada } as unknown as Campo;
+  campos.incluir(nome);
+  fazer('codigo=a1, nome=Carla, codigo=b1');
+  campos.retirar(nome, true);
+  expect([fazer('codigo=a1')['nome'], campos.registro['nome']]).toEqual(['Carla', '']);
+  campos.incluir(nome);
+  expect(campos.registro['nome']).toBe('Carla');
+});
 
 it('gives way to the only possible answer, and goes back to the given one as soon as it can be, with what belonged to it', () => {
   const { controles, memoria, fazer } = abrir();

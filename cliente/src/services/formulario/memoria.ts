@@ -105,6 +105,7 @@ export class Memoria {
       if (lembrado && (mudou || por === pergunta || volta?.has(controle))) {
         if (!igual(valor, lembrado.valor)) {
           controle.patchValue(lembrado.valor, { emitEvent: false });
+          this.campos.devolver(controle);
           controle.markAsDirty();
         }
         this.valores.set(controle, lembrado);

@@ -35,6 +35,13 @@ export class RegistroCampos implements Iterable<Campo> {
     }
   }
 
+  /** A former value has come back. Where its field has not, it waits for it. */
+  devolver(controle: AbstractControl): void {
+    if (this.sobras.has(controle)) {
+      this.sobras.set(controle, controle.value);
+    }
+  }
+
   /** Tells of a value that its field doesn't show, whether the page hides the field or has taken it out. */
   get escondidos(): (controle: AbstractControl) => boolean {
     const naPagina = new Map<AbstractControl | undefined, boolean>();
