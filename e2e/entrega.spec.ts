@@ -26,8 +26,8 @@ const marcar = (page: Page, nome: string, resposta: string) => campo(page, nome)
 async function preencherConta(page: Page): Promise<void> {
   await escolher(page, 'banco', /^001 - /);
   await entrada(page, 'agencia').fill('3402');
-  await entrada(page, 'conta').fill('28415');
-  await entrada(page, 'dvConta').fill('7');
+  // As it stands on the card: the dash leads to the digit's own field.
+  await entrada(page, 'conta').pressSequentially('28415-7');
   await entrada(page, 'dvConta').blur();
 }
 
