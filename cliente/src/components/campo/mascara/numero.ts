@@ -17,6 +17,14 @@ const PONTO_ABERTO = /^\d{1,3}(\.\d{3})*\.\d{0,2}$/;
 
 const comMilhares = (inteiros: string) => inteiros.replace(/\B(?=(\d{3})+$)/g, '.');
 
+/** Puts the comma before the last two digits, wherever the cursor stands among them. */
+function comCentavos(antes: string, depois: string): [string, string] {
+  const todos = (antes + depois).padStart(3, '0');
+  const texto = `${todos.slice(0, -2)},${todos.slice(-2)}`;
+  const corte = texto.length - depois.length - (depois.length < 2 ? 0 : 1);
+  return [texto.slice(0, corte), texto.slice(corte)];
+}
+
 /**
  * Reads a number in whatever way it is written ("R$ 1.500", "1500.5", "-1.234,56", "120 m2") and writes it as records hold it;
  * nothing where the text is none. Amounts are text, made from their digits alone: they never become floating-point numbers.
@@ -33,125 +41,144 @@ export function lerNumero(texto: string, { valor, comSinal }: FormatoNumero): st
   return `${comSinal && NEGATIVO.test(limpo) && /[1-9]/.test(escrito) ? '-' : ''}${escrito}`;
 }
 
+/** What is typed on both sides of the cursor, or of what is selected: digits, and the comma where it is known. */
+interface Lados {
+  antes: string;
+  depois: string;
+  negativo: boolean;
+}
+
 /**
- * Numbers. The digits of an amount enter at the right, cents first, so that it is complete after every key and needs no comma on a
- * phone's keypad; whoever types one all the same says where the cents begin.
+ * The digits of an amount enter at the right, cents first, so that it is complete after every key and needs no comma on a phone's
+ * keypad; whoever types one all the same says where the cents begin. Other numbers are typed as they are read.
+ *
+ * What the last key means for the next one (`modo`):
+ * - `entrada`: the number is typed into an empty field. Until a comma comes, its last two digits are the cents.
+ * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
+ * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
+ * - `ponto`: a typed point may still part thousands or begin the decimal.
+ * - `unidade`: the "m" of "m2" was typed.
  */
 export function numero(formato: FormatoNumero): Regra {
   const { valor, comSinal = false, limite = Infinity } = formato;
   const casas = valor ? 2 : 1;
 
-  /** `antes` and `depois` hold digits, and the comma where it is known. */
-  const escrever = (anterior: Estado, antes: string, depois: string, modo: string, negativo: boolean): Estado => {
+  const escrever = ({ antes, depois, negativo }: Lados, modo: string): Estado => {
     if (valor && !`${antes}${depois}`.includes(',')) {
-      const todos = `${antes}${depois}`.padStart(3, '0');
-      const corte = todos.length - depois.length;
-      const virgula = todos.length - 2;
-      antes = corte > virgula ? `${todos.slice(0, virgula)},${todos.slice(virgula, corte)}` : todos.slice(0, corte);
-      depois = corte > virgula ? todos.slice(corte) : `${todos.slice(corte, virgula)},${todos.slice(virgula)}`;
+      [antes, depois] = comCentavos(antes, depois);
     }
     // Zeros behind the cursor stay: they wait for the figure that is being replaced.
     antes = antes.replace(/^0+/, '');
     antes = /^(,|$)/.test(antes + depois) ? `0${antes}` : antes;
     const [inteiros, decimais] = `${antes}${depois}`.split(',');
-    const sinal = negativo ? '-' : '';
     const fim = decimais === undefined ? '' : `,${valor ? decimais.padEnd(casas, '0') : decimais}`;
-    const texto = `${sinal}${comMilhares(inteiros)}${fim}`;
+    const texto = `${negativo ? '-' : ''}${comMilhares(inteiros)}${fim}`;
     const cursor = posicaoApos(texto, antes.length, ALGARISMO);
-    return lerNumero(texto, formato)!.length > limite ? anterior : { texto, de: cursor, ate: cursor, modo };
+    return { texto, de: cursor, ate: cursor, modo };
   };
 
-  const vazio = (negativo: boolean): Estado => ({ texto: negativo ? '-' : '', de: +negativo, ate: +negativo });
+  const vazio = (negativo: boolean): Estado => ({ texto: negativo ? '-' : '', de: +negativo, ate: +negativo, modo: 'entrada' });
 
-  const trocarSinal = (estado: Estado, negativo: boolean): Estado => {
+  const trocarSinal = (estado: Estado, { negativo }: Lados): Estado => {
     const passo = negativo ? -1 : 1;
     const texto = negativo ? estado.texto.replace('-', '') : `-${estado.texto}`;
     return { ...estado, texto, de: Math.max(0, estado.de + passo), ate: Math.max(0, estado.ate + passo) };
   };
 
-  /** Goes to the decimals, or begins them; what stands there is selected. */
-  const virgula = (estado: Estado, antes: string, depois: string, negativo: boolean): Estado => {
-    const { texto, de, ate, modo } = estado;
-    const entrando = valor && modo === 'entrada' && de === ate && !depois;
-    const existente = entrando ? 0 : texto.indexOf(',') + 1;
-    if (existente && `${antes}${depois}`.includes(',')) {
-      return modo === 'decimais' && de >= existente ? estado : { texto, de: existente, ate: texto.length, modo: 'decimais' };
+  /** Goes behind the comma, or puts it there. The decimals are selected: what is typed next takes their place. */
+  const digitarVirgula = (estado: Estado, lados: Lados): Estado => {
+    const { antes, depois } = lados;
+    const { texto, de, modo } = estado;
+    if (!`${antes}${depois}`.includes(',') || (valor && modo === 'entrada' && !depois)) {
+      const novo = escrever({ ...lados, antes: `${filtrar(antes, /\d/)},` }, 'decimais');
+      return depois.length > casas ? estado : { ...novo, ate: novo.texto.length };
     }
-    if (depois.length > casas) {
-      return estado;
-    }
-    const novo = escrever(estado, `${filtrar(antes, /\d/)},`, depois, 'decimais', negativo);
-    return { ...novo, ate: novo.texto.length };
+    const decimais = texto.indexOf(',') + 1;
+    return modo === 'decimais' && de >= decimais ? estado : { texto, de: decimais, ate: texto.length, modo: 'decimais' };
   };
 
-  const algarismo = (estado: Estado, letra: string, antes: string, depois: string, negativo: boolean): Estado => {
-    const { de, ate, modo } = estado;
+  const digitarAlgarismo = ({ de, ate, modo }: Estado, lados: Lados, letra: string): Estado | undefined => {
+    const { antes, depois } = lados;
     const [, decimais] = antes.split(',');
     if (decimais === undefined) {
-      return escrever(estado, antes + letra, depois, antes || depois ? 'correcao' : 'entrada', negativo);
+      return escrever({ ...lados, antes: antes + letra }, antes || depois ? 'correcao' : 'entrada');
     }
     if (valor && !depois && de === ate && modo !== 'decimais') {
-      return escrever(estado, filtrar(antes + letra, /\d/), '', modo ?? 'correcao', negativo);
+      return escrever({ ...lados, antes: filtrar(antes + letra, /\d/) }, modo ?? 'correcao');
     }
     // Zeros make room.
     const livres = casas - decimais.length - 1;
-    const cabem = livres >= 0 && /^0*$/.test(depois.slice(livres));
-    return cabem ? escrever(estado, antes + letra, depois.slice(0, livres), 'decimais', negativo) : estado;
+    const cabe = livres >= 0 && /^0*$/.test(depois.slice(livres));
+    return cabe ? escrever({ ...lados, antes: antes + letra, depois: depois.slice(0, livres) }, 'decimais') : undefined;
+  };
+
+  /** Whoever goes elsewhere has typed the point for a comma. */
+  const lerPonto = (estado: Estado): Estado =>
+    !valor && estado.modo !== 'ponto' && PONTO_ABERTO.test(estado.texto)
+      ? { ...estado, texto: estado.texto.replace(/\.(?=\d*$)/, ',') }
+      : estado;
+
+  const digitar = (estado: Estado, letra: string): Estado => {
+    const { texto, de, ate, modo } = estado;
+    const resto = texto.slice(0, de) + texto.slice(ate);
+    // Zero is as good as empty, unless somebody is just typing it.
+    const nada = !/\d/.test(resto) || (!modo && /^-?0(,0*)?$/.test(texto));
+    const lados = {
+      antes: nada ? '' : filtrar(texto.slice(0, de), ALGARISMO),
+      depois: nada ? '' : filtrar(texto.slice(ate), ALGARISMO),
+      negativo: resto.includes('-'),
+    };
+    if (comSinal && MENOS.test(letra)) {
+      return nada ? vazio(!lados.negativo) : trocarSinal(estado, lados);
+    }
+    if (letra === ',') {
+      return digitarVirgula(estado, lados);
+    }
+    if (!valor && de === texto.length) {
+      if ((letra === '.' || (modo === 'ponto' && /\d/.test(letra))) && PONTO_ABERTO.test(texto + letra)) {
+        return { texto: texto + letra, de: de + 1, ate: de + 1, modo: 'ponto' };
+      }
+      if (/m/i.test(letra) || (modo === 'unidade' && letra === '2')) {
+        return { ...estado, modo: letra === '2' ? 'correcao' : 'unidade' };
+      }
+    }
+    return (/\d/.test(letra) && digitarAlgarismo(estado, lados, letra)) || estado;
   };
 
   return {
     digitar(estado, letra) {
-      const { texto, de, ate, modo } = estado;
-      const resto = texto.slice(0, de) + texto.slice(ate);
-      const negativo = resto.includes('-');
-      // Zero is as good as empty, as long as it isn't what somebody is just typing.
-      const nada = !/\d/.test(resto) || (!modo && /^-?0(,0*)?$/.test(texto));
-      const [antes, depois] = nada ? ['', ''] : [texto.slice(0, de), texto.slice(ate)].map((parte) => filtrar(parte, ALGARISMO));
-      if (comSinal && MENOS.test(letra)) {
-        return nada ? vazio(!negativo) : trocarSinal(estado, negativo);
-      }
-      if (letra === ',') {
-        return virgula(nada ? { ...estado, texto: '', de: 0, ate: 0 } : estado, antes, depois, negativo);
-      }
-      if (!valor && de === texto.length) {
-        if ((letra === '.' || (modo === 'ponto' && /\d/.test(letra))) && PONTO_ABERTO.test(texto + letra)) {
-          return { texto: texto + letra, de: de + 1, ate: de + 1, modo: 'ponto' };
-        }
-        if (/m/i.test(letra) || (modo === 'unidade' && letra === '2')) {
-          // "120m2"
-          return { ...estado, modo: letra === '2' ? 'correcao' : 'unidade' };
-        }
-      }
-      return /\d/.test(letra) ? algarismo(estado, letra, antes, depois, negativo) : estado;
+      const novo = digitar(lerPonto(estado), letra);
+      return (lerNumero(novo.texto, formato)?.length ?? 0) > limite ? estado : novo;
     },
 
-    apagar(estado, paraTras) {
+    apagar(anterior, paraTras) {
+      const estado = lerPonto(anterior);
       const { texto, de, ate, modo } = estado;
       const partes = apagarLetras(estado, paraTras, texto.endsWith(',') ? /[\d,-]/ : /[\d-]/);
       const resto = partes.join('');
       if (resto === texto) {
         return estado;
       }
-      const negativo = resto.includes('-');
       const [antes, depois] = partes.map((parte) => filtrar(parte, ALGARISMO));
-      const deCentavos = valor && antes.includes(',');
-      const noFim = deCentavos && !depois && paraTras && ate - de === 1 && modo !== 'decimais';
+      const lados = { antes, depois, negativo: resto.includes('-') };
+      const nosCentavos = valor && antes.includes(',');
+      const noFim = nosCentavos && !depois && paraTras && ate - de === 1 && modo !== 'decimais';
       // Taking away the last figure empties the field instead of leaving zeros behind.
       if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
-        return { ...vazio(negativo && /[1-9]/.test(texto)), modo: 'entrada' };
+        return vazio(lados.negativo && /[1-9]/.test(texto));
       }
-      if (!valor && modo === 'ponto' && PONTO_ABERTO.test(resto)) {
+      if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };
       }
       return noFim
-        ? escrever(estado, filtrar(antes, /\d/), '', modo ?? 'correcao', negativo)
-        : escrever(estado, antes, depois, deCentavos ? 'decimais' : 'correcao', negativo);
+        ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao')
+        : escrever(lados, nosCentavos ? 'decimais' : 'correcao');
     },
 
     colar(estado, texto) {
       const { de, ate } = estado;
       if (de !== ate && ate - de < estado.texto.length) {
-        return [...texto].reduce((atual, letra) => this.digitar(atual, letra), estado);
+        return [...texto].reduce(digitar, estado);
       }
       const novo = lerNumero(texto, formato);
       return novo && novo.length <= limite ? { texto: novo, de: novo.length, ate: novo.length, modo: 'correcao' } : estado;
