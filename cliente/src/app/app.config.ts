@@ -11,7 +11,6 @@ import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { createAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
 import { ACOES } from '@services/acoes/tabela-acoes';
-import { isDesenvolvimento } from '@services/ambiente/ambiente';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_ACOES } from '@services/fluxo/acao-factory';
@@ -47,14 +46,7 @@ export const appConfig: ApplicationConfig = {
       loadingEnter: () => createAnimation(),
       loadingLeave: () => createAnimation(),
     }),
-    provideHttpClient(
-      withInterceptors([
-        autorizacaoInterceptor,
-        tempoLimiteInterceptor,
-        // This comparison keeps what it guards out of production builds.
-        ...(AMBIENTE !== 'production' && isDesenvolvimento() ? [relogioInterceptor] : []),
-      ]),
-    ),
+    provideHttpClient(withInterceptors([autorizacaoInterceptor, tempoLimiteInterceptor, relogioInterceptor])),
     provideEstado(),
     // Each sheet that goes or comes back has the browser work out the looks of the whole page again.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 
 const emBrasilia = new Intl.DateTimeFormat('en-US', { timeZone: 'America/Sao_Paulo' });
 
-/** What time and day it is. In development the back end tells, whose clock can be moved. */
+/** What time and day it is by the back end's clock, as soon as it has answered: a device's may be wrong. */
 @Injectable({ providedIn: 'root' })
 export class Relogio {
   private desvio = 0;

@@ -5,7 +5,7 @@ import { tap } from 'rxjs';
 import { Relogio } from '@services/ambiente/relogio';
 import { COM_SESSAO } from './com-sessao';
 
-/** Keeps the client's clock with the back end's, which dates its answers. Only development builds have it. */
+/** Keeps the client's clock with the back end's, which dates its answers: that one decides what is late. */
 export const relogioInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {
   const relogio = inject(Relogio);
   return seguinte(requisicao).pipe(
