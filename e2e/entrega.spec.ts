@@ -172,6 +172,74 @@ for (const [nome, { cpf, exercicio, dia, conteudo = {}, preencher, mostra, envia
   });
 }
 
+const semDebitar = async (page: Page) => {
+  await escolher(page, 'quotas', /^1\(x\)/);
+  await marcar(page, 'debitoAutomatico', 'Não');
+};
+const PRIMEIRAS: [
+  exercicio: number,
+  cpf: string,
+  impostoRetido: string,
+  falta: string,
+  preencher: (page: Page) => Promise<void>,
+][] = [
+  [2019, '31042858373', '0,00', 'quotas', semDebitar],
+  [2019, '31042959056', '40.000,00', 'banco', preencherConta],
+  [2023, '31043050051', '0,00', 'quotas', semDebitar],
+  [
+    2023,
+    '31043150781',
+    '40.000,00',
+    'tipoConta',
+    async (page) => {
+      await escolher(page, 'tipoConta', /^Conta Corrente/);
+      await preencherConta(page);
+    },
+  ],
+];
+
+for (const [exercicio, cpf, impostoRetido, falta, preencher] of PRIMEIRAS) {
+  test(`${exercicio}: who has given no bank data yet is led to "${falta}", and delivers`, async ({ page, request }) => {
+    await request.post('/desenvolvimento/relogio', { data: { data: `${exercicio}-03-20` } });
+    await prepararDeclaracao(request, cpf, exercicio, { impostoRetido });
+    await abrirEntrega(page, cpf, exercicio);
+    const pendencias = botao(page, 'Declaração possui pendências e não pode ser entregue!');
+    await expect(pendencias).toBeVisible();
+    // Nobody has been there yet.
+    await expect(page.getByText(/^(Escolha|Informe|Diga) /)).toHaveCount(0);
+    await pendencias.click();
+    await expect(entrada(page, falta)).toBeFocused();
+    await expect(campo(page, falta)).toContainText('Escolha o');
+    await preencher(page);
+    await aceitar(page);
+    await enviar(page).click();
+    await expect(resultado(page)).toContainText(/Recibo: *\d{12}/);
+  });
+}
+
+test('what was opened on the last evening is delivered after midnight, without the debit that came too late, and with its fine', async ({
+  page,
+  request,
+}) => {
+  const cpf = '31043251464';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31T23:50:00-03:00' } });
+  await prepararDeclaracao(request, cpf, 2023);
+  await abrirEntrega(page, cpf, 2023);
+  await escolher(page, 'quotas', /^8\(x\)/);
+  await marcar(page, 'debitoAutomatico', 'Sim');
+  await preencherConta(page);
+  await aceitar(page);
+  await expect(envio(page)).toContainText('Débito automático a partir da 2ª quota');
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-06-01T00:05:00-03:00' } });
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('O prazo para o débito automático terminou em 31/05/2023. Confira o pagamento');
+  await botao(resultado(page), 'Ok').click();
+  await expect(envio(page)).toContainText('Sem débito automático');
+  await expect(envio(page)).toContainText('O prazo de entrega terminou em 31/05/2023: há multa por atraso.');
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText(/há multa por atraso.*Recibo: *\d{12}/s);
+});
+
 test('a declaration is begun, delivered without balance, and amended although the answer gets lost', async ({
   page,
   request,

@@ -3,6 +3,7 @@ import { TIPOS_REGISTRO } from '../declaracao/tipos-registro';
 import type { Regras } from '../regras';
 import { type ErroRegra, impedimento } from '../sistema/mensagens/impede-entrega';
 import { datasDo } from '../sistema/por-exercicio';
+import { recusaDebito } from './debito';
 
 const UNICAS: Record<string, string> = { identificacao: 'Identificação', informacoesBancarias: 'Informações bancárias' };
 
@@ -19,7 +20,7 @@ const COM_PRAZO = 2021;
 const MAXIMO = 10;
 
 /** What keeps a declaration from being delivered, each in a line: where it is, and what to do about it. */
-export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declaracao }: Declaracao): string[] {
+export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declaracao }: Declaracao, agora: Date): string[] {
   const { exercicio, informacoesBancarias } = declaracao;
   const conferida = {
     ...declaracao,
@@ -32,7 +33,8 @@ export function listarPendencias(regras: Regras, { dadosAnteriores: _, ...declar
     const texto = impedimento(erro, exercicio);
     return texto ? [[nomeDaFicha(declaracao as Declaracao, erro), texto].filter(Boolean).join(': ')] : [];
   });
-  const unicas = [...new Set(linhas)];
+  const debito = recusaDebito(declaracao as Declaracao, agora);
+  const unicas = [...new Set([...linhas, ...(debito ? [`${UNICAS['informacoesBancarias']}: ${debito}`] : [])])];
   const demais = unicas.length - MAXIMO;
   return demais > 0 ? [...unicas.slice(0, MAXIMO), `e mais ${demais}`] : unicas;
 }

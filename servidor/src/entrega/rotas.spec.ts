@@ -260,6 +260,25 @@ it('asks the registry once more about the family, and says what keeps the declar
   await outro.fechar();
 });
 
+it.each([
+  ['2023-05-10', { quotas: '1' }, undefined],
+  ['2023-05-11', { quotas: '1' }, 'terminou em 10/05/2023'],
+  ['2023-05-31', { quotas: '8' }, undefined],
+  ['2023-06-01', { quotas: '8' }, 'terminou em 31/05/2023'],
+  ['2023-05-10', { quotas: '1', banco: '260' }, 'não faz débito automático'],
+])('on %s a debit with %o is refused because of %s', async (dia, resposta, motivo) => {
+  const outro = await ServidorDeTeste.abrir(dia);
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: resposta.quotas === '1' };
+  const conta = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+  await sessao('PUT', `${R}/conteudo/informacoesBancarias`, { ...conta, ...debito, ...resposta });
+  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject(
+    motivo ? { status: 422, corpo: expect.stringContaining(motivo) } : { status: 200 },
+  );
+  await outro.fechar();
+});
+
 describe('late delivery', () => {
   const multa = async (relogio: string, parametros: object) => {
     const outro = await ServidorDeTeste.abrir(relogio);

@@ -32,6 +32,6 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
     if (ocultaBens(sessao, documento)) {
       throw recusaPorRestricao();
     }
-    return { dec: escreverArquivoDeclaracao(prepararEntrega(documento, regras)) };
+    return { dec: escreverArquivoDeclaracao(prepararEntrega(documento, regras, relogio.agora())) };
   });
 };

@@ -27,14 +27,14 @@ export async function atualizarPessoas(documento: DocumentoExercicio, sessao: Se
 }
 
 /** The declaration as it may be delivered now, or the reasons why it may not. */
-export function prepararEntrega(documento: DocumentoExercicio, regras: Regras): Declaracao {
+export function prepararEntrega(documento: DocumentoExercicio, regras: Regras, agora: Date): Declaracao {
   const declaracao = concluir(preenchida(documento.emPreenchimento));
   const anterior = documento.entregas.at(-1);
   if (anterior) {
     // What it amends is no matter of what was typed.
     declaracao.identificacao['numeroReciboAnterior'] = anterior.recibo;
   }
-  const pendencias = listarPendencias(regras, declaracao);
+  const pendencias = listarPendencias(regras, declaracao, agora);
   if (pendencias.length) {
     throw new Recusa(422, ['A declaração tem pendências e não pode ser entregue.', ...pendencias].join('\n'));
   }
@@ -48,7 +48,7 @@ export function entregar(
   agora: Date,
   { simularMAED = false, restrita }: { simularMAED?: boolean; restrita?: boolean },
 ): Entrega {
-  const declaracao = prepararEntrega(documento, regras);
+  const declaracao = prepararEntrega(documento, regras, agora);
   // An amending declaration is never late: the original was, and what that one owes stays due.
   const { multa, auxilioADevolver } = documento.entregas.at(-1) ?? {};
   const atraso = declaracao.tipo === 'O' ? mesesDeAtraso(documento.exercicio, agora) : 0;

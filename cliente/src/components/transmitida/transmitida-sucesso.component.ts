@@ -12,7 +12,7 @@ import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
-import { prazoPerdido, prazosDo } from '@services/informacoes-bancarias/prazos';
+import { avisoAtraso, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -32,6 +32,8 @@ const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
 const SEM_RECIBO_NEM_PROVA =
   'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
+const DARF_DA_MULTA = 'Pague-a com o DARF, em "Imprimir DARF" nos serviços do exercício.';
+const DARF_DA_MULTA_SEM_PROVA = 'Para pagá-la com o DARF, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
 const EM_OUTRO_SITE =
@@ -67,7 +69,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   protected readonly exercicio = this.declaracao.exercicio;
   protected readonly celular = this.plataforma.is('mobile');
   protected textoEntrega = '';
-  protected prazoPerdido?: string;
+  protected multa?: string;
   protected linhas: { nome: string; valor: string }[] = [];
   bloqueiaAvaliar = false;
 
@@ -83,13 +85,20 @@ export class TransmitidaSucessoComponent implements OnInit {
       { nome: 'Entrega:', valor: dataHoraTransmissao },
     ];
     this.textoEntrega = await this.explicar();
-    const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => undefined);
-    this.prazoPerdido = prazos && prazoPerdido(this.declaracao, prazos, this.relogio.hoje());
+    const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
+    const aviso = avisoAtraso(this.declaracao, prazos, this.diaDaEntrega());
+    this.multa = aviso && `${aviso} ${(await this.abrePapeis()) ? DARF_DA_MULTA : DARF_DA_MULTA_SEM_PROVA}`;
+  }
+
+  /** On the last evening the answer may come after midnight. */
+  private diaDaEntrega(): Date {
+    const [, dia, mes, ano] = /^(\d\d)\/(\d\d)\/(\d{4})/.exec(this.retorno.dataHoraTransmissao) ?? [];
+    return ano ? new Date(+ano, +mes - 1, +dia) : this.relogio.hoje();
   }
 
   private async explicar(): Promise<string> {
     if (!this.retorno.recibo) {
-      return (await this.abreRecibo()) ? SEM_RECIBO : SEM_RECIBO_NEM_PROVA;
+      return (await this.abrePapeis()) ? SEM_RECIBO : SEM_RECIBO_NEM_PROVA;
     }
     if (this.retorno.tokenGravado === false) {
       return SEM_TOKEN;
@@ -102,7 +111,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   }
 
   /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */
-  private async abreRecibo(): Promise<boolean> {
+  private async abrePapeis(): Promise<boolean> {
     const { tokenSessao } = this.autenticacao;
     return (
       tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO ||

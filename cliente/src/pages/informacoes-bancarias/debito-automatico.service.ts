@@ -1,9 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
-import { isForaDoPrazo, opcoesDebito, Prazos, prazoPerdido, prazosDo } from '@services/informacoes-bancarias/prazos';
+import { avisoAtraso, isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
@@ -17,7 +18,10 @@ type Pergunta = 'debitoAutomatico' | typeof INICIO;
 export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
+  private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly prazos = signal<Prazos | undefined>(undefined);
+  /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
+  private hoje = this.relogio.hoje();
 
   readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor));
   readonly opcoes = computed(() => opcoesDebito(this.ficha.exercicio, this.prazos()));
@@ -28,7 +32,7 @@ export class DebitoAutomatico {
       this.ficha.controle(INICIO).setValue('', { emitEvent: false });
     }
     const notificacao = inject(NotificacaoService);
-    prazosDo(this.ficha.exercicio, inject(ProcessamentoComExercicioRestService))
+    prazosDo(this.ficha.exercicio, this.textos)
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: (prazos) => this.usarPrazos(prazos),
@@ -36,16 +40,26 @@ export class DebitoAutomatico {
       });
   }
 
-  /** The last day, "DD/MM/YYYY", if it has passed: a single quota has an earlier one. Until the deadlines are known nothing is decided. */
+  /** Why there is no debit any more: a single quota has an earlier last day. Until the deadlines are known nothing is decided. */
   get encerrado(): string | undefined {
     const prazo = this.ficha.dados.quotas === '1' ? 'primeiraQuota' : 'entrega';
-    return this.passou(prazo) ? this.prazos()![prazo] + this.ficha.exercicio : undefined;
+    if (!this.passou(prazo)) {
+      return undefined;
+    }
+    const dia = this.prazos()![prazo];
+    return dia
+      ? `O prazo para o débito automático terminou em ${dia}${this.ficha.exercicio}.`
+      : 'Não foi possível conferir o prazo do débito automático.';
   }
 
-  /** The last day of delivery, "DD/MM/YYYY", if this one comes too late and costs a fine. */
-  get prazoPerdido(): string | undefined {
+  /** Which deadline leaves no choice any more. */
+  get prazoTerminado(): string {
+    return this.encerrado ?? 'O prazo para a 1ª quota já terminou.';
+  }
+
+  get avisoAtraso(): string | undefined {
     const prazos = this.prazos();
-    return prazos && prazoPerdido(this.ficha.declaracao, prazos, this.relogio.hoje());
+    return prazos && avisoAtraso(this.ficha.declaracao, prazos, this.relogio.hoje());
   }
 
   /** What the bank debits, in words. */
@@ -77,8 +91,16 @@ export class DebitoAutomatico {
     this.aplicarPrazos();
   }
 
-  /** To be called after every answer. */
+  /** Before the delivery: a deadline that nobody knows by then counts as passed. */
+  async conferirPrazos(): Promise<void> {
+    if (!this.prazos()?.entrega) {
+      this.usarPrazos(await firstValueFrom(prazosDo(this.ficha.exercicio, this.textos)).catch(() => SEM_PRAZOS));
+    }
+  }
+
+  /** To be called after every answer, and when the taxpayer delivers. */
   aplicarPrazos(): void {
+    this.hoje = this.relogio.hoje();
     this.impor('debitoAutomatico', this.encerrado ? false : undefined);
     this.impor(INICIO, this.inicioFixo);
   }
@@ -102,6 +124,6 @@ export class DebitoAutomatico {
 
   private passou(prazo: keyof Prazos): boolean {
     const prazos = this.prazos();
-    return prazos !== undefined && isForaDoPrazo(this.ficha.exercicio, prazos[prazo], this.relogio.hoje());
+    return prazos !== undefined && isForaDoPrazo(this.ficha.exercicio, prazos[prazo], this.hoje);
   }
 }

@@ -28,6 +28,8 @@ import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { motivoDa } from './motivo-falha';
 
+const ALTERADA = 'A declaração foi alterada em outro lugar. Confira os dados antes de entregar.';
+const DEPOIS_DO_PRAZO = 'Confira o pagamento antes de entregar.';
 const COM_PENDENCIAS = 'Declaração não pode ser transmitida pois possui pendências';
 const JANELA_PRIVADA =
   'Cuidado ao entregar a declaração no modo de navegação anônima ou privada, porque esse modo também apaga o cookie da transmissão depois que a aba do navegador é fechada. Sem o cookie da transmissão será impossível imprimir ou baixar a declaração entregue!';
@@ -99,19 +101,21 @@ export class EnvioComponent {
     if (this.entrega.emTransmissao) {
       return;
     }
+    const vista = this.retrato(this.ficha.mostrada);
+    this.debito.aplicarPrazos();
     this.pagina.validar();
     if (this.possuiPendencias) {
       this.notificacao.exibirMensagem(COM_PENDENCIAS);
       return;
     }
     this.entrega.emTransmissao = true;
-    this.entrega.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir());
+    this.entrega.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir(vista));
   }
 
   /** Answers whether the declaration has been delivered. */
-  private async transmitir(): Promise<boolean> {
+  private async transmitir(vista: string): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
-    const salvar = () => this.salvar();
+    const salvar = () => this.salvar(vista);
     try {
       if (this.opcoes.baixarDEC) {
         await this.entrega.baixarArquivo(salvar, this.opcoes);
@@ -134,20 +138,28 @@ export class EnvioComponent {
     }
   }
 
-  /** Saves what is on the screen, and sees to it that the rest of the declaration is still what the screen tells. */
-  private async salvar(): Promise<void> {
+  /** Which declaration is amended, with which result and bank record. */
+  private retrato(registro: string): string {
     const { tipo, valor } = this.ficha.resultado();
-    const retificada = () => this.ficha.declaracao.identificacao?.['numeroReciboAnterior'];
-    const antes = retificada();
-    await this.pagina.salvar();
+    return [this.ficha.declaracao.identificacao?.['numeroReciboAnterior'], tipo, valor, registro].join();
+  }
+
+  /** Sees to it that the declaration is still the one that the taxpayer agreed to deliver, and saves what was changed here. */
+  private async salvar(vista: string): Promise<void> {
+    const { ficha } = this;
+    const antes = this.retrato(ficha.guardada);
     await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
-    const atual = this.ficha.resultado();
-    // Another device may have delivered this one and begun to amend it.
-    if (retificada() !== antes || atual.tipo !== tipo || !atual.valor.eq(valor)) {
-      throw new AppError('A declaração foi alterada em outro lugar. Confira o novo resultado antes de entregar.');
+    await this.debito.conferirPrazos();
+    const alterada = this.retrato(ficha.guardada) !== antes;
+    const porSalvar = ficha.guardada !== ficha.mostrada;
+    if (this.retrato(ficha.mostrada) !== vista || (alterada && porSalvar)) {
+      throw new AppError(alterada ? ALTERADA : `${this.debito.prazoTerminado} ${DEPOIS_DO_PRAZO}`);
     }
     if (this.possuiPendencias) {
       throw new AppError(COM_PENDENCIAS);
+    }
+    if (porSalvar) {
+      await this.pagina.salvar();
     }
   }
 

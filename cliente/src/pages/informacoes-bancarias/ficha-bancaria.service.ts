@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import Decimal from 'decimal.js';
 import { map, merge, startWith } from 'rxjs';
 
@@ -29,6 +29,20 @@ function resultadoDe({ opcaoTributacao, resumo }: Declaracao): ResultadoImposto 
   return pagar.gt(0) ? { tipo: 'IAP', valor: pagar } : { tipo: restituir.gt(0) ? 'IAR' : 'SSI', valor: restituir };
 }
 
+/** What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's. */
+const JUNTOS: CampoBancario[][] = [
+  ['quotas'],
+  ['debitoAutomatico'],
+  ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'],
+  ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'],
+];
+
+const iguais = (campos: CampoBancario[], um: InformacoesBancarias = {}, outro: InformacoesBancarias = {}): boolean =>
+  campos.every((campo) => (um[campo] || '') === (outro[campo] || ''));
+
+const emTexto = (registro: InformacoesBancarias = {}): string =>
+  JSON.stringify(JUNTOS.flat().map((campo) => registro[campo] ?? ''));
+
 /** The bank record on the screen, and the result that it is about. */
 @Injectable()
 export class FichaBancaria {
@@ -43,6 +57,13 @@ export class FichaBancaria {
     ),
     { requireSync: true },
   );
+
+  /** As this page knows it: its own saves change it, a load replaces it. */
+  private conhecida = this.declaracao;
+
+  constructor() {
+    this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => this.acompanharGuardada());
+  }
 
   get declaracao(): Declaracao {
     return this.declaracaoService.declaracaoCorrente!;
@@ -62,6 +83,16 @@ export class FichaBancaria {
       debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
       ...Object.fromEntries(campos.map((campo) => [campo, dados[campo]])),
     };
+  }
+
+  /** The record as it is stored, to be compared. */
+  get guardada(): string {
+    return emTexto(this.declaracao.informacoesBancarias);
+  }
+
+  /** The record as the screen shows it, to be compared. */
+  get mostrada(): string {
+    return emTexto(this.pedida);
   }
 
   pede(campo: CampoBancario): boolean {
@@ -103,6 +134,17 @@ export class FichaBancaria {
 
   validar(): void {
     this.formService.processarValidacao();
+  }
+
+  /** What another device has changed shows here, too, unless it was changed on this page. */
+  private acompanharGuardada(): void {
+    const antes = this.conhecida.informacoesBancarias;
+    const { informacoesBancarias: agora = {} } = (this.conhecida = this.declaracao);
+    for (const campos of JUNTOS) {
+      if (!iguais(campos, antes, agora) && iguais(campos, antes, this.dados)) {
+        this.formService.preencher(Object.fromEntries(campos.map((campo) => [campo, agora[campo] ?? ''])));
+      }
+    }
   }
 
   private get campos(): CampoBancario[] {

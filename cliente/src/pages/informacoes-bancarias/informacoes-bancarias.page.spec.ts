@@ -51,7 +51,13 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
     fixture.detectChanges(false);
     return (fixture.nativeElement as HTMLElement).textContent!.replace(/\s+/g, ' ');
   };
-  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto };
+  /** As another device has saved it meanwhile. */
+  const recarregar = (informacoesBancarias: InformacoesBancarias) => {
+    declaracao.declaracaoCorrente = { ...declaracao.declaracaoCorrente!, informacoesBancarias };
+    declaracao.subjectRecarregar.next();
+    return enviada();
+  };
+  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto, recarregar };
 }
 
 /** What the page sends of what was stored, where it differs from "no account, no debit". */
@@ -181,6 +187,18 @@ describe('the automatic debit', () => {
   });
 });
 
+it('follows what another device saves, but for what was changed here', () => {
+  const guardada = { quotas: '3', debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
+  const { escolher, recarregar } = abrir({ informacoesBancarias: guardada });
+  escolher('quotas', '2');
+  expect(recarregar({ ...guardada, quotas: '4', conta: '777' })).toMatchObject({
+    quotas: '2',
+    debitoAutomatico: true,
+    conta: '777',
+  });
+  expect(recarregar({ quotas: '4', debitoAutomatico: false })).toEqual({ ...SEM_DEBITO, quotas: '2' });
+});
+
 it('follows the taxation option: a refund answers nothing about tax to pay, and each has its account again on the way back', () => {
   const doReembolso = { tipoConta: '1', banco: '260', agencia: '1', conta: '5', dvConta: '1' };
   const { declaracao, notificacao, enviada, escolher } = abrir({
@@ -212,7 +230,7 @@ it('says before the delivery what is debited, that it comes too late, and what h
   const emTempo = abrir({ informacoesBancarias, bens }, { dia: '2023-06-01T02:30Z' }).texto();
   expect(emTempo).toContain('Débito automático a partir da 2ª quota');
   expect(emTempo).toContain('2 bens e dívidas sem valor em 31/12/2022');
-  expect(emTempo).not.toContain('Multa');
+  expect(emTempo).not.toContain('multa');
   TestBed.resetTestingModule();
   expect(abrir({ resumo: RESTITUIR }, { dia: '2023-06-01' }).texto()).toContain('O prazo de entrega terminou em 31/05/2023');
 });

@@ -93,10 +93,7 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
     this.conta.acompanharResultado();
     this.conta.propor();
     this.validar();
-    // The fields that the result brings up say at once what they lack, as they do when the page opens.
-    setTimeout(() => {
-      this.marcarTodosOsCamposComoAcessados();
-      this.validar();
-    });
+    // Once more with the fields that the result brings up.
+    setTimeout(() => this.validar());
   }
 }

@@ -29,12 +29,11 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
         (alterado)="debito.aplicarPrazos()"
       />
       @if (ficha.pede('debitoAutomatico')) {
-        @let encerrado = debito.encerrado;
         <zefo-campo
           tipo="radio"
           nomeCampo="debitoAutomatico"
           label="Débito automático?"
-          [desabilitado]="!!encerrado && 'O prazo para o débito automático terminou em ' + encerrado + '.'"
+          [desabilitado]="debito.encerrado ?? false"
           (alterado)="aoResponder($event)"
         />
       }
@@ -44,7 +43,7 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           nomeCampo="debitoAutomaticoQuotaUnicaOuPrimeiraQuota"
           label="Opções do débito automático"
           [opcoes]="debito.opcoes()"
-          [desabilitado]="debito.inicioFixo !== undefined && 'O prazo para a 1ª quota já terminou.'"
+          [desabilitado]="debito.inicioFixo !== undefined && debito.prazoTerminado"
         />
       }
     </div>

@@ -48,9 +48,9 @@ export class PendenciasPage implements CicloPagina {
     addIcons({ chevronForwardOutline, returnDownForwardOutline, warning });
   }
 
-  podeEntrar(): boolean {
+  async podeEntrar(): Promise<boolean> {
     const ha = this.processador.sumarioErrosValidacao.pendencias > 0;
-    if (!ha) {
+    if (!ha && !(await this.mostrarFaltaNaPagina())) {
       this.notificacaoService.exibirMensagem('Não há pendências');
     }
     return ha;
@@ -77,6 +77,20 @@ export class PendenciasPage implements CicloPagina {
     if (abriu && ficha !== 'resumo') {
       await this.exibirCampo(erro);
     }
+  }
+
+  /** What the open page alone counts, such as a record that nobody has begun yet, is shown there. */
+  private async mostrarFaltaNaPagina(): Promise<boolean> {
+    const pagina = (await this.pilha.ativa())?.instancia;
+    if (!(pagina instanceof ZefoFormBaseComponent)) {
+      return false;
+    }
+    pagina.marcarTodosOsCamposComoAcessados();
+    pagina.validar();
+    if (!pagina.estaValido()) {
+      pagina.focarCampoInvalido();
+    }
+    return !pagina.estaValido();
   }
 
   /** Puts the cursor into the field, and frames it until the user does anything else. */

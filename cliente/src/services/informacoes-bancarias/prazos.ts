@@ -14,6 +14,9 @@ export interface Prazos {
   entrega: string;
 }
 
+/** Nobody could tell them. */
+export const SEM_PRAZOS: Prazos = { primeiraQuota: '', parcelamento: '', entrega: '' };
+
 const prazos = (primeiraQuota: string, entrega: string): Prazos => ({ primeiraQuota, parcelamento: entrega, entrega });
 
 /** Later exercises have theirs from the back end. */
@@ -41,9 +44,15 @@ export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boo
   return !(hoje < new Date(exercicio, mes - 1, dia + 1));
 }
 
-/** The last day of delivery, "DD/MM/YYYY", where it has passed and costs a fine: an amending declaration is never late. */
-export const prazoPerdido = ({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): string | undefined =>
-  tipo === 'O' && entrega && isForaDoPrazo(exercicio, entrega, hoje) ? entrega + exercicio : undefined;
+/** What there is to say of the fine for a late delivery: an amending declaration is never late. */
+export function avisoAtraso({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): string | undefined {
+  if (tipo !== 'O' || !isForaDoPrazo(exercicio, entrega, hoje)) {
+    return undefined;
+  }
+  return entrega
+    ? `O prazo de entrega terminou em ${entrega}${exercicio}: há multa por atraso.`
+    : 'Não foi possível conferir o prazo de entrega. Se ele já terminou, há multa por atraso.';
+}
 
 /** When the automatic debit starts. */
 export function opcoesDebito(exercicio: number, prazos?: Prazos): OpcaoLista[] {
