@@ -103,21 +103,20 @@ it('limits the exempt part of pensions for each person, up to 2020', () => {
   expect(renda(2020, [parcela('20.000,00'), parcela('4.751,75', pai)], idoso)).toEqual([]);
 });
 
-it('limits it from 2021 on together with its 13th salary and accumulated income that joins the year’s, each for one person', () => {
+it('limits it from 2021 on together with its 13th salary and accumulated income, each for one person', () => {
   const idoso = { dataNascimento: '31/12/1950' };
   const parcela = { ...isento, ...empresa, codigo: '10', valor: '22.847,76', decimoTerceiroSalario: '1.903,98' };
   const acumulado = { tipo: 'RendimentoRRA', rendimentoDe: 'T', mes: 'MAR', valor: '1,00', parcelaIsenta: '900,00', ...empresa };
-  const exclusivo = { ...acumulado, opcaoTributacao: 'E', numeroMeses: '1,0', parcelaIsenta: '90.000,00' };
   for (const exercicio of [2021, 2023]) {
     const erros = (...registros: Registro[]) => renda(exercicio, registros, idoso).map((erro) => erro.split(': ')[1]);
-    expect(erros(parcela, { ...parcela, ...pai }, exclusivo)).toEqual([]);
+    expect(erros(parcela, { ...parcela, ...pai })).toEqual([]);
     expect(erros({ ...parcela, valor: '500.000,00' })).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
     expect(erros({ ...parcela, decimoTerceiroSalario: '1.903,99' })).toEqual(['decimoTerceiroIsentoMaiorQueLimite']);
     expect(erros({ ...parcela, valor: '', decimoTerceiroSalario: '' })).toEqual(['peloMenosUmValorMonetarioMaiorQueZero']);
     const vazio = { ...acumulado, opcaoTributacao: 'A', parcelaIsenta: '0,00' };
     expect(erros({ ...parcela, valor: '500.000,00' }, vazio)).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
-    expect(erros(parcela, { ...acumulado, opcaoTributacao: 'A' })).toEqual(
-      Array(2).fill('validarParcelaIsentaRRARendimentoIsento'),
-    );
+    for (const opcao of [{ opcaoTributacao: 'A' }, { opcaoTributacao: 'E', numeroMeses: '1,0' }]) {
+      expect(erros(parcela, { ...acumulado, ...opcao })).toEqual(Array(2).fill('validarParcelaIsentaRRARendimentoIsento'));
+    }
   }
 });

@@ -121,7 +121,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   'rendimento-rra': {
     'limite-parcela-isenta':
-      'A parcela isenta de quem tem 65 anos ou mais passou do limite do ano. Corrija o valor ou informe o excedente como tributável.',
+      'A parcela isenta de quem tem 65 anos ou mais passou do limite. Com "Ok", o excedente vai para Rendimentos recebidos, onde é tributado.',
     'texto-valor-acao-judicial': 'Informe os juros da ação judicial sem incluí-los no rendimento tributável.',
   },
   'rendimento-trib-exclusiva': {

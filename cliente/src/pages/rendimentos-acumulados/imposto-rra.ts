@@ -21,6 +21,9 @@ const CAMPOS = [
   'totalPensaoAlimenticia',
 ];
 
+/** The number of months as the rules take it: "12,0", above zero. */
+const MESES = /^(?!0+,0$)\d{1,3},\d$/;
+
 /** While an amount is being typed, nobody asks. */
 const PAUSA = 400;
 const SEM_IMPOSTO =
@@ -60,7 +63,7 @@ export class ImpostoRra {
     const { registro } = this.formService;
     const { opcaoTributacao, valor, parcelaIsenta, numeroMeses } = registro;
     const campos = CAMPOS.filter((nome) => nome in registro).map((nome) => [nome, registro[nome]]);
-    return opcaoTributacao === 'E' && (valor || parcelaIsenta) && numeroMeses
+    return opcaoTributacao === 'E' && (valor || parcelaIsenta) && MESES.test(String(numeroMeses))
       ? JSON.stringify(Object.fromEntries(campos))
       : undefined;
   }

@@ -11,20 +11,22 @@ export function valorTributavel(rendimento: Registro): string {
   return formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela));
 }
 
-/** Moves into the income what passes the limits of the year and of the month of its exempt part; nothing when none does. */
+/** Moves into the income what passes the limits of its exempt part; nothing when none does. At its source only the year has one. */
 export function corrigirParcela({ exercicio, rendimentos = [] }: Declaracao, rendimento: Registro): Registro | undefined {
   const { parcelaIsentaAnual, parcelaIsentaMensal } = valoresDo(exercicio);
   const outros = rendimentos.filter((outro) => outro.id !== rendimento.id && mesmaPessoa(outro, rendimento));
   const acumulados = outros.filter(({ tipo }) => tipo === 'RendimentoRRA');
   const doMes = acumulados.filter(({ mes, opcaoTributacao }) => mes === rendimento['mes'] && opcaoTributacao === 'A');
   const parcela = dinheiro(rendimento, 'parcelaIsenta');
-  const cabe = Decimal.min(
-    new Decimal(parcelaIsentaAnual)
-      .minus(somar(outros.filter(ehParcelaIsenta), 'valor'))
-      .minus(somar(acumulados, 'parcelaIsenta')),
-    new Decimal(parcelaIsentaMensal).minus(somar(doMes, 'parcelaIsenta')),
-  );
+  const noAno = new Decimal(parcelaIsentaAnual)
+    .minus(somar(outros.filter(ehParcelaIsenta), 'valor'))
+    .minus(somar(acumulados, 'parcelaIsenta'));
+  const noMes = new Decimal(parcelaIsentaMensal).minus(somar(doMes, 'parcelaIsenta'));
+  const cabe = rendimento['opcaoTributacao'] === 'E' ? noAno : Decimal.min(noAno, noMes);
   const resto = Decimal.max(0, Decimal.min(parcela, cabe));
-  const valor = formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela).minus(resto));
-  return resto.lt(parcela) ? { valor, valorTributavel: valor, parcelaIsenta: formatarDinheiro(resto) } : undefined;
+  const corrigido = {
+    valor: formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela).minus(resto)),
+    parcelaIsenta: formatarDinheiro(resto),
+  };
+  return resto.lt(parcela) ? { ...corrigido, valorTributavel: valorTributavel({ ...rendimento, ...corrigido }) } : undefined;
 }

@@ -162,7 +162,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   private async oferecerCorrecao(): Promise<Registro | false> {
     const campo = this.campoComponent('parcelaIsenta', false);
     const rendimento = this.formService.registro;
-    const corrigido = campo?.alertValidacao && !this.exclusiva && corrigirParcela(this.declaracaoCorrente!, rendimento);
+    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracaoCorrente!, rendimento);
     if (!corrigido) {
       return {};
     }

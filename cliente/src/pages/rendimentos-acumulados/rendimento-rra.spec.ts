@@ -27,10 +27,18 @@ it.each<[string, object[], string, [string, string] | undefined]>([
   ['the month of each, also where only a dependant has more', [isento('1,00', 'D')], '2.000,00', ['1.903,98', '10.096,02']],
   ['neither', [isento('20.000,00')], '1.903,98', undefined],
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
-  const rendimento = { id: 'este', rendimentoDe: 'T', mes: 'MAR', valor: '10.000,00', parcelaIsenta };
+  const rendimento = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'A', mes: 'MAR', valor: '10.000,00', parcelaIsenta };
   const corrigido = corrigirParcela({ exercicio: 2023, rendimentos } as Declaracao, rendimento);
   const [resto, valor] = esperado ?? [];
   expect(corrigido).toEqual(esperado && { parcelaIsenta: resto, valor, valorTributavel: valor });
+});
+
+it('knows only the limit of the year where the income is taxed at its source', () => {
+  const rendimento = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'E', mes: 'MAR', valor: '10.000,00' };
+  const corrigir = (parcelaIsenta: string) =>
+    corrigirParcela({ exercicio: 2023, rendimentos: [isento('20.000,00')] } as never, { ...rendimento, parcelaIsenta });
+  expect(corrigir('2.847,76')).toBeUndefined();
+  expect(corrigir('3.000,00')).toEqual({ valor: '10.152,24', parcelaIsenta: '2.847,76', valorTributavel: '13.000,00' });
 });
 
 it('taxes the exempt part too where the income is taxed at its source', () => {
@@ -76,6 +84,8 @@ describe('the tax at the source', () => {
   it('is the answer to the latest values alone, and saving waits for it', async () => {
     const { preencher, imposto } = abrir();
     preencher({ opcaoTributacao: 'E', parcelaIsenta: '20.000,00', mes: 'MAR' });
+    preencher({ numeroMeses: '0,0' });
+    preencher({ numeroMeses: '1.205,0' });
     expect(pedidos).toEqual([]);
     preencher({ numeroMeses: '12,0' });
     preencher({ valor: '50.000,00', numeroMeses: '24,0' });

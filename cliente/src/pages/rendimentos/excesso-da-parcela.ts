@@ -20,8 +20,7 @@ export function excessoDaParcela({ exercicio, rendimentos = [] }: Declaracao, es
   const { parcelaIsentaAnual, parcelaIsentaMensal } = valoresDo(exercicio);
   const outros = rendimentos.filter((outro) => outro.id !== este.id && mesmaPessoa(outro, este));
   const isentos = outros.filter(ehParcelaIsenta);
-  // At its source the exempt part of accumulated income is taxed with the rest.
-  const acumulados = outros.filter(({ tipo, opcaoTributacao }) => tipo === 'RendimentoRRA' && opcaoTributacao === 'A');
+  const acumulados = outros.filter(({ tipo }) => tipo === 'RendimentoRRA');
   const { valor, decimoTerceiroSalario } = parcelaDe(este);
   const passa = (quanto: Decimal, limite: string, usado: Decimal) =>
     Decimal.max(0, quanto.minus(Decimal.max(0, new Decimal(limite).minus(usado))));

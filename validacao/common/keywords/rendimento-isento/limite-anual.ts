@@ -7,27 +7,15 @@ import { seInformado } from '../se-informado';
 
 const acumulada = (pessoa: string) => `RRA ${pessoa}`;
 
-const exclusiva = ({ opcaoTributacao }: Registro) => opcaoTributacao === 'E';
-
-/** The exempt part of what people of 65 and more receive stands in two kinds of record. */
-const parcelasIsentas = (comExclusivas: boolean) =>
-  somasDe((registro: Registro) => {
-    const { tipo, codigo, valor, parcelaIsenta } = registro;
-    const pessoa = pessoaDe(registro);
-    if (tipo === 'RendimentoIsento' && codigo === '10') {
-      return [{ valor, somas: [pessoa] }];
-    }
-    const conta = tipo === 'RendimentoRRA' && parcelaIsenta && (comExclusivas || !exclusiva(registro));
-    return conta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
-  });
-const todas = parcelasIsentas(true);
-const doAjusteAnual = parcelasIsentas(false);
-
-interface LimiteAnual {
-  valor: string;
-  /** What is taxed at its source has no limit: its exempt part is taxed with the rest. */
-  soAjusteAnual?: boolean;
-}
+/** The exempt part of what people of 65 and more receive stands in two kinds of record, however the income is taxed. */
+const parcelasIsentas = somasDe((registro: Registro) => {
+  const { tipo, codigo, valor, parcelaIsenta } = registro;
+  const pessoa = pessoaDe(registro);
+  if (tipo === 'RendimentoIsento' && codigo === '10') {
+    return [{ valor, somas: [pessoa] }];
+  }
+  return tipo === 'RendimentoRRA' && parcelaIsenta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
+});
 
 const emReais = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2 });
 const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
@@ -36,15 +24,15 @@ const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
  * A person's exempt parts stay within the year's limit; the error tells whether accumulated income has a share in them, how much is
  * left for this one, and where the rest belongs.
  */
-export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor, soAjusteAnual = false }: LimiteAnual) => {
+export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: string }) => {
   const limite = paraDecimal(valor);
   return seInformado((texto, { rootObject, currentObject }) => {
     const parcela = paraDecimal(texto);
     // A record from which all has been taken has no share in what the others hold.
-    if (parcela.isZero() || (soAjusteAnual && exclusiva(currentObject))) {
+    if (parcela.isZero()) {
       return true;
     }
-    const somas = (soAjusteAnual ? doAjusteAnual : todas)(rootObject['rendimentos']);
+    const somas = parcelasIsentas(rootObject['rendimentos']);
     const pessoa = pessoaDe(currentObject);
     const total = somas.de(pessoa);
     const sozinha = parcela.greaterThan(limite);

@@ -10,10 +10,11 @@ import { valores2020 } from '../valores';
 export const codigosIsento2020 = { ...codigos2018, todos: [...codigos2018.todos, '98', '99'] };
 
 /** The exempt part for people of 65 and more, and what is left to tax. */
-export const camposRRA = (
-  { idadeParcelaIsenta, limiteAnualParcelaIsenta, limiteMensalParcelaIsenta }: ValoresExercicio,
-  soAjusteAnual = false,
-): Record<string, Esquema> =>
+export const camposRRA = ({
+  idadeParcelaIsenta,
+  limiteAnualParcelaIsenta,
+  limiteMensalParcelaIsenta,
+}: ValoresExercicio): Record<string, Esquema> =>
   inserir(rra, 'impostoDevidoRRA', {
     parcelaIsenta: {
       ...moeda,
@@ -22,7 +23,7 @@ export const camposRRA = (
         exercicio: { $data: '/exercicio' },
         dataNascimento: { $data: '/dataNascimento' },
       },
-      valorMonetarioMaiorQueLimiteAnual: { valor: limiteAnualParcelaIsenta, soAjusteAnual },
+      valorMonetarioMaiorQueLimiteAnual: { valor: limiteAnualParcelaIsenta },
       validarValorMensalParcelaIsenta65: { valor: limiteMensalParcelaIsenta },
     },
     valorTributavel: moeda,

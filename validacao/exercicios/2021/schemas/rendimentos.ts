@@ -43,7 +43,7 @@ export const registroIsento = (
             campos: ['valor', 'decimoTerceiroSalario'],
           },
           properties: {
-            valor: { valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta, soAjusteAnual: true } },
+            valor: { valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta } },
             decimoTerceiroSalario: { decimoTerceiroIsentoMaiorQueLimite: { valor: valores.limiteMensalParcelaIsenta } },
           },
         }),
@@ -53,6 +53,6 @@ export const registroIsento = (
 
 export const rendimentos: Esquemas = {
   'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), codigosIsento2021, valores2021),
-  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021, true)),
+  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

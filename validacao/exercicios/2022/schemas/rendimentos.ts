@@ -22,7 +22,7 @@ export const codigosIsento2022: CodigosIsento = {
 export const comBem = (campos: Record<string, Esquema>) => inserir(campos, 'isMia', { chaveBem: texto() });
 
 export const rendimentoRRA2022 = (valores: ValoresExercicio): Esquema =>
-  registroRRA(inserir(camposRRA(valores, true), 'valorTributavel', { valorAcaoJudicial: moeda }));
+  registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda }));
 
 export const rendimentos: Esquemas = {
   'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), codigosIsento2022, valores2021),
