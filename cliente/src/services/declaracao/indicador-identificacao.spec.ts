@@ -30,7 +30,12 @@ describe('indicadorIdentificacao', () => {
       [{ ...falta('x'), data: { customDataPath: '.identificacao.ocupacaoPrincipal' } }],
     ],
   ] as const)('is %s with %s', (esperado, _, exterior, erros) => {
-    const declaracao = { exercicio: 2023, identificacao: { exterior } } as Declaracao;
+    const endereco = exterior ? { enderecoExterior: {} } : { enderecoBrasil: {} };
+    const declaracao = { exercicio: 2023, identificacao: { exterior, ...endereco } } as Declaracao;
     expect(indicadorIdentificacao(declaracao, erros as ErroEsquema[], validador)).toBe(esperado);
+  });
+
+  it('misses all of an address that nobody has begun', () => {
+    expect(indicadorIdentificacao({ exercicio: 2023, identificacao: {} } as Declaracao, [], validador)).toBe('50');
   });
 });

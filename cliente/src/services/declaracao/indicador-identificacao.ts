@@ -14,15 +14,17 @@ export function esquemaDoExercicio(nome: string, exercicio: number, validador: V
 /** How much of what the identification must tell is told without error, in percent. */
 export function indicadorIdentificacao(declaracao: Declaracao, erros: ErroEsquema[], validador: VigiloValidator): string {
   const endereco = declaracao.identificacao?.exterior ? 'enderecoExterior' : 'enderecoBrasil';
-  const obrigatorios = ['identificacao', endereco].flatMap(
+  const [daPessoa, doEndereco] = ['identificacao', endereco].map(
     (nome) => esquemaDoExercicio(nome, declaracao.exercicio, validador)?.required ?? [],
   );
   const daOcupacao = erros.filter(({ data }) => data?.customDataPath?.includes(OCUPACAO));
-  const campos = [...obrigatorios, ...daOcupacao.map(() => OCUPACAO)];
+  const campos = [...daPessoa, ...doEndereco, ...daOcupacao.map(() => OCUPACAO)];
   const contam = erros.filter(
     ({ dataPath, keyword }) => CAMINHOS.includes(dataPath) || (keyword === 'pattern' && dataPath.startsWith('.identificacao')),
   );
-  const faltas = campos.flatMap((campo) => contam.filter((erro) => concerne(erro, campo))).length;
+  // The rules say nothing of what an address lacks that isn't there.
+  const semEndereco = declaracao.identificacao?.[endereco] ? 0 : doEndereco.length;
+  const faltas = semEndereco + campos.flatMap((campo) => contam.filter((erro) => concerne(erro, campo))).length;
   const total = campos.length;
   const certos = Math.max(0, total - faltas);
   // Rounded half up, in whole numbers.
