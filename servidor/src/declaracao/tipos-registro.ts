@@ -63,7 +63,7 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     titulo: 'Rendimentos isentos e não tributáveis',
     lista: 'rendimentos',
     tipo: 'RendimentoIsento',
-    colunas: comCodigo(),
+    colunas: { ...comCodigo(), '13º salário': 'decimoTerceiroSalario' },
     dominio: 'tipos-rendimento-isento',
   },
   {

@@ -19,7 +19,7 @@ const ATALHOS: Record<string, Atalho[]> = {
     {
       nome: 'participacao-lucros',
       anterior: 'toolbox',
-      label: 'Participação nos Lucros',
+      label: 'Lucros e dividendos',
       codigoAtalho: '09',
       atalho: 'RendimentoIsento',
     },

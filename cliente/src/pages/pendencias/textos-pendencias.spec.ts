@@ -32,7 +32,10 @@ function registrosVazios(exercicio: number): Record<string, Registro[]> {
   const noPais = combinar({
     tipo: ['BemDireito'],
     paisLocalizacao: ['105', '249'],
-    dadosComplementares: [{}, { registradoCartorio: true }, { registradoCartorio: false }],
+    dadosComplementares: [
+      ...[{}, { registradoCartorio: true }, { registradoCartorio: false }],
+      ...[{ banco: '104' }, { banco: '104', tipoContaCaixa: '0' }],
+    ],
     bemDireitoDe: [undefined, 'D'],
   });
   return {
@@ -116,6 +119,11 @@ it.each<[string, object, RegExp]>([
       pagamentos: [{ tipo: 'Pagamento', codigo: '50', nitEmpregadoDomestico: '123.45678.90-0' }],
     },
     /NIT do empregado, não o seu/,
+  ],
+  [
+    'a deduction with the code of an income',
+    { rendimentos: [{ tipo: 'RendimentoPF', tipoOcorrencia: 'Deducao', codigoOcorrencia: '02' }] },
+    /é de outro tipo/,
   ],
   [
     'a deposit abroad that lies in Brazil',

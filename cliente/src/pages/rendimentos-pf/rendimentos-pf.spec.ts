@@ -106,4 +106,10 @@ it('an import is for the person whose months were open, names him, and does not 
   ]);
   expect(ditas.mock.calls.map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
   expect(gravar.mock.lastCall![0].conteudo).toMatchObject({ ...agora.identificacao, ocupacaoPrincipal: '225' });
+
+  perguntar.mockClear();
+  declaracao.declaracaoCorrente!.identificacao = { ocupacaoPrincipal: '225' };
+  await fixture.componentInstance['importarCarneLeao']();
+  // Nothing about an occupation that is the same.
+  expect(perguntar).toHaveBeenCalledTimes(1);
 });

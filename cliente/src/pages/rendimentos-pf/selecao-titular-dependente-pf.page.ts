@@ -111,15 +111,20 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
       this.pessoa.tipo === 'T' ? IMPORTAR_CARNE_LEAO_TITULAR : IMPORTAR_CARNE_LEAO_DEPENDENTE,
       this.sessao.exercicio,
     );
-    if (resultado.ocupacaoPrincipal && (await this.perguntar('substituicao-ocupacao'))) {
-      await this.atualizarOcupacaoPrincipal(resultado);
-    }
+    await this.atualizarOcupacaoPrincipal(resultado);
     await this.avisar(desfechoImportacao(resultado));
     this.notificacaoService.abrirPagina.next('rendimentos');
   }
 
+  /** Only another occupation is worth a question; a registration that is missing there takes the place of nothing. */
   private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
     const { ocupacaoPrincipal, registroProfissional } = resultado;
+    const conhecida = this.declaracaoCorrente!.identificacao;
+    const outra = ocupacaoPrincipal !== conhecida?.['ocupacaoPrincipal'];
+    const falta = registroProfissional && !conhecida?.['registroProfissional'];
+    if (!ocupacaoPrincipal || !(outra ? await this.perguntar('substituicao-ocupacao') : falta)) {
+      return;
+    }
     // The record is written whole: all else in it stays as another window may have left it.
     const pedido = this.declaracaoService.obterDeclaracao(this.sessao).pipe(
       switchMap(({ identificacao }) => {

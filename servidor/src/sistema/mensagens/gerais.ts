@@ -106,8 +106,8 @@ const fichas = {
   },
   rendimentoPF: {
     codigoOcorrencia: mensagens('pendencia', 3, {
-      valorInvalido:
-        'Desde 2023 a pensão alimentícia recebida é isenta: exclua este rendimento e informe-a em Isentos e Não Tributáveis.',
+      valorInvalido: 'Escolha a ocorrência de novo: a informada é de outro tipo.',
+      not: 'Desde 2023 a pensão alimentícia recebida é isenta: exclua este rendimento e informe-a em Isentos e Não Tributáveis.',
     }),
   },
   rendimentoPJ: {

@@ -12,12 +12,14 @@ export interface ErroRegra {
   message?: string;
   /** The message is meant for the taxpayer. */
   usarMensagemValidacao?: boolean;
-  data?: { schemaPath?: string };
+  /** Where a rule places its error, if not on what it stands on. */
+  data?: { schemaPath?: string; customDataPath?: string };
 }
 
 /** Names that the messages have for what the schemas themselves find. */
 const CHAVES: Record<string, string> = {
   required: 'obrigatorio',
+  requerido: 'obrigatorio',
   type: 'obrigatorio',
   format: 'formato',
   pattern: 'formato',
@@ -32,9 +34,14 @@ function mensagemDe(
   const chave = CHAVES[keyword] ?? keyword;
   const regra = data?.schemaPath || schemaPath;
   const [ficha] = regra.split(/[-/]/);
-  const campo = params?.missingProperty ?? /\/properties\/(\w+)\//.exec(regra)?.[1] ?? /\w*$/.exec(dataPath)![0];
-  const daFicha = { ...mensagensGerais, ...mensagensDo(exercicio) }[ficha] as Record<string, Conjunto | undefined> | undefined;
-  const propria = daFicha?.[campo]?.[chave] as Mensagem | undefined;
+  const ultimo = /\w*$/.exec(data?.customDataPath ?? dataPath)![0];
+  const campo = params?.missingProperty ?? /\/properties\/(\w+)\//.exec(regra)?.[1] ?? ultimo;
+  const textos: Conjunto = { ...mensagensGerais, ...mensagensDo(exercicio) };
+  // A row is a part of its record, and an address one of the identification.
+  const lista = params?.missingProperty && /\/properties\/(\w+)\/items\//.exec(regra)?.[1];
+  const lugar = lista ? [ficha, lista] : ficha in textos ? [ficha] : ['identificacao', ficha];
+  const propria = [...lugar, campo, chave].reduce<unknown>((nivel, nome) => (nivel as Conjunto | undefined)?.[nome], textos) as
+    Mensagem | undefined;
   const daRegra: Mensagem | undefined = usarMensagemValidacao
     ? { texto: message ?? '', tipo: 'pendencia', prioridade: 0 }
     : undefined;

@@ -11,6 +11,7 @@ const fonte = {
   nomeFontePagadora: 'Informe o nome da fonte pagadora.',
 };
 const rendimento = { ...titular, ...fonte, codigo: 'Escolha o tipo de rendimento.', valor: 'Informe o valor.' };
+const contaCaixa = { tipoContaCaixa: 'Diga se a conta da Caixa é antiga ou nova.', operacao: 'Informe a operação.' };
 const doacaoFundo = {
   tipoFundo: 'Escolha o fundo.',
   cnpjBeneficiario: 'Escolha quem administra o fundo.',
@@ -74,7 +75,7 @@ const textos: Textos = {
   rendimentoPF: {
     ...rendimento,
     tipoOcorrencia: 'Escolha o tipo de rendimento.',
-    codigoOcorrencia: 'Escolha a ocupação.',
+    codigoOcorrencia: 'Escolha a ocorrência.',
     cpfTitularPagamento: 'Informe o CPF de quem pagou.',
     cpfBeneficiarioServico: 'Informe o CPF de quem usou o serviço.',
     qtdDependentes: 'Informe o número de dependentes.',
@@ -117,6 +118,7 @@ const textos: Textos = {
     agencia: 'Informe a agência da conta.',
     conta: 'Informe o número da conta.',
     dvConta: 'Informe o dígito da conta.',
+    ...contaCaixa,
   },
   dividaOnus: { codigo: 'Escolha o tipo da dívida.', discriminacao: 'Descreva a dívida.' },
   informacoesBancarias: {
@@ -124,12 +126,11 @@ const textos: Textos = {
     debitoAutomatico: 'Diga se quer débito automático.',
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota: 'Diga se quer débito automático já na primeira quota.',
     tipoConta: 'Escolha o tipo de conta.',
-    tipoContaCaixa: 'Escolha o tipo de conta.',
     banco: 'Escolha o banco.',
     agencia: 'Informe a agência.',
-    operacao: 'Informe a operação.',
     conta: 'Informe o número da conta.',
     dvConta: 'Informe o dígito da conta.',
+    ...contaCaixa,
   },
 };
 

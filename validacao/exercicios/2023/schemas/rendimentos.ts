@@ -31,9 +31,8 @@ const pensaoTributavel = '04';
 
 export function rendimentoPF2023(valores: ValoresExercicio): Esquema {
   const { properties, ...registro } = registroPF(valores);
-  const { enum: ocorrencias, ...codigoOcorrencia } = properties!['codigoOcorrencia'];
-  const restantes = (ocorrencias as string[]).filter((codigo) => codigo !== pensaoTributavel);
-  return { ...registro, properties: { ...properties, codigoOcorrencia: { ...codigoOcorrencia, enum: restantes } } };
+  const codigoOcorrencia = { ...properties!['codigoOcorrencia'], not: { const: pensaoTributavel } };
+  return { ...registro, properties: { ...properties, codigoOcorrencia } };
 }
 
 export const rendimentos: Esquemas = {
