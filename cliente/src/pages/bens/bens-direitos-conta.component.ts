@@ -12,7 +12,7 @@ import {
   TIPO_CONTA_CAIXA_ANTIGA,
   TIPOS_CONTA_CAIXA,
 } from '@services/informacoes-bancarias/conta-bancaria';
-import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
+import { formatoConta, rotulosContaBens } from '@services/informacoes-bancarias/formato-conta';
 
 import { FontePagadoraComponent } from './fonte-pagadora.component';
 
@@ -28,6 +28,7 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   protected readonly bancos = opcoesDominio('bancos-bens-direitos');
   protected readonly prioritarios = bancosPrioritarios;
   protected readonly tiposCaixa = TIPOS_CONTA_CAIXA;
+  protected readonly rotulos = rotulosContaBens(this.declaracaoCorrente!.exercicio);
 
   ngOnInit(): void {
     // The page has yet to fill in what is stored.

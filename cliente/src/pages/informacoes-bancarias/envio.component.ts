@@ -130,7 +130,7 @@ export class EnvioComponent {
     } catch (falha) {
       // An expired session has its own dialog.
       if (statusDe(falha) !== 401 || !falhaAvisada(falha)) {
-        this.notificacao.eventoErroTransmissao.next(motivoDa(falha));
+        this.notificacao.eventoErroTransmissao.next(motivoDa(falha, this.ficha.exercicio));
       }
       return false;
     } finally {

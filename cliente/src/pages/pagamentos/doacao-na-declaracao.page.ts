@@ -1,12 +1,13 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { telaCelular } from '@services/ambiente/tela-celular';
+import { telaLarga } from '@services/ambiente/tela-celular';
 import { Registro } from '@services/declaracao/declaracao';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { DoacaoFundoBasePage } from './doacao-fundo-base.page';
 import { FundoDoacaoComponent } from './fundo-doacao.component';
@@ -28,6 +29,17 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
           Adolescente ou Estatuto da Pessoa Idosa). O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta
           declaração.
         </p>
+        @let codigo = form.value.codigo;
+        @let idoso = codigo === '92';
+        @if (codigo) {
+          <zefo-campo
+            tipo="label"
+            nomeCampo="valorDisponivelDoacaoNaDeclaracao"
+            [label]="'Valor disponível para doação ' + (idoso ? 'Estatuto da Pessoa Idosa' : 'Estatuto da Criança e Adolescente')"
+          />
+        } @else {
+          <zefo-campo tipo="label" nomeCampo="valorDisponivel" label="Valor total disponível para doação" />
+        }
         <zefo-campo
           tipo="radio"
           nomeCampo="codigo"
@@ -35,17 +47,9 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
           [podeEscolher]="podeEscolher"
           (alterado)="aoEscolher()"
         />
-        @if (form.value.codigo; as codigo) {
-          @let idoso = codigo === '92';
-          <zefo-campo
-            tipo="label"
-            nomeCampo="valorDisponivelDoacaoNaDeclaracao"
-            [label]="'Valor disponível para doação ' + (idoso ? 'Estatuto da Pessoa Idosa' : 'Estatuto da Criança e Adolescente')"
-          />
+        @if (codigo) {
           <fundo-doacao [estatuto]="idoso ? 'idoso' : 'eca'" />
           <zefo-campo tipo="tel" nomeCampo="valorPago" label="Valor a pagar" class="half" />
-        } @else {
-          <zefo-campo tipo="label" nomeCampo="valorDisponivel" label="Valor total disponível para doação" />
         }
       </div>
     </ion-content>
@@ -55,11 +59,14 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
 export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   readonly title = 'Doação Diretamente na Declaração';
   protected readonly fundos = 'ECA/Idoso';
-  private readonly celular = telaCelular();
+  private readonly larga = telaLarga();
+  private readonly noPortal = inject(AutenticacaoService).isIVEX();
   private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
+  /** In a portal nothing stands at the foot of a narrow page. */
   protected get opcaoPermitida(): string {
-    return ` <b>Deduções Legais</b> ${this.celular() ? 'em <b>Tributação</b>, abaixo' : 'na coluna à esquerda'}`;
+    const emTelaEstreita = this.noPortal ? 'no menu' : 'em <b>Tributação</b>, abaixo';
+    return ` <b>Deduções Legais</b> ${this.larga() ? 'na coluna à esquerda' : emTelaEstreita}`;
   }
 
   override podeEntrar(): boolean {

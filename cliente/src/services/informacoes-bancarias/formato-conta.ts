@@ -20,13 +20,23 @@ const TAMANHOS: Record<number, Tamanhos> = {
   2022: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
 };
 
+const DE_HOJE = { agencia: 'Agência (sem DV)', conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' };
+
 /** The years that know only one kind of account call it by its name. */
 const ROTULOS = {
-  2018: { conta: 'Conta Corrente', dvConta: 'DV' },
-  2020: { conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' },
+  2018: { ...DE_HOJE, conta: 'Conta Corrente', dvConta: 'DV' },
+  2020: DE_HOJE,
+};
+const ROTULOS_BENS = {
+  2018: { agencia: 'Agência', conta: 'Conta', dvConta: 'DV da Conta' },
+  2020: DE_HOJE,
 };
 
+/** Of the account that is debited or receives the refund. */
 export const rotulosConta = (exercicio: number) => doExercicio(ROTULOS, exercicio)!;
+
+/** Of an account among the assets. */
+export const rotulosContaBens = (exercicio: number) => doExercicio(ROTULOS_BENS, exercicio)!;
 
 /** How number and check digit of the account are typed. */
 export function formatoConta(
