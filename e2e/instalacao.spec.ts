@@ -29,9 +29,12 @@ test("a declaration goes from a portal's address to its receipt in a narrow fram
   await entrada(cliente, 'tipoConta').click();
   await botao(cliente, /^Conta Corrente/).click();
   await cliente.getByRole('checkbox', { name: 'Aceito os termos' }).click();
+  // By this device's clock the last day was years ago.
+  await expect(cliente.getByText('multa por atraso')).toHaveCount(0);
   await botao(cliente, 'Entregar Declaração').click();
   const recibo = cliente.locator('ion-modal');
   await expect(recibo).toContainText(/Recibo: *\d{12}/);
+  await expect(recibo).not.toContainText('multa');
   await botao(recibo, 'Ok').click();
   await expect(cliente.getByText('Esta janela já pode ser fechada.')).toBeVisible();
   expect(await cliente.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeNull();
