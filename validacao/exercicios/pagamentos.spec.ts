@@ -43,6 +43,13 @@ it.each<[Registro, string[]]>([
     ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfDependenteOuAlimentando'],
   ],
   [{ ...dentista, ...afilhada, cpfCnpjBeneficiario: cpfFilho }, []],
+  [
+    { ...dentista, cpfCnpjBeneficiario: titular.replace(/\D/g, '') },
+    ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfTitular'],
+  ],
+  // For whom.
+  [{ ...dentista, ...filho, idTerceiro: 'excluído' }, ['idTerceiro: pessoaDaDeclaracao']],
+  [{ ...dentista, idTerceiro: 'excluído' }, []],
   [{ ...dentista, codigo: '30', ...afilhada, nomeBeneficiario: '', cpfCnpjBeneficiario: '861.520.394-60' }, []],
   [{ ...dentista, isMia: null, cnpjInexistente: null }, []],
   [{ ...dentista, isMia: false }, ['cpfCnpjBeneficiario: cpfNaoExiste']],

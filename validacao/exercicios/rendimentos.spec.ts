@@ -81,6 +81,7 @@ it.each<[Registro, string[]]>([
   [{ ...deducao, qtdDependentes: '0' }, ['qtdDependentes: exclusiveMinimum']],
   [{ ...deducao, qtdDependentes: '' }, ['qtdDependentes: required']],
   [{ ...deducao, qtdDependentes: '', valor: '1,00', ...pai }, []],
+  [{ ...pf, id: 'r1' }, ['mes: required']],
 ])('from individuals: %o', (campos, esperado) => {
   expect(renda(2018, [campos])).toEqual(esperado);
   expect(renda(2023, [campos])).toEqual(esperado);

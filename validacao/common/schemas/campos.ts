@@ -5,6 +5,9 @@ import { valorMonetario } from './dinheiro';
 
 export const texto = (maxLength?: number): Esquema => (maxLength ? { type: 'string', maxLength } : { type: 'string' });
 
+/** Points at one of the people of the declaration. */
+export const pessoa: Esquema = { ...texto(), pessoaDaDeclaracao: true };
+
 export const digitos = (pattern: string, mask?: string): Esquema => ({ type: 'string', pattern, ...(mask && { ui: { mask } }) });
 
 export const booleano: Esquema = { type: 'boolean' };

@@ -7,6 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { OpcoesTransmissao } from '@services/declaracao/transmissao';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
@@ -42,7 +43,7 @@ const JANELA_PRIVADA =
 })
 export class EnvioComponent {
   @Input({ required: true }) pagina!: FichaUnicaBasePage;
-  private readonly ficha = inject(FichaBancaria);
+  protected readonly ficha = inject(FichaBancaria);
   protected readonly debito = inject(DebitoAutomatico);
   protected readonly conta = inject(ContaEscolhida);
   private readonly entrega = inject(EntregaDeclaracao);
@@ -84,7 +85,15 @@ export class EnvioComponent {
 
   /** Not while another taxation option is on its way: the result on the screen would not be the one delivered. */
   protected get podeEntregar(): boolean {
-    return this.aceito && !this.possuiPendencias && !this.escolha.salvando;
+    return this.aceito && !this.possuiPendencias && !this.escolha.salvando && this.ficha.resultado().calculado;
+  }
+
+  /** The back end works the tax out whenever the declaration is fetched. */
+  protected calcular(): void {
+    this.declaracaoService
+      .recarregarDeclaracao(this.autenticacao.tokenSessao, true)
+      .pipe(this.carregando.durante(), ouAvisar(this.notificacao))
+      .subscribe();
   }
 
   protected aceitar(aceito: boolean): void {
@@ -140,8 +149,8 @@ export class EnvioComponent {
 
   /** Which declaration is amended, with which result and bank record. */
   private retrato(registro: string): string {
-    const { tipo, valor } = this.ficha.resultado();
-    return [this.ficha.declaracao.identificacao?.['numeroReciboAnterior'], tipo, valor, registro].join();
+    const { tipo, valor, calculado } = this.ficha.resultado();
+    return [this.ficha.declaracao.identificacao?.['numeroReciboAnterior'], tipo, valor, calculado, registro].join();
   }
 
   /** Sees to it that the declaration is still the one that the taxpayer agreed to deliver, and saves what was changed here. */

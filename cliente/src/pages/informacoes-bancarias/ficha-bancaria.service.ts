@@ -19,14 +19,22 @@ const MINIMO_DEBITO = 10;
 export interface ResultadoImposto {
   tipo: TipoResultadoImposto;
   valor: Decimal;
+  /** The back end has worked it out: without a figure nobody knows that there is nothing to pay. */
+  calculado: boolean;
 }
 
 /** What the chosen taxation option comes to. Without an option there is nothing to pay or to get back. */
 function resultadoDe({ opcaoTributacao, resumo }: Declaracao): ResultadoImposto {
-  const valores = opcaoTributacao && resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
-  const pagar = lerDinheiro(valores?.impostoPagar);
-  const restituir = lerDinheiro(valores?.impostoRestituir);
-  return pagar.gt(0) ? { tipo: 'IAP', valor: pagar } : { tipo: restituir.gt(0) ? 'IAR' : 'SSI', valor: restituir };
+  const { impostoPagar, impostoRestituir } =
+    (opcaoTributacao && resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']) || {};
+  const pagar = lerDinheiro(impostoPagar);
+  const restituir = lerDinheiro(impostoRestituir);
+  if (pagar.gt(0)) {
+    return { tipo: 'IAP', valor: pagar, calculado: true };
+  }
+  return restituir.gt(0)
+    ? { tipo: 'IAR', valor: restituir, calculado: true }
+    : { tipo: 'SSI', valor: restituir, calculado: !opcaoTributacao || Boolean(impostoPagar && impostoRestituir) };
 }
 
 /** What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's. */

@@ -218,6 +218,12 @@ it('follows the taxation option: a refund answers nothing about tax to pay, and 
   expect(mudar('S')).toMatchObject({ debitoAutomatico: true, banco: '001' });
 });
 
+it('takes a tax that nobody has worked out for unknown, not for nothing', () => {
+  expect(abrir({ resumo: { completa: {} } }).texto()).toContain('Imposto não calculado');
+  TestBed.resetTestingModule();
+  expect(abrir({ resumo: resumo('0,00') }).texto()).toContain('Sem saldo de imposto');
+});
+
 it('says before the delivery what is debited, that it comes too late, and what has no value yet', () => {
   const informacoesBancarias = {
     quotas: '3',

@@ -38,7 +38,7 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
           <h2 [class]="'result ' + resultados[resultado.tipo].cor">
             <span class="coins"><ion-icon name="cash-outline" aria-hidden="true" /></span>
             <span>
-              {{ resultados[resultado.tipo].texto }}
+              {{ resultado.calculado ? resultados[resultado.tipo].texto : 'Imposto não calculado' }}
               @if (resultado.tipo !== 'SSI') {
                 <span class="amount">R$ {{ formatar(resultado.valor) }}</span>
               }

@@ -1,7 +1,6 @@
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { configDaEntrada, PaginaMenu } from '@services/formulario/pagina-menu';
 import { PaginaDestino } from '@services/navegacao/pagina';
-import { AppError } from '@services/rest/app-error';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 /** Where a pendência can be put right. */
@@ -13,19 +12,25 @@ export interface DestinoPendencia {
 }
 
 /** Lists whose menu entry has a name of its own. */
-const ENTRADAS: Record<string, string> = { rendaVariavel: 'rendaVariavelMes' };
+const ENTRADAS: Record<string, string> = { rendaVariavel: 'rendaVariavelMes', opcaoTributacao: 'resumo' };
 /** Donations made in the declaration share one page. */
 const TIPOS: Record<string, string> = { DoacaoECA: 'DoacaoNaDeclaracao', DoacaoIdoso: 'DoacaoNaDeclaracao' };
 
-export async function destinoDaPendencia(menu: PaginaMenu[], ficha: string, erro: ErroValidacao): Promise<DestinoPendencia> {
+/** Nothing for what comes with the declaration, and is typed nowhere. */
+export async function destinoDaPendencia(
+  menu: PaginaMenu[],
+  ficha: string,
+  erro: ErroValidacao,
+): Promise<DestinoPendencia | undefined> {
   const { colecao = ficha, indiceItem } = erro;
   const nome = ENTRADAS[colecao] ?? colecao;
   const entrada = menu.find(({ name }) => name === nome);
   if (!entrada) {
-    throw new AppError(`Não foi encontrada uma página para a ficha "${nome}"`);
+    return undefined;
   }
   const comuns = { indiceItem, navegaPendencia: true };
-  if (!entrada.params?.tipos) {
+  // A record of a kind that nobody knows can only be deleted, in its list.
+  if (!entrada.params?.tipos || ficha === colecao) {
     return { pagina: entrada.component ?? ficha, deLista: false, parametros: { ...comuns, ...configDaEntrada(entrada, menu) } };
   }
   const maiuscula = ficha.charAt(0).toUpperCase() + ficha.slice(1);

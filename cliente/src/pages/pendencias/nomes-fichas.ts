@@ -3,6 +3,16 @@ import { DECLARACAO_NAO_VERIFICADA } from '@services/validacao/processador-erros
 /** What the taxpayer calls the records. */
 const NOMES: Record<string, string> = {
   [DECLARACAO_NAO_VERIFICADA]: 'Declaração',
+  '#': 'Declaração',
+  tipo: 'Declaração',
+  cpf: 'Titular',
+  dataNascimento: 'Titular',
+  opcaoTributacao: 'Tributação',
+  resumo: 'Resumo',
+  terceiros: 'Familiares',
+  rendimentos: 'Rendimentos',
+  pagamentos: 'Pagamentos',
+  bens: 'Bens e Dívidas',
   identificacao: 'Identificação',
   informacoesBancarias: 'Informações Bancárias',
   conjuge: 'Cônjuge',

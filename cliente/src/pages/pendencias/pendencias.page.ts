@@ -24,6 +24,9 @@ import { ordenarErrosValidacao } from './ordenar-erros';
 /** The field that puts right what a whole record lacks. */
 const CAMPO_DA_FICHA: Record<string, string> = { identificacao: 'exterior' };
 
+const SEM_PAGINA =
+  'Este dado vem com a declaração e não se preenche aqui. Feche a declaração e abra-a de novo. Se a pendência continuar, confira seu cadastro do CPF.';
+
 /** What stands between the declaration and its delivery; each line leads to the field that it is about. */
 @Component({
   selector: 'page-pendencias',
@@ -68,11 +71,12 @@ export class PendenciasPage implements CicloPagina {
     if (erro.colecao === 'bens' && this.dashboardService.recusaFichaBens()) {
       return;
     }
-    const { pagina, deLista, parametros } = await destinoDaPendencia(
-      this.parametros.get<PaginaMenu[]>('pages') ?? [],
-      ficha,
-      erro,
-    );
+    const destino = await destinoDaPendencia(this.parametros.get<PaginaMenu[]>('pages') ?? [], ficha, erro);
+    if (!destino) {
+      this.notificacaoService.exibirMensagem(SEM_PAGINA, 'Atenção!');
+      return;
+    }
+    const { pagina, deLista, parametros } = destino;
     const abriu = await (deLista ? this.pilha.push(pagina, parametros) : this.pilha.setRoot(pagina, parametros));
     if (abriu && ficha !== 'resumo') {
       await this.exibirCampo(erro);

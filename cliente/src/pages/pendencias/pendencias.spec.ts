@@ -35,8 +35,14 @@ describe('pendência', () => {
     ['doacaoECA', erro('.pagamentos[2].valorPago', ''), { pagina: 'Doacao2Page', parametros: { tipo: 'DoacaoNaDeclaracao' } }],
     ['identificacao', erro('.identificacao.enderecoBrasil.cep', ''), { pagina: 'identificacao', deLista: false }],
     ['rendaVariavel', erro('.rendaVariavel[0].mes', ''), { pagina: 'RendaVariavelPage', parametros: { indiceItem: 0 } }],
+    // Of a kind that nobody knows.
+    ['terceiros', erro('.terceiros[1]', '#/properties/terceiros/items/switch'), { pagina: 'TerceirosPage', deLista: false }],
   ])('of %s leads to the page of its record', async (ficha, pendencia, destino) => {
     await expect(destinoDaPendencia(MENU, ficha, pendencia)).resolves.toMatchObject(destino);
+  });
+
+  it('of what comes with the declaration has no page', async () => {
+    await expect(destinoDaPendencia(MENU, 'dataNascimento', erro('.dataNascimento', ''))).resolves.toBeUndefined();
   });
 
   it('stands in the order of the fields, those of the address after the others, unknown ones first', () => {

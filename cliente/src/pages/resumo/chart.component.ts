@@ -28,7 +28,7 @@ const SALDOS: Partial<Record<SituacaoResumo, string>> = {
       <resumo-rosca [rendimento]="rendimentos" [imposto]="impostoDoGrafico">
         <button class="rate" type="button" (click)="explicar()">
           <span class="quiet">Alíquota efetiva <ion-icon name="information-circle-outline" aria-hidden="true" /></span>
-          <b>{{ calculo?.aliquotaEfetiva }}%</b>
+          <b>{{ aliquota }}</b>
         </button>
       </resumo-rosca>
     }
@@ -107,6 +107,11 @@ export class ChartComponent {
     return this.resumo.figuras[this.resumo.opcao]?.calculoImposto?.impostoDevido;
   }
 
+  protected get aliquota(): string | undefined {
+    const { aliquotaEfetiva } = this.calculo ?? {};
+    return aliquotaEfetiva && `${aliquotaEfetiva}%`;
+  }
+
   protected get demonstrativo() {
     const { completa, simplificada, impostoPago } = this.resumo.figuras;
     const deducoes = this.simplificada
@@ -121,7 +126,7 @@ export class ChartComponent {
       ],
       [
         { label: 'Imposto Devido', valor: this.calculo?.totalImpostoDevido },
-        { label: 'Alíquota efetiva', valor: `${this.calculo?.aliquotaEfetiva}%` },
+        { label: 'Alíquota efetiva', valor: this.aliquota },
       ],
       [
         { label: 'Imposto pago', valor: impostoPago?.totalImpostoPago },

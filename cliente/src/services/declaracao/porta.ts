@@ -113,6 +113,8 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
   }
 
   ordenar(declaracao, raiz);
+  // The rules tell what it lacks only where there is one.
+  declaracao.identificacao ??= {};
 }
 
 /** The member of the schema that is meant, if the record lacks it. */

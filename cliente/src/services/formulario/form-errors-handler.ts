@@ -31,7 +31,9 @@ export class FormErrorsHandler {
       return;
     }
     if (this.itemComponents.escondidos(controle)) {
-      this.itemComponents.recusar(controle);
+      if (erro.impedeEntrega) {
+        this.itemComponents.responder();
+      }
       return;
     }
     if (erro.isErro || erro.isPendencia) {

@@ -12,8 +12,6 @@ export class RegistroCampos implements Iterable<Campo> {
   private readonly campos = new Set<Campo>();
   /** What fields held when they left the page; whoever writes another value there afterwards means it. */
   private readonly sobras = new WeakMap<AbstractControl, unknown>();
-  /** Stored values that the rules refuse, and nobody sees. */
-  private readonly recusados = new WeakSet<AbstractControl>();
 
   constructor(
     private readonly form: FormGroup,
@@ -52,13 +50,9 @@ export class RegistroCampos implements Iterable<Campo> {
       naPagina.get(controle) ?? (this.sobras.has(controle) && this.sobras.get(controle) === (controle.value as unknown));
   }
 
-  /** Somebody has chosen an answer. */
+  /** Somebody has chosen an answer, or the rules refuse what nobody sees. */
   responder(): void {
     this.intacto = false;
-  }
-
-  recusar(controle: AbstractControl): void {
-    this.recusados.add(controle);
   }
 
   /**
@@ -67,8 +61,7 @@ export class RegistroCampos implements Iterable<Campo> {
    */
   get registro(): Registro {
     const { escondidos } = this;
-    const escondido = (controle: AbstractControl) =>
-      escondidos(controle) && !(this.intacto && controle.value !== '' && !this.recusados.has(controle));
+    const escondido = (controle: AbstractControl) => escondidos(controle) && !(this.intacto && controle.value !== '');
     const ler = (controle: AbstractControl): unknown =>
       controle instanceof FormGroup
         ? Object.fromEntries(Object.entries(controle.controls).map(([nome, parte]) => [nome, ler(parte)]))

@@ -67,8 +67,16 @@ const contaDoBanco = {
   dvConta: longo('O dígito das contas deste banco tem um só caractere.'),
 };
 
+const deTipoDesconhecido = mensagens('pendencia', 3, {
+  switch: 'Este registro é de um tipo que não existe neste exercício: exclua-o.',
+});
+
 /** Texts that single fields or records have of their own. */
 const fichas = {
+  terceiros: deTipoDesconhecido,
+  rendimentos: deTipoDesconhecido,
+  pagamentos: deTipoDesconhecido,
+  bens: deTipoDesconhecido,
   identificacao: {
     ...mensagens('pendencia', 7, { patternRequired: 'Informe seu endereço.' }),
     enderecoBrasil: { cep, email, telefoneBrasil: telefone, celular: telefone },

@@ -76,6 +76,7 @@ const textos: Textos = {
     ...rendimento,
     tipoOcorrencia: 'Escolha o tipo de rendimento.',
     codigoOcorrencia: 'Escolha a ocorrência.',
+    mes: 'Informe o mês.',
     cpfTitularPagamento: 'Informe o CPF de quem pagou.',
     cpfBeneficiarioServico: 'Informe o CPF de quem usou o serviço.',
     qtdDependentes: 'Informe o número de dependentes.',

@@ -143,6 +143,7 @@ const rendimentos = {
 };
 
 const familiares = {
+  pessoaDaDeclaracao: 'Esta pessoa não está mais na declaração: escolha outra.',
   nitUnicoNaLista: 'Este NIT/PIS/PASEP já foi informado para outra pessoa.',
   tipoUnicoNaLista: 'Só pode haver um item deste tipo.',
   validarCPFDependenteIgualCPFTitular: 'O CPF do dependente não pode ser o seu.',

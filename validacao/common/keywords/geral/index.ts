@@ -4,7 +4,7 @@ import { cnpjValidoNaBase, cpfValidoNaBase, dataNascimentoValidaNaBase } from '.
 import { anoAnterior, dataAnteriorExercicio, dataMaiorQue, dataValida, validarDataNascimento } from './datas';
 import * as dinheiro from './dinheiro';
 import { idadeMaiorIgualQue, idadeMaiorQue } from './idades';
-import { valorCNPJUnicoNaLista, valorUnicoNaLista } from './listas';
+import { pessoaDaDeclaracao, valorCNPJUnicoNaLista, valorUnicoNaLista } from './listas';
 import { nomeValido } from './nome';
 import * as presenca from './presenca';
 
@@ -23,6 +23,7 @@ export const geral: Palavras = {
   idadeMaiorIgualQue,
   nomeValido,
   ...dinheiro,
+  pessoaDaDeclaracao,
   valorUnicoNaLista,
   valorCNPJUnicoNaLista,
 };

@@ -24,6 +24,16 @@ export function unicoNaLista(
 export const valorUnicoNaLista: Palavra = (unicidade: Unicidade) =>
   seInformado((texto, contexto) => unicoNaLista(contexto.propertyName, texto, unicidade, contexto));
 
+/** Members that say whose a record is: the taxpayer's own need nobody else. */
+const donos = ['rendimentoDe', 'despesaRealizadaCom', 'bemDireitoDe', 'rendaVariavelDe', 'alimentandoDo'];
+
+/** The person to whom the record belongs still stands among those of the declaration. */
+export const pessoaDaDeclaracao: Palavra = () =>
+  seInformado(
+    (id, { rootObject: { terceiros }, currentObject }) =>
+      !Array.isArray(terceiros) || itensCom(terceiros, 'id', id).length > 0 || donos.some((dono) => currentObject[dono] === 'T'),
+  );
+
 /** No other record of the list, whatever its kind, holds the CNPJ; `tipo` only switches the rule on. */
 export const valorCNPJUnicoNaLista: Palavra = ({ $lista, tipo }: { $lista: string; tipo?: string[] }) =>
   seInformado(

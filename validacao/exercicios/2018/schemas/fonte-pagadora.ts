@@ -1,4 +1,4 @@
-import { texto } from '../../../common/schemas/campos';
+import { pessoa } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
 import type { Caso, Esquema } from '../../../common/tipos';
 
@@ -6,7 +6,7 @@ import type { Caso, Esquema } from '../../../common/tipos';
 
 export const beneficiario: Record<string, Esquema> = {
   rendimentoDe: { type: 'string', enum: ['T', 'D'] },
-  idTerceiro: texto(),
+  idTerceiro: pessoa,
 };
 
 export const exigirDependente: Caso = quando(com({ rendimentoDe: 'D' }), { required: ['idTerceiro'] });

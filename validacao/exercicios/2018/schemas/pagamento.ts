@@ -8,6 +8,7 @@ import {
   moeda,
   nitPisPasep,
   oculto,
+  pessoa,
   registro,
   texto,
   validoNaBase,
@@ -57,7 +58,7 @@ export const camposPagamento = ({ todos }: CodigosPagamento): Record<string, Esq
       { label: 'Alimentando', value: 'A' },
     ],
   },
-  idTerceiro: texto(),
+  idTerceiro: pessoa,
   cpfCnpjBeneficiario: {
     ...cpfOuCnpj,
     // The page reads from here which codes call for which look-up.

@@ -56,6 +56,8 @@ export const registroPF = ({ deducaoMensalPorDependente }: ValoresExercicio): Es
     cpfTitularPagamentoDiferenteDependente: true,
     cpfBeneficiarioServicoDiferenteDependente: true,
     switch: [
+      // A new one begins with its month; a stored one without would count, and stand in none.
+      quando({ required: ['id'] }, { required: ['mes'] }),
       quando(com({ tipoOcorrencia: 'Rendimento' }), ocorrencia('01', '02', '03', '04')),
       quando(com({ tipoOcorrencia: 'Deducao' }), ocorrencia('05', '06', '07', '08')),
       quando(com({ tipoOcorrencia: 'CarneLeao' }), ocorrencia('09')),

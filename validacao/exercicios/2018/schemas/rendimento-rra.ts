@@ -7,6 +7,7 @@ import {
   mes,
   moeda,
   oculto,
+  pessoa,
   registro,
   texto,
 } from '../../../common/schemas/campos';
@@ -37,7 +38,7 @@ export const campos2018: Record<string, Esquema> = {
     maxItems: 100,
     groupArray: true,
     items: registro(
-      { id: texto(), idTerceiro: texto(), valor: { ...moeda, ...acimaDeZero } },
+      { id: texto(), idTerceiro: pessoa, valor: { ...moeda, ...acimaDeZero } },
       { required: ['idTerceiro', 'valor'] },
     ),
   },

@@ -1,4 +1,4 @@
-import { registro, texto } from '../../../common/schemas/campos';
+import { pessoa, registro } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
 import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 import { type Complementos, camposBem, obrigatorios, regrasPorCodigo } from '../../2018/schemas/bem-direito';
@@ -9,7 +9,7 @@ import { bemContaBancaria } from './bem-conta-bancaria';
 /** Whose the asset is. */
 export const dono: Record<string, Esquema> = {
   bemDireitoDe: { type: 'string', enum: ['T', 'D'] },
-  idTerceiro: texto(),
+  idTerceiro: pessoa,
 };
 
 /** Assets that may be a dependant's say so. */

@@ -1,4 +1,4 @@
-import { booleano, texto } from '../../../common/schemas/campos';
+import { booleano, pessoa } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
 import { inserir } from '../../../common/schemas/variante';
 import type { Esquema, Esquemas } from '../../../common/tipos';
@@ -21,7 +21,7 @@ const alimentandoDe: Record<string, Esquema> = {
       { label: 'Dependente', value: 'D' },
     ],
   },
-  idTerceiro: { ...texto(), title: 'Dependente' },
+  idTerceiro: { ...pessoa, title: 'Dependente' },
 };
 
 const registroBase = registroAlimentando(inserir(alimentando, 'dataNascimento', alimentandoDe));
