@@ -44,8 +44,11 @@ export class PessoaComponent {
     const { dataNascimento, dataNascimentoDigitadaHash, isValidTrasnmitido } = this.campos;
     const pessoa = consulta?.pipe(
       tap(() => {
-        if (dataNascimento?.value && !dataNascimentoDigitadaHash.value) {
-          this.formService.itemComponents.get('dataNascimento')?.consultar();
+        const campo = this.formService.itemComponents.get('dataNascimento');
+        // Somebody who is still typing there asks by leaving it.
+        const digitando = campo?.elemento.contains(document.activeElement);
+        if (dataNascimento?.value && !dataNascimentoDigitadaHash.value && !digitando) {
+          campo?.consultar();
         }
       }),
     );
