@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -38,7 +39,14 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
   /** The answer counts for this edit only: the back end deletes whatever points to the person when it gets a `false`. */
   override async atualizarDados(pessoa: Registro): Promise<boolean> {
     delete pessoa['manterItensVinculados'];
-    const pergunta = this.inEditionMode ? this.perguntarVinculos() : undefined;
+    if (this.inAditionMode) {
+      return true;
+    }
+    // Another window may have added what would go unseen.
+    if (!(await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined }))) {
+      return false;
+    }
+    const pergunta = this.perguntarVinculos();
     if (!pergunta) {
       return true;
     }
