@@ -147,6 +147,29 @@ describe('the tax at the source', () => {
     expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
   });
 
+  it('waits with that question until nobody types', () => {
+    vi.useFakeTimers();
+    const { pagina } = abrir({
+      id: 'r',
+      tipo: 'RendimentoRRA',
+      opcaoTributacao: 'A',
+      rendimentoDe: 'T',
+      parcelaIsenta: '2.500,00',
+    });
+    const perguntar = vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(false);
+    const parcela = pagina.campoComponent('parcelaIsenta') as CampoComponent;
+    parcela.alertValidacao = {} as ErroValidacao;
+    parcela.deixar(new Event('blur'));
+    const vezes = [1500, 1500, 1500].map((pausa, i) => {
+      vi.advanceTimersByTime(pausa);
+      document.dispatchEvent(new KeyboardEvent(i < 2 ? 'keydown' : 'keyup', { key: '1' }));
+      return perguntar.mock.calls.length;
+    });
+    vi.advanceTimersByTime(1500);
+    vi.useRealTimers();
+    expect([...vezes, perguntar.mock.calls.length]).toEqual([0, 0, 0, 1]);
+  });
+
   it('leaves the alimony with the person who paid it, gives it back with him, and is reckoned anew', () => {
     const { pagina, preencher } = abrir();
     const responder = (rendimentoDe: string) => {

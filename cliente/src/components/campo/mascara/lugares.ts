@@ -1,13 +1,10 @@
 import { VarianteMascara } from '@services/validacao/esquema';
 
-import { apagarLetras, Estado, filtrar, posicaoApos, Regra } from './edicao';
+import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edicao';
 
 const DATA = '99/99/9999';
 
 const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
-
-/** The dash before a check digit that has a field of its own. */
-const TRACO = /[-−–—]/;
 
 /** "2020-12-31", "1/2/2020" and "1.2.2020" are dates, too. */
 function lerData(texto: string): string {

@@ -1,4 +1,4 @@
-import { apagarLetras, Estado, filtrar, posicaoApos, Regra } from './edicao';
+import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edicao';
 
 export interface FormatoNumero {
   /** Two places that are always there and are typed first; else one, behind a typed comma. */
@@ -9,8 +9,7 @@ export interface FormatoNumero {
 }
 
 const ALGARISMO = /[\d,]/;
-/** Other programs write a loss with a longer dash, or in brackets. */
-const MENOS = /[-−–—]/;
+/** A loss may stand in brackets. */
 const NEGATIVO = /^(R\$)?[-−–—(]|[-−–—]$/;
 /** A typed point, as in "1.2", is the comma of keypads that have none, unless it turns out to part the thousands of "1.250". */
 const PONTO_ABERTO = /^\d{1,3}(\.\d{3})*\.\d{0,2}$/;
@@ -128,7 +127,7 @@ export function numero(formato: FormatoNumero): Regra {
       depois: nada ? '' : filtrar(texto.slice(ate), ALGARISMO),
       negativo: resto.includes('-'),
     };
-    if (comSinal && MENOS.test(letra)) {
+    if (comSinal && TRACO.test(letra)) {
       return nada ? vazio(!lados.negativo) : trocarSinal(estado, lados);
     }
     if (letra === ',') {
