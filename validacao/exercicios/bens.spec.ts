@@ -38,7 +38,9 @@ it.each<[number, Registro, string[]]>([
   [2021, { codigo: '49', grupoBem: '04' }, [': additionalProperties']],
   [2022, { codigo: '12' }, ['grupoBem: requerido']],
   [2022, { grupoBem: '01', codigo: '12' }, []],
-  [2022, { grupoBem: '08', codigo: '12' }, ['codigo: enum']],
+  // The agency may have more codes than we know.
+  [2022, { grupoBem: '08', codigo: '12' }, []],
+  [2022, { grupoBem: '01', codigo: '77', dadosComplementares: { cep: '1' } }, ['dadosComplementares.cep: pattern']],
   [2022, { grupoBem: '08', codigo: '10' }, ['bemDireitoDe: requerido']],
   [2022, { grupoBem: '99', codigo: '04' }, []],
   [2022, { grupoBem: '99', codigo: '05', bemDireitoDe: 'D' }, ['idTerceiro: requerido']],

@@ -34,7 +34,7 @@ const daEmpresa: TipoBem = { ...deDependente, complemento: 'bemCpfCnpj', documen
 const dePessoa: TipoBem = { ...daEmpresa, documento: 'cpfCnpj' };
 const fundo: TipoBem = { ...daEmpresa, documento: 'cnpjFundo' };
 
-/** Codes by group. What stands nowhere asks nothing of its own. */
+/** Codes by group, "*" for those that only the agency's table knows. What stands nowhere asks nothing of its own. */
 const GRUPOS: Record<string, Record<string, TipoBem>> = {
   [SEM_GRUPO]: {
     '01 02 03 11 12 13 15 18 19': imovel,
@@ -55,7 +55,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '81 82 89': deDependente,
   },
   '01': {
-    '01 02 03 11 12 13 15 18 99': imovel,
+    '*': imovel,
     '14': { ...imovel, especie: 'rural' },
     '16': { ...imovel, especie: 'construcao' },
     '17': { ...imovel, especie: 'benfeitoria' },
@@ -80,6 +80,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
   '05': { '01 02 99': dePessoa },
   '06': { '01': conta, '10 11': deDependente, '99': daEmpresa },
   '07': {
+    '*': fundo,
     '01 04 11': { ...fundo, exclusivo: '06' },
     '02 03': { ...fundo, emBolsa: true, isento: '99', exclusivo: '06' },
     '05': { ...fundo, isento: '99' },
@@ -99,7 +100,8 @@ const TIPOS = new Map(
 /** "0611": group and code in one. */
 export const chaveGrupoCodigo = ({ grupoBem, codigo }: Registro): string => `${grupoBem || SEM_GRUPO}${codigo}`;
 
-export const tipoDoBem = (bem: Registro): TipoBem => TIPOS.get(chaveGrupoCodigo(bem)) ?? {};
+export const tipoDoBem = (bem: Registro): TipoBem =>
+  (TIPOS.get(chaveGrupoCodigo(bem)) ?? (bem.codigo && TIPOS.get(chaveGrupoCodigo({ ...bem, codigo: '*' })))) || {};
 
 /** "tipos-bens-direitos": the codes alone until 2021, then those of each group. */
 export type TabelaTiposBens = ItemDominio[] | TiposBensPorGrupo;

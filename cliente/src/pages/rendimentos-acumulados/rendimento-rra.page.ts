@@ -39,6 +39,7 @@ const MESES_SEM_OPCAO = 2021;
 const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
+const SEM_EXPLICACAO = 'Mensagem de texto para acão judicial não cadastrada.';
 
 /** Income of several months that was paid at once. It joins the year's other income ("A") or is taxed at its source ("E"). */
 @Component({
@@ -82,7 +83,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   protected get avisoJuros(): string {
-    return (this.exercicio === EXPLICA_JUROS && this.explicacaoJuros()) || '';
+    return this.exercicio === EXPLICA_JUROS ? this.explicacaoJuros() || SEM_EXPLICACAO : '';
   }
 
   /** A dependant's alimony goes to recipients of his own. */

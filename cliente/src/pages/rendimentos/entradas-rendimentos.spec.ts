@@ -26,11 +26,13 @@ it('folds the months of each person into one entry, dated by the latest known ch
     { ...doMes('FEV', '09', '90,00'), dataAtualizacao: ONTEM },
     doMes('MAR', '06', '189,59'),
     doMes('MAR', '77', '5,00'),
+    // The table lacks its code.
+    { ...doMes('ABR', '02', '10,00'), tipoOcorrencia: 'Rendimento' },
     doMes('MAR', '01', '500,05', 'e'),
   ];
   expect(entradasDe(meses, OCORRENCIAS)).toMatchObject([
     { id: 'JAN01', idTerceiro: 'd', totalRendimentos: '1.000,10', totalDeducoes: '0,00' },
-    { rendimentoDe: 'T', totalRendimentos: '2.000,00', totalDeducoes: '189,59', dataAtualizacao: ONTEM },
+    { rendimentoDe: 'T', totalRendimentos: '2.010,00', totalDeducoes: '189,59', dataAtualizacao: ONTEM },
     { idTerceiro: 'e', totalRendimentos: '500,05' },
   ]);
 });

@@ -21,7 +21,10 @@ function agrupar(meses: Registro[], ocorrencias: Ocorrencia[]): Registro {
   const total = (tipo: Ocorrencia['tipo']) =>
     formatarDinheiro(
       somarDinheiro(
-        meses.filter((mes) => tipos.get(String(mes['codigoOcorrencia'])) === tipo).map(({ valor }) => valor as string),
+        meses
+          // The table may lack a code: the record tells it as well.
+          .filter((mes) => (mes['tipoOcorrencia'] ?? tipos.get(String(mes['codigoOcorrencia']))) === tipo)
+          .map(({ valor }) => valor as string),
       ),
     );
   const [{ id, rendimentoDe, idTerceiro }] = meses;

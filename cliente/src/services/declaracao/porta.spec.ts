@@ -85,6 +85,13 @@ it.each<[string, object, object]>([
     },
   ],
   [
+    'a payee whose name came with his number',
+    {
+      pagamentos: ['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
+    },
+    { pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }] },
+  ],
+  [
     'what nobody can read',
     { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
     { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
@@ -97,8 +104,8 @@ describe.each(exercicios)('a declaration of %i', (exercicio) => {
   it.each(Object.entries(JEITOS))('that holds %s is put in order', (_, mudanca) => {
     const mudada = mudar(exemplo(exercicio), mudanca);
     expect(mudada).not.toEqual(exemplo(exercicio));
-    expect(receber(mudada, exercicio)).toEqual(exemplo(exercicio));
+    expect(receber(mudada, exercicio)).toEqual(receber(exemplo(exercicio), exercicio));
   });
 
-  it('in order stays as it is', () => expect(receber(exemplo(exercicio), exercicio)).toEqual(exemplo(exercicio)));
+  it('in order stays as it is', () => expect(receber(exemplo(exercicio), exercicio)).toMatchObject(exemplo(exercicio)));
 });

@@ -20,6 +20,13 @@ const RESPOSTAS: readonly [pergunta: string, resposta: boolean, dado: string][] 
   ['negociadosEmBolsa', true, 'codigoDeNegociacao'],
 ];
 
+/** Payments of this code name somebody who may have no number. */
+const SEM_DOCUMENTO = '99';
+
+/** A payee's name came with his number, unless the registry had none: it is not typed. */
+const nomeDoCadastro = ({ codigo, isMia, nomeBeneficiario, cpfCnpjBeneficiario, cnpjBeneficiario }: Registro) =>
+  codigo !== SEM_DOCUMENTO && isMia !== true && Boolean(nomeBeneficiario && (cpfCnpjBeneficiario ?? cnpjBeneficiario));
+
 /** Lists inside a record that hold what another list of the declaration holds. */
 const COMO_A_LISTA: Record<string, string> = { dadosRendimentos: 'rendimentos' };
 
@@ -104,6 +111,9 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
     const deQuem = registro.idTerceiro && DE_QUEM.find((nome) => nome in properties);
     if (deQuem && ausente(registro[deQuem])) {
       registro[deQuem] = alimentandos.has(registro.idTerceiro!) ? 'A' : 'D';
+    }
+    if ('nomeRecuperadoBase' in properties && ausente(registro['nomeRecuperadoBase']) && nomeDoCadastro(registro)) {
+      registro['nomeRecuperadoBase'] = true;
     }
     for (const [pergunta, resposta, dado] of RESPOSTAS) {
       if (pergunta in properties && ausente(registro[pergunta]) && !ausente(registro[dado])) {

@@ -23,10 +23,12 @@ export class ProcessamentoSemExercicioRestService {
 
   /** The text of a section; nothing when the back end serves none, or an empty one. */
   texto(grupo: string, secao: string): string | undefined {
-    return this.mensagens()?.[grupo]?.find((outro) => outro.secao === secao)?.texto || undefined;
+    return this.mensagens()?.[grupo]?.find((outro) => outro?.secao === secao)?.texto || undefined;
   }
 }
 
 /** Some texts come with backslashes that nobody should read. */
 const semBarras = (mensagens: MensagensProcessamento): MensagensProcessamento =>
-  JSON.parse(JSON.stringify(mensagens), (chave, valor) => (chave === 'texto' ? valor.replaceAll('\\', '') : valor));
+  JSON.parse(JSON.stringify(mensagens), (chave, valor) =>
+    chave === 'texto' && typeof valor === 'string' ? valor.replaceAll('\\', '') : valor,
+  );

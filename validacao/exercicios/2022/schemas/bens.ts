@@ -1,5 +1,5 @@
 import { digitos, registro, texto } from '../../../common/schemas/campos';
-import { com, quando } from '../../../common/schemas/condicoes';
+import { com } from '../../../common/schemas/condicoes';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { camposBem, complemento } from '../../2018/schemas/bem-direito';
 import { algumValor, dono, exigirDono } from '../../2020/schemas/bens';
@@ -8,7 +8,7 @@ import { type CodigosPorGrupo, codigosPorGrupo, comConta, comCpfCnpj, comImovel,
 
 /** Condition: group and code stand in the table. */
 const doGrupo = (tabela: CodigosPorGrupo): Esquema => ({
-  anyOf: Object.entries(tabela).map(([grupoBem, codigo]) => com({ grupoBem, codigo })),
+  anyOf: Object.entries(tabela).map(([grupoBem, codigo]) => com({ grupoBem, ...(codigo && { codigo }) })),
 });
 
 export const campos2022: Record<string, Esquema> = {
@@ -23,9 +23,6 @@ export const registroBem = (campos: Record<string, Esquema>): Esquema =>
     requerido: ['grupoBem', 'codigo', 'paisLocalizacao', 'discriminacao'],
     ...algumValor,
     switch: [
-      ...Object.entries(codigosPorGrupo).map(([grupoBem, codigos]) =>
-        quando(com({ grupoBem }), { properties: { codigo: { enum: codigos } } }),
-      ),
       complemento(doGrupo(comImovel), 'bemImovel-2022'),
       complemento(doGrupo(comMovel), 'bemMovel-2022'),
       complemento(doGrupo(comConta), 'bemContaBancaria-2022'),

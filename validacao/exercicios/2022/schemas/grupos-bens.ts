@@ -1,6 +1,7 @@
-/** Codes of assets by their group, which came in 2022 and says what the codes mean. */
-export type CodigosPorGrupo = Record<string, string[]>;
+/** Codes of assets by their group, which came in 2022 and says what the codes mean. A group without a list stands for any code. */
+export type CodigosPorGrupo = Record<string, string[] | undefined>;
 
+/** Those that we know. The agency's table may have more: their group alone says what is asked of them. */
 export const codigosPorGrupo = {
   '01': ['01', '02', '03', '11', '12', '13', '14', '15', '16', '17', '18', '99'],
   '02': ['01', '02', '03', '04', '05', '99'],
@@ -14,7 +15,6 @@ export const codigosPorGrupo = {
 } satisfies CodigosPorGrupo;
 
 const {
-  '01': imoveis,
   '03': participacoes,
   '04': aplicacoes,
   '05': creditos,
@@ -35,7 +35,7 @@ export const deDependente: CodigosPorGrupo = {
 };
 
 /** Assets whose complement has a schema. */
-export const comImovel: CodigosPorGrupo = { '01': imoveis };
+export const comImovel: CodigosPorGrupo = { '01': undefined };
 export const comMovel: CodigosPorGrupo = { '02': ['01', '02', '03'] };
 export const comConta: CodigosPorGrupo = { '04': ['01'], '06': ['01'] };
 export const comCpfCnpj: CodigosPorGrupo = {
@@ -43,6 +43,6 @@ export const comCpfCnpj: CodigosPorGrupo = {
   '04': ['02', '03', '99'],
   '05': creditos,
   '06': ['99'],
-  '07': fundos,
+  '07': undefined,
   '99': ['05', '06', '07'],
 };
