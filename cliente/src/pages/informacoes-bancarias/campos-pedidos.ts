@@ -27,6 +27,8 @@ export type CampoBancario =
   | 'conta'
   | 'dvConta';
 
+export const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'];
+
 /** The fields that are asked: those show, and only those are sent. So money goes where the taxpayer sees it go. */
 export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): CampoBancario[] {
   const { resultado, permiteDebito, comTipoContaCaixa } = situacao;

@@ -17,15 +17,13 @@ import {
 } from '@services/informacoes-bancarias/conta-bancaria';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-import { CampoBancario } from './campos-pedidos';
+import { DA_CONTA } from './campos-pedidos';
 import { contaDeMaiorSaldo, ContaDosBens, contasDosBens } from './contas-dos-bens';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 
 /** What belongs to a bank, and goes with it. */
 const SEM_CONTA = { agencia: '', tipoContaCaixa: '', operacao: '', conta: '', dvConta: '' };
-
-const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'];
 
 /** The account that is debited or receives the refund, and those to choose from. */
 @Injectable()

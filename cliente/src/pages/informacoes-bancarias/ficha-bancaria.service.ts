@@ -11,7 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ControleCampo } from '@services/validacao/controles';
 
-import { CampoBancario, camposPedidos } from './campos-pedidos';
+import { CampoBancario, camposPedidos, DA_CONTA } from './campos-pedidos';
 
 /** Below it there is no automatic debit. */
 const MINIMO_DEBITO = 10;
@@ -38,12 +38,7 @@ function resultadoDe({ opcaoTributacao, resumo }: Declaracao): ResultadoImposto 
 }
 
 /** What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's. */
-const JUNTOS: CampoBancario[][] = [
-  ['quotas'],
-  ['debitoAutomatico'],
-  ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'],
-  ['tipoConta', 'banco', 'agencia', 'tipoContaCaixa', 'operacao', 'conta', 'dvConta'],
-];
+const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomatico'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], DA_CONTA];
 
 const iguais = (campos: CampoBancario[], um: InformacoesBancarias = {}, outro: InformacoesBancarias = {}): boolean =>
   campos.every((campo) => (um[campo] || '') === (outro[campo] || ''));
