@@ -1,9 +1,14 @@
+import '@app/falhas-ate-o-fim';
+
 import { Provider } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 
 import { AppComponent } from '@app/app.component';
 import { appConfig } from '@app/app.config';
 import { cascaSimulada } from '@nativo/simulacao';
+import { ignorarToquesDuplos } from '@services/navegacao/toque-duplo';
+
+ignorarToquesDuplos();
 
 const iniciar = (simulados: Provider[] = []) =>
   bootstrapApplication(AppComponent, { ...appConfig, providers: [...appConfig.providers, simulados] });

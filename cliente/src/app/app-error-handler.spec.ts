@@ -7,6 +7,8 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { ErroRest } from '@services/rest/erro-rest';
 
+import './falhas-ate-o-fim';
+
 import { AppErrorHandler } from './app-error-handler';
 
 const resposta = (status: number, error = '') => new HttpErrorResponse({ status, error });
@@ -42,11 +44,14 @@ describe('AppErrorHandler', () => {
     expect(tratar(resposta(409, '{"mensagem":"Ocupado"}'))).toEqual(['Ocupado']);
   });
 
-  it('gets what a promise was rejected with as it is', async () => {
+  it.each<[string, (falha: Promise<never>) => Promise<unknown>]>([
+    ['as it is', (falha) => falha],
+    ['also at the end of what was done after it', (falha) => falha.finally(() => undefined)],
+  ])('gets what a promise was rejected with, %s', async (_caso, seguir) => {
     const zona = new NgZone({});
     const recebido = firstValueFrom(zona.onError);
     const falha = resposta(401);
-    zona.run(() => void Promise.reject(falha));
+    zona.run(() => void seguir(Promise.reject(falha)));
     expect(await recebido).toBe(falha);
   });
 

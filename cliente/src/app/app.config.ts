@@ -1,21 +1,13 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import {
-  ApplicationConfig,
-  ErrorHandler,
-  inject,
-  Injector,
-  provideAppInitializer,
-  provideZoneChangeDetection,
-} from '@angular/core';
+import { ApplicationConfig, ErrorHandler, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
 import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { createAnimation, mdTransitionAnimation } from '@ionic/core/components';
 
 import { ACOES } from '@services/acoes/tabela-acoes';
-import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
 import { provideEstado } from '@services/estado/estado.providers';
 import { TABELA_ACOES } from '@services/fluxo/acao-factory';
-import { TABELA_PAGINAS } from '@services/navegacao/pagina';
-import { EXERCICIO_CORRENTE } from '@services/navegacao/paginas-por-exercicio';
+import { ESPERA_PAGINA, TABELA_PAGINAS } from '@services/navegacao/pagina';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoTelaService } from '@services/notificacao/notificacao-tela.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { relogioInterceptor } from '@services/rest/relogio.interceptor';
@@ -55,13 +47,13 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: NotificacaoService, useExisting: NotificacaoTelaService },
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
-    { provide: TABELA_ACOES, useValue: ACOES },
     {
-      provide: EXERCICIO_CORRENTE,
+      provide: ESPERA_PAGINA,
       useFactory: () => {
-        const injetor = inject(Injector);
-        return () => injetor.get(DeclaracaoCorrenteService).declaracao?.exercicio;
+        const carregando = inject(LoadingIndicator);
+        return () => carregando.showLoadingIndicator();
       },
     },
+    { provide: TABELA_ACOES, useValue: ACOES },
   ],
 };

@@ -14,8 +14,9 @@ import { tabelasDominio } from '@services/dominio/tabelas-dominio';
 import { exemplo, exercicios } from '../../testes/bundle';
 import { prepararCenario } from '../../testes/declaracao';
 import { conferirTipo, Lista, obterDominio, TIPOS_DO_SERVIDOR } from '../../testes/servidor';
+import { PAGINAS } from './tabela-paginas';
 
-const PAGINAS = { terceiros: TerceirosPage, rendimentos: RendimentosPage, pagamentos: PagamentosPage, bens: BensDividasPage };
+const LISTAS = { terceiros: TerceirosPage, rendimentos: RendimentosPage, pagamentos: PagamentosPage, bens: BensDividasPage };
 
 it.each(exercicios)('the back end takes and prints each kind of record of %i, and the client has a name for it', (exercicio) => {
   const amostra = exemplo(exercicio);
@@ -24,7 +25,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
   const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obterDominio(tabela, exercicio)]);
   TestBed.inject(DominioRestService).usar(Object.fromEntries(tabelas));
 
-  for (const [nome, pagina] of Object.entries(PAGINAS)) {
+  for (const [nome, pagina] of Object.entries(LISTAS)) {
     const lista = nome as Lista;
     const { componentInstance } = TestBed.createComponent<RendimentosPage>(pagina as never);
     for (const registro of amostra[lista] as Registro[]) {
@@ -35,7 +36,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
       expect({
         tipo,
         impresso: Object.values(colunas).some((campo) => typeof campo === 'string' && registro[campo]),
-        noMenu: tipo in TIPOS_REGISTRO[lista](exercicio),
+        noMenu: TIPOS_REGISTRO[lista](exercicio)[tipo]?.page in PAGINAS,
         naLista: componentInstance.descreverItem(componentInstance['montarLista']([registro])[0]).titulo !== '',
         nasPendencias: obterNomeExibicao(ficha) !== ficha,
         noAnalytics: TipoAcaoAnalytics.getTipoAcao(tipo) !== undefined,

@@ -66,6 +66,8 @@ describe('list of records', () => {
     apertar('.lead');
     apertar('.abrir', 1);
     expect(escolhidos()).toEqual(['Ana Souza', 'Bia Souza']);
+    apertar('.deleting ion-fab-button');
+    expect(dialogo.mock.lastCall![0].message).toMatch(/^Você escolheu 2 registros/);
     apertar('.tick');
     apertar('.deleting ion-fab-button');
     expect(dialogo.mock.lastCall![0]).toMatchObject({ title: 'Exclusão', message: 'Deseja excluir esse(s) terceiro(s)?' });
@@ -75,7 +77,7 @@ describe('list of records', () => {
 
     apertar('ion-fab-button.plain');
     apertar('.list-actions ion-fab-button');
-    expect([tela.querySelector('.tick'), dialogo.mock.calls.length]).toEqual([null, 1]);
+    expect([tela.querySelector('.tick'), dialogo.mock.calls.length]).toEqual([null, 2]);
   });
 
   it('takes the keyboard to a record that can be chosen, even above the screen, where Escape ends the choice', () => {

@@ -1,4 +1,4 @@
-import { Component, Directive, inject, OnDestroy, viewChild } from '@angular/core';
+import { Component, Directive, inject, NgZone, OnDestroy, viewChild } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 
 import { Navegador } from '@services/navegacao/navegador';
@@ -119,6 +119,19 @@ describe('Pilha', () => {
     expect(await nomes()).toEqual(['page-a', 'page-b', 'page-b']);
     await Promise.all([pilha.pop(), pilha.pop()]);
     expect(await nomes()).toEqual(['page-a', 'page-b']);
+  });
+
+  it('hides no failure that its caller has not taken', async () => {
+    const recebidas: unknown[] = [];
+    const zona = new NgZone({});
+    zona.onError.subscribe(({ message }) => recebidas.push(message));
+    zona.run(() => {
+      void pilha.push('Perdida');
+      void pilha.setRoot('Sumida');
+      pilha.push('Conhecida').catch(() => undefined);
+    });
+    await vi.waitFor(() => expect(recebidas).toEqual(['Perdida', 'Sumida'].map((nome) => `invalid link: ${nome}`)));
+    expect(await pilha.setRoot(A)).toBe(true);
   });
 
   it('opens pages in the order asked for, however slowly their code comes', async () => {

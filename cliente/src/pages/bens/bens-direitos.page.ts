@@ -180,7 +180,7 @@ export class BensDireitosPage extends FormItemBasePage {
   protected async incluirRendimento(): Promise<void> {
     const { bemDireitoDe: rendimentoDe, idTerceiro } = this.bem;
     const codigoRendimento = this.tipoBem.exclusivo;
-    await this.pilha.push('rendimentoTribExclusiva', {
+    await this.pilha.push('RendimentoTribExclusivaPage', {
       tipo: 'RendimentoTribExclusiva',
       codigoRendimento,
       valoresIniciais: { codigo: codigoRendimento, rendimentoDe, idTerceiro },

@@ -32,8 +32,8 @@ export class RendimentosVinculadosComponent {
   private readonly pilha = inject(Pilha);
 
   protected readonly botoes: Botao[] = [
-    { tipo: 'RendimentoIsento', nome: 'Isento', pagina: 'rendimentoIsento' },
-    { tipo: 'RendimentoTribExclusiva', nome: 'Exclusivo', pagina: 'rendimentoTribExclusiva' },
+    { tipo: 'RendimentoIsento', nome: 'Isento', pagina: 'RendimentoIsentoPage' },
+    { tipo: 'RendimentoTribExclusiva', nome: 'Exclusivo', pagina: 'RendimentoTribExclusivaPage' },
   ];
 
   /** What the asset tells of the income can't be changed there. */

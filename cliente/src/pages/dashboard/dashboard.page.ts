@@ -246,10 +246,15 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** The page shows the declaration at hand. What another device has changed comes later, and moves nothing that is being read. */
   private async acompanharMudancas(entrada: PaginaMenu): Promise<void> {
-    const aberta = (await this.pilha.ativa())!;
+    const aberta = await this.pilha.ativa();
+    if (!aberta) {
+      return;
+    }
     const { instancia, elemento, classe } = aberta;
     // A list draws itself again, now.
-    const lista = this.declaracaoService.subjectRecarregar.pipe(take(1)).subscribe(() => manterLinha(elemento, this.injetor));
+    const lista = this.declaracaoService.subjectRecarregar
+      .pipe(take(1), takeUntilDestroyed(this.destruicao))
+      .subscribe(() => manterLinha(elemento, this.injetor));
     const mudou = await this.carga.atualizar().finally(() => lista.unsubscribe());
     const emUso = instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
     if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {

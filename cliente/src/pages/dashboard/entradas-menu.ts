@@ -20,10 +20,10 @@ export type EntradaMenu = Omit<PaginaMenu, 'params'> & {
   iconesDescricao?: string;
 };
 
-/** The dashboard's menu, in order. What stands for another page in each exercise has a general name. */
+/** The dashboard's menu, in order. */
 export const ENTRADAS_MENU: readonly EntradaMenu[] = [
   { name: 'inicio', title: 'Início', icon: homeOutline, component: 'InicioPage' },
-  { name: 'identificacao', title: 'Identificação', icon: personOutline, component: 'identificacao', mostraAjuda: true },
+  { name: 'identificacao', title: 'Identificação', icon: personOutline, component: 'IdentificacaoPage', mostraAjuda: true },
   {
     name: 'terceiros',
     title: 'Familiares',
@@ -70,7 +70,7 @@ export const ENTRADAS_MENU: readonly EntradaMenu[] = [
     desde: 2021,
   },
   { name: 'resumo', title: 'Resumo', icon: pieChartOutline, component: 'ResumoPage', mostraAjuda: true },
-  { name: 'informacoesBancarias', title: 'Entregar', icon: paperPlaneOutline, component: 'informacoesBancarias' },
+  { name: 'informacoesBancarias', title: 'Entregar', icon: paperPlaneOutline, component: 'InformacoesBancariasPage' },
   { name: 'configuracoes', title: 'Configurações', icon: settingsOutline, component: 'ConfiguracoesPage' },
   { name: 'termosCondicoes', title: 'Termos e Condições', icon: readerOutline },
   { name: 'pendencias', title: 'Pendências', component: 'PendenciasPage', hide: true },

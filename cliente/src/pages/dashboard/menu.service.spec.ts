@@ -59,5 +59,5 @@ it('lets the taxpayer choose what a new record is about, unless that is known', 
   const abertas = [{}, { value: '12' }, { codigoAtalho: '12' }, { indiceItem: 0 }].map((descritor) =>
     isento.pageFactory!(descritor),
   );
-  expect(await Promise.all(abertas)).toEqual([expect.any(Function), ...Array(3).fill('rendimentoIsento')]);
+  expect(await Promise.all(abertas)).toEqual([expect.any(Function), ...Array(3).fill('RendimentoIsentoPage')]);
 });

@@ -3,7 +3,6 @@ import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 /** A type of record that a list takes. */
 export interface TipoRegistro {
   title: string;
-  /** General names stand for another page in each exercise. */
   page: string;
   hide?: boolean;
   /** What is to be chosen before the record opens. */
@@ -18,24 +17,31 @@ interface Selecao {
   semBusca?: boolean;
 }
 
-const BEM = { title: 'Bens e Direitos', page: 'bensDireitos' };
+const BEM = { title: 'Bens e Direitos', page: 'BensDireitosPage' };
 const BEM_OCULTO = { ...BEM, hide: true };
 
-const DOACAO_OCULTA = { title: 'Doações Diretamente na Declaração', page: 'doacaoNaDeclaracao', hide: true };
+const DOACAO = { title: 'Doações Diretamente na Declaração', page: 'DoacaoNaDeclaracaoPage' };
+const DOACAO_ECA: TipoRegistro = {
+  title: 'Doações Diretamente ao ECA',
+  page: 'DoacaoEcaPage',
+  selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
+};
+const doacao = (exercicio: number) => (exercicio >= 2020 ? DOACAO : DOACAO_ECA);
+const doacaoOculta = (exercicio: number) => ({ ...DOACAO, page: doacao(exercicio).page, hide: true });
 
 /** Which types a list takes in an exercise, in the order in which they are offered. */
 export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string, TipoRegistro>> = {
   terceiros: () => ({
-    Dependente: { title: 'Dependente', page: 'dependente' },
-    Alimentando: { title: 'Alimentando', page: 'alimentando' },
+    Dependente: { title: 'Dependente', page: 'DependentePage' },
+    Alimentando: { title: 'Alimentando', page: 'AlimentandoPage' },
     Conjuge: { title: 'Cônjuge', page: 'ConjugePage' },
-    Inventariante: { title: 'Inventariante', page: 'inventariante' },
+    Inventariante: { title: 'Inventariante', page: 'InventariantePage' },
   }),
   rendimentos: () => ({
     RendimentoPJ: { title: 'Recebidos de Pessoas Jurídicas', page: 'RendimentoPJPage' },
     RendimentoTribExclusiva: {
       title: 'Tributação Exclusiva',
-      page: 'rendimentoTribExclusiva',
+      page: 'RendimentoTribExclusivaPage',
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-rendimento-trib-exclusiva',
@@ -45,19 +51,19 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
     RendimentoPJExigibilidadeSuspensa: { title: 'Exigibilidade Suspensa', page: 'RendimentoPJExigibilidadeSuspensaPage' },
     RendimentoIsento: {
       title: 'Isentos e Não Tributáveis',
-      page: 'rendimentoIsento',
+      page: 'RendimentoIsentoPage',
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-rendimento-isento',
       },
     },
     RendimentoPF: { title: 'Recebidos de Pessoas Físicas', page: 'RendimentoPFPage', selecao: { campo: 'mes' } },
-    RendimentoRRA: { title: 'Recebidos Acumuladamente', page: 'rendimentoRra' },
+    RendimentoRRA: { title: 'Recebidos Acumuladamente', page: 'RendimentoRraPage' },
   }),
   pagamentos: (exercicio) => ({
     Pagamento: {
       title: 'Pagamentos Efetuados',
-      page: 'pagamento',
+      page: 'PagamentoPage',
       selecao: {
         campo: 'codigo',
         tabela: 'tipos-pagamento',
@@ -65,18 +71,11 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
     },
     Doacao: { title: 'Doações', page: 'DoacaoPage', selecao: { campo: 'codigo', tabela: 'tipos-doacoes' } },
     DoacaoEleitoral: { title: 'Doações Eleitorais', page: 'DoacaoEleitoralPage' },
-    DoacaoNaDeclaracao:
-      exercicio >= 2020
-        ? { title: 'Doações Diretamente na Declaração', page: 'doacaoNaDeclaracao' }
-        : {
-            title: 'Doações Diretamente ao ECA',
-            page: 'doacaoNaDeclaracao',
-            selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
-          },
+    DoacaoNaDeclaracao: doacao(exercicio),
     // What the records of these donations say that they are.
-    DoacaoECA: DOACAO_OCULTA,
-    DoacaoIdoso: DOACAO_OCULTA,
-    ImpostoPagoRetido: { title: 'Imposto Complementar Pago', page: 'impostoPago' },
+    DoacaoECA: doacaoOculta(exercicio),
+    DoacaoIdoso: doacaoOculta(exercicio),
+    ImpostoPagoRetido: { title: 'Imposto Complementar Pago', page: 'ImpostoPagoPage' },
   }),
   bens: (exercicio) => ({
     BemMovel: BEM_OCULTO,
@@ -84,6 +83,6 @@ export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string
     BemContaBancaria: BEM_OCULTO,
     BemCpfCnpj: BEM_OCULTO,
     BemDireito: exercicio >= 2022 ? { ...BEM, selecao: { campo: 'grupoBem', tabela: 'grupo-bens', semBusca: true } } : BEM,
-    DividaOnus: { title: 'Dívidas e Ônus', page: 'dividasOnus' },
+    DividaOnus: { title: 'Dívidas e Ônus', page: 'DividasOnusPage' },
   }),
 };

@@ -12,6 +12,7 @@ import { BarraServicosComponent } from '@components/barra-servicos/barra-servico
 import { Creditos } from '@components/copyright/creditos';
 import { alertCircle, cloudDoneOutline, cloudOfflineOutline, informationCircle } from '@components/icones/icones-inicio';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { RecomecoService } from '@services/fluxo/recomeco.service';
@@ -93,7 +94,8 @@ export class ErrorPage implements CicloPagina {
     if (!this.autenticacao.tokenSessao) {
       await this.recomeco.tentar();
     } else if (!(await this.pilha.pop({ semPerguntar: true }))) {
-      if (this.isIvex) {
+      // A portal has no login page to go back to.
+      if (abertoPorPortal()) {
         location.reload();
       } else {
         await this.pilha.setRoot('LoginPage', {}, { semPerguntar: true });

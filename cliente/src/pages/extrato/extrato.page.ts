@@ -1,5 +1,5 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
@@ -63,6 +63,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   private readonly avisosProcessamento = inject(ProcessamentoNotificacaoService);
   private readonly analytics = inject(AnalyticsService);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly destruicao = inject(DestroyRef);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly loginHelper = inject(LoginHelper);
   private readonly pilha = inject(Pilha);
@@ -138,7 +139,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     const pedido = this.parametros.get<Promise<DeclaracaoExtrato[]>>('declaracoes');
     delete this.parametros.data['declaracoes'];
     from(pedido ?? this.declaracaoService.obterDeclaracoesExtrato(sessao))
-      .pipe(this.carregando.durante())
+      .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracoes) => {
           this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });

@@ -60,7 +60,7 @@ export class ConjugePage extends FamiliarBasePage {
       AlertFactory.confirmacao('Confirmação', 'Deseja adicionar o cônjuge como dependente?', sim, nao),
     );
     if (aceita) {
-      await this.pilha.push('dependente', {
+      await this.pilha.push('DependentePage', {
         tipo: 'Dependente',
         params: this.parametros.get('params'),
         inclusaoPelaIdentificacao: this.parametros.get('inclusaoPelaIdentificacao'),

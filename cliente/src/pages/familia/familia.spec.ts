@@ -88,7 +88,7 @@ describe('spouse', () => {
     expect(pilha.push).toHaveBeenCalledTimes(vezes);
     if (vezes) {
       const valoresIniciais = expect.objectContaining({ ...pessoa, codigo: '11', id: '', anoObito: '2015' });
-      expect(pilha.push).toHaveBeenCalledWith('dependente', expect.objectContaining({ valoresIniciais }));
+      expect(pilha.push).toHaveBeenCalledWith('DependentePage', expect.objectContaining({ valoresIniciais }));
     }
   });
 });

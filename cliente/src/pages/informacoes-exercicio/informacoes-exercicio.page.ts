@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
@@ -56,6 +57,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly destruicao = inject(DestroyRef);
   private readonly pilha = inject(Pilha);
   protected readonly extratoHelper = inject(ExtratoHelper);
   protected readonly celular = telaCelular();
@@ -125,7 +127,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   private recarregar(): void {
     this.declaracaoService
       .obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio)
-      .pipe(this.carregando.durante())
+      .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracao) => {
           this.declaracao.set(declaracao);

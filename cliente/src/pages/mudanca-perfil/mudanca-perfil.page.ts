@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -45,6 +45,7 @@ export class MudancaPerfilPage {
   private readonly loginHelper = inject(LoginHelper);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly destruicao = inject(DestroyRef);
   private readonly janela = inject(WindowOpennerService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly tokenSessao = this.parametros.get<TokenSessao>('tokenSessao')!;
@@ -138,7 +139,9 @@ export class MudancaPerfilPage {
   }
 
   private trocar(cpf: string, { retornar = false, obterDados = false }): Observable<DadosRepresentado | void> {
-    return this.selon.tokenAutorizacao(this.tokenSessao, cpf, retornar, !obterDados, obterDados).pipe(this.carregando.durante());
+    return this.selon
+      .tokenAutorizacao(this.tokenSessao, cpf, retornar, !obterDados, obterDados)
+      .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao));
   }
 
   private recusar({ message }: Error): void {

@@ -146,7 +146,7 @@ export class RendaVariavelPage implements CicloPagina {
 
   protected async novoDependente(): Promise<void> {
     this.opcoes.set(undefined);
-    await this.pilha.push('dependente', {
+    await this.pilha.push('DependentePage', {
       tipo: 'Dependente',
       terceiroIncluidoCallback: (id?: string) => this.trocarDeclarante(id),
     });

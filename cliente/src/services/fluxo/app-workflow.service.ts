@@ -43,7 +43,7 @@ const SEM_RETIFICACAO = [
 const SEM_ABERTURA = 'Não foi possível abrir a declaração. Tente novamente mais tarde!';
 
 /** Pages that only wait for a new start. */
-const INICIO_PARADO = ['ErrorPage', 'AtualizarAppPage'];
+const INICIO_PARADO = ['ErrorPage', 'ErroIvexPage', 'AtualizarAppPage'];
 
 /** Both names of the page on which a declaration is open. */
 const DECLARACAO_ABERTA = ['DashboardPage', 'DeclaracaoPage'];
@@ -115,30 +115,31 @@ export class AppWorkflowService {
   }
 
   async validarAcessoPeloPortal(): Promise<void> {
-    const pedido = await (await this.portal()).entrar();
-    if (pedido?.entregue && pedido.acao === AcaoPortal.RETIFICAR) {
-      // It would begin another amending declaration.
-      await this.avisarEntrega(pedido.declaracao);
-    } else if (pedido) {
-      this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
+    try {
+      const pedido = await (await this.portal()).entrar();
+      if (pedido?.entregue && pedido.acao === AcaoPortal.RETIFICAR) {
+        // It would begin another amending declaration.
+        await this.avisarEntrega(pedido.declaracao);
+      } else if (pedido) {
+        await this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
+      }
+    } catch (falha) {
+      void this.oferecerRepeticao(falha, () => this.validarAcessoPeloPortal());
     }
   }
 
-  executarAcaoDoPortalExtrato(declaracao: DeclaracaoExtrato, acao: AcaoPortal): void {
+  async executarAcaoDoPortalExtrato(declaracao: DeclaracaoExtrato, acao: AcaoPortal): Promise<void> {
     const { codigo } = declaracao.statusPreenchimento;
     const perguntar = () => this.continuarOuReiniciar(declaracao, true);
     const iniciar = () => {
       if (codigo === StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO) {
         // Of an exercise that has been delivered nothing but the amending declaration can be meant.
-        perguntar();
-      } else if (codigo === StatusPreenchimento.TRANSMITIDA) {
-        // The page was loaded again after the delivery, or the portal still shows how it was before.
-        void this.avisarEntrega(declaracao);
-      } else {
-        this.iniciarDeclaracao(declaracao);
+        return perguntar();
       }
+      // The page was loaded again after the delivery, or the portal still shows how it was before.
+      return codigo === StatusPreenchimento.TRANSMITIDA ? this.avisarEntrega(declaracao) : this.iniciarDeclaracao(declaracao);
     };
-    const operacoes: Record<AcaoPortal, () => void> = {
+    const operacoes: Record<AcaoPortal, () => Promise<void>> = {
       [AcaoPortal.INICIAR]: iniciar,
       [AcaoPortal.CONTINUAR]: () => (emPreenchimento(declaracao) ? perguntar() : iniciar()),
       // One that has been begun would be replaced.
@@ -147,7 +148,7 @@ export class AppWorkflowService {
       [AcaoPortal.MAED]: () => this.imprimirDarf(declaracao),
       [AcaoPortal.DARF]: () => this.imprimirDarf(declaracao),
     };
-    operacoes[acao]();
+    await operacoes[acao]();
   }
 
   /** Whether a portal opened the client for this. */
@@ -177,7 +178,7 @@ export class AppWorkflowService {
       return await this.navegador.raiz.push('DashboardPage', { nomeFicha }, { animated: false });
     } catch (falha) {
       if (concluida) {
-        void this.oferecerAbertura(falha, nomeFicha);
+        void this.oferecerRepeticao(falha, () => this.irParaDashboard(undefined, nomeFicha));
       } else {
         explicarFalha(this.notificacao, falha, 'Atenção!', SEM_ABERTURA);
       }
@@ -187,13 +188,13 @@ export class AppWorkflowService {
     }
   }
 
-  /** The declaration is there, and something that its pages need did not come. A portal may have no page to go back to. */
-  private async oferecerAbertura(falha: unknown, nomeFicha?: string): Promise<void> {
+  /** Nothing was refused, and something that the pages need did not come. A portal may have no page to go back to. */
+  private async oferecerRepeticao(falha: unknown, abrir: () => Promise<unknown>): Promise<void> {
     const temPagina = Boolean(await this.navegador.raiz.ativa());
     if (temPagina && falhaAvisada(falha)) {
       return;
     }
-    const repetir = () => void this.irParaDashboard(undefined, nomeFicha);
+    const repetir = () => void abrir();
     const desistir = () => void (temPagina || this.fecharPaginaAoFecharAlerta());
     const texto = escaparMarcacao(textoFalha(falha)) || SEM_ABERTURA;
     this.notificacao.exibirCaixaMensagem(
@@ -283,9 +284,9 @@ export class AppWorkflowService {
       codigo === TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL ||
       (codigo === TipoAcao.RETIFICAR && emPreenchimento(declaracao))
     ) {
-      this.continuarOuReiniciar(declaracao);
+      await this.continuarOuReiniciar(declaracao);
     } else if (codigo === TipoAcao.INICIAR_ZERADA) {
-      this.iniciarDeclaracao(declaracao);
+      await this.iniciarDeclaracao(declaracao);
     } else {
       if (COM_PUSH.includes(codigo)) {
         await this.cloud.removerPush(this.autenticacao.tokenSessao!.sub, declaracao.exercicio);
@@ -294,44 +295,40 @@ export class AppWorkflowService {
     }
   }
 
-  iniciarDeclaracao(declaracao: DeclaracaoExtrato): void {
+  async iniciarDeclaracao(declaracao: DeclaracaoExtrato): Promise<void> {
     const codigos = [TipoAcao.INICIAR_ZERADA, TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL];
     if (this.oferecida(declaracao, codigos, 'Não é possível iniciar essa declaração.')) {
-      void this.navegador.raiz.push('RelatorioIniciarDeclaracaoPage', { declaracaoExtrato: declaracao });
+      await this.navegador.raiz.push('RelatorioIniciarDeclaracaoPage', { declaracaoExtrato: declaracao });
     }
   }
 
-  continuarDeclaracao(declaracao: DeclaracaoExtrato): void {
+  async continuarDeclaracao(declaracao: DeclaracaoExtrato): Promise<void> {
     const codigos = [TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, TipoAcao.RETIFICAR];
     if (this.oferecida(declaracao, codigos, 'Não foi possível continuar a declaração.')) {
-      void this.executar(TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, declaracao);
+      await this.executar(TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL, declaracao);
     }
   }
 
-  reiniciarDeclaracao(declaracao: DeclaracaoExtrato): void {
-    if (declaracao.tipo === 'O') {
-      this.iniciarDeclaracao(declaracao);
-    } else {
-      this.retificarDeclaracao(declaracao);
-    }
+  reiniciarDeclaracao(declaracao: DeclaracaoExtrato): Promise<void> {
+    return declaracao.tipo === 'O' ? this.iniciarDeclaracao(declaracao) : this.retificarDeclaracao(declaracao);
   }
 
-  retificarDeclaracao(declaracao: DeclaracaoExtrato): void {
-    this.executarSeOferecida(declaracao, TipoAcao.RETIFICAR, 'Não foi possível retificar a declaração.');
+  retificarDeclaracao(declaracao: DeclaracaoExtrato): Promise<void> {
+    return this.executarSeOferecida(declaracao, TipoAcao.RETIFICAR, 'Não foi possível retificar a declaração.');
   }
 
-  imprimirDeclaracao(declaracao: DeclaracaoExtrato): void {
-    this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DECLARACAO, 'Não foi possível imprimir a declaração.');
+  imprimirDeclaracao(declaracao: DeclaracaoExtrato): Promise<void> {
+    return this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DECLARACAO, 'Não foi possível imprimir a declaração.');
   }
 
-  imprimirDarf(declaracao: DeclaracaoExtrato): void {
-    this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DARF_ZEFO, 'Não foi possível imprimir DARF.');
+  imprimirDarf(declaracao: DeclaracaoExtrato): Promise<void> {
+    return this.executarSeOferecida(declaracao, TipoAcao.IMPRIMIR_DARF_ZEFO, 'Não foi possível imprimir DARF.');
   }
 
   /** `direto` opens the page that asks, instead of a dialog. */
-  continuarOuReiniciar(declaracao: DeclaracaoExtrato, direto = false): void {
+  async continuarOuReiniciar(declaracao: DeclaracaoExtrato, direto = false): Promise<void> {
     if (direto) {
-      void this.navegador.ativa.push('ConfirmarPreenchimentoPage', { declaracao });
+      await this.navegador.ativa.push('ConfirmarPreenchimentoPage', { declaracao });
       return;
     }
     this.notificacao.exibirCaixaMensagem(
@@ -349,9 +346,9 @@ export class AppWorkflowService {
     );
   }
 
-  private executarSeOferecida(declaracao: DeclaracaoExtrato, codigo: TipoAcao, recusa: string): void {
+  private async executarSeOferecida(declaracao: DeclaracaoExtrato, codigo: TipoAcao, recusa: string): Promise<void> {
     if (this.oferecida(declaracao, [codigo], recusa)) {
-      void this.executar(codigo, declaracao);
+      await this.executar(codigo, declaracao);
     }
   }
 

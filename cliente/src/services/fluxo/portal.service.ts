@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Observable, of, retry, throwError } from 'rxjs';
 
 import { TOKEN_EXTRATO } from '@services/ambiente/portal';
 import { DeclaracaoExtrato, emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
@@ -8,17 +8,24 @@ import { Navegador } from '@services/navegacao/navegador';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { AutenticacaoSelonError } from '@services/sessao/erros-selon';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
 
 const ACESSO_INVALIDO =
   'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';
+
+const recusado = (falha: unknown) => falha instanceof AutenticacaoSelonError || foiRecusado(falha);
+
+/** A stay must not end for one lost answer. Whoever refuses is not asked again. */
+const pedir = <T>(pedido: Observable<T>): Promise<T> =>
+  firstValueFrom(pedido.pipe(retry({ count: 1, delay: (falha) => (recusado(falha) ? throwError(() => falha) : of(0)) })));
 
 const FIM = 'Esta janela já pode ser fechada. Para continuar, volte ao portal.';
 const FIM_COM_DOCUMENTO = 'O documento abre em outra janela. Depois de salvá-lo ou imprimi-lo, esta já pode ser fechada.';
@@ -35,8 +42,9 @@ export class PortalService {
   private readonly janelas = inject(WindowOpennerService);
 
   /**
-   * What the portal wants done with which declaration. Nothing when it cannot be: the user has been told by then. The address of a
-   * page that is loaded again still asks for it: `entregue` when that has led to a delivery meanwhile.
+   * What the portal wants done with which declaration. Nothing when it is refused: the user has been told by then. Fails when it may
+   * work the next time. The address of a page that is loaded again still asks for it: `entregue` when that has led to a delivery
+   * meanwhile.
    */
   async entrar(): Promise<{ acao: AcaoPortal; declaracao: DeclaracaoExtrato; entregue: boolean } | undefined> {
     const acesso = lerAcessoPortal();
@@ -47,19 +55,26 @@ export class PortalService {
       return this.recusar(ACESSO_INVALIDO, 'Atenção');
     }
     try {
-      await firstValueFrom(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato), { defaultValue: undefined });
+      await pedir(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato));
     } catch (falha) {
       // While the message waits to be read, a reload would go on with the session of an older stay.
       await this.autenticacao.finalizarSessao().catch(() => undefined);
-      return this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
+      if (recusado(falha)) {
+        return this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
+      }
+      throw falha;
     }
     try {
-      const pedido = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, acesso.exercicio);
-      const declaracao = await firstValueFrom(pedido);
+      const sessao = this.autenticacao.tokenSessao!;
+      const pedido = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(sessao, acesso.exercicio, { conferida: true });
+      const declaracao = await pedir(pedido);
       const momento = momentoDaEntrega(declaracao) ?? '';
       const entregue = this.storage.entregaAoEntrar(momento) !== momento && !emPreenchimento(declaracao);
       return { acao: acesso.acao, declaracao, entregue };
     } catch (falha) {
+      if (!recusado(falha)) {
+        throw falha;
+      }
       // An expired session has its own dialog.
       const expirou = statusDe(falha) === 401 && falhaAvisada(falha);
       return expirou ? undefined : this.recusar('Não foi possível acessar a declaração com esses parâmetros');

@@ -9,8 +9,8 @@ import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
-import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { NotificacaoService, OpcoesAlertaRapido } from '@services/notificacao/notificacao.service';
+import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
@@ -18,9 +18,6 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { LABEL_LISTA, momentoAtual, momentoDe, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
-
-/** The back end has read the request and turned it down; after any other failure it may have done what was asked. */
-const foiRecusado = (falha: unknown) => Math.trunc((statusDe(falha) ?? 0) / 100) === 4;
 
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
@@ -224,16 +221,17 @@ export class ListController {
   }
 
   private recusar(falha: unknown): Observable<never> {
-    this.explicar(falha, 'gerais.erroSalvarItem');
+    // It is about the form, which goes once the record is saved or given up.
+    this.explicar(falha, 'gerais.erroSalvarItem', { fecharAoMudarPagina: true });
     return throwError(() => falha);
   }
 
   /** A refusal has a text of its own, a broken back end has none. */
-  private explicar(falha: unknown, chave: string): void {
+  private explicar(falha: unknown, chave: string, ...opcoes: OpcoesAlertaRapido[]): void {
     if (!falhaAvisada(falha)) {
       const status = statusDe(falha) ?? 0;
       const motivo = status < 500 && status !== NAO_ENCONTRADO ? textoFalha(falha) : '';
-      this.notificacaoService.exibirAlertaRapido(motivo || this.tradutorMensagens.obterTexto(chave));
+      this.notificacaoService.exibirAlertaRapido(motivo || this.tradutorMensagens.obterTexto(chave), ...opcoes);
     }
   }
 

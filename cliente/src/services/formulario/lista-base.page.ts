@@ -147,7 +147,9 @@ export abstract class ListaBasePage implements OnInit {
 
   private confirmarExclusao(itens: Registro[], excluir: () => void): void {
     const perguntar = ([titulo, pergunta]: PerguntaExclusao) => {
-      const texto = pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`;
+      // One that is out of sight may have been chosen before.
+      const quantos = itens.length > 1 ? `Você escolheu ${itens.length} registros.<br>` : '';
+      const texto = quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
       this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, texto));
     };
     if (this.perguntaExclusao) {

@@ -11,8 +11,7 @@ import {
 } from '@angular/core';
 
 import { conduzirFoco, guardarFoco, nomearJanela } from './foco-pagina';
-import { CicloPagina, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
-import { EXERCICIO_CORRENTE, paginaDoExercicio } from './paginas-por-exercicio';
+import { CicloPagina, ESPERA_PAGINA, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { Pilha } from './pilha';
 
 const MOMENTOS = ['ionViewWillEnter', 'ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidLeave'] as const;
@@ -27,29 +26,44 @@ export interface PaginaPronta {
 @Injectable({ providedIn: 'root' })
 export class FabricaPaginas {
   private readonly tabela = inject(TABELA_PAGINAS);
-  private readonly exercicio = inject(EXERCICIO_CORRENTE);
   private readonly app = inject(ApplicationRef);
   private readonly ambiente = inject(EnvironmentInjector);
-  private readonly nomes = new Map<Type<unknown>, string>();
+  private readonly esperar = inject(ESPERA_PAGINA);
+  /** The pages whose code has come. Builds shorten the names of classes: one opened by its class keeps the name it had before. */
+  private readonly classes = new Map<string, Type<unknown>>();
   private readonly abertas = new Map<HTMLElement, PaginaPronta>();
+
+  async resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
+    if (typeof destino !== 'string') {
+      const [nome] = [...this.classes].find(([, classe]) => classe === destino) ?? [];
+      return { nome: nome ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
+    }
+    return { nome: destino, classe: this.classes.get(destino) ?? (await this.aguardar(destino)) };
+  }
 
   /** Fetches the code of a page that nobody waits for yet. Whoever opens it asks again for what has failed. */
   adiantar(destino: PaginaDestino): void {
-    this.resolver(destino).catch(() => undefined);
+    if (typeof destino === 'string') {
+      this.carregar(destino).catch(() => undefined);
+    }
   }
 
-  /** Builds shorten the names of classes, so a page opened by its class gets the name under which it was found before. */
-  async resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
-    if (typeof destino !== 'string') {
-      return { nome: this.nomes.get(destino) ?? reflectComponentType(destino)?.selector ?? '', classe: destino };
+  private async aguardar(nome: string): Promise<Type<unknown>> {
+    const descobrir = this.esperar();
+    try {
+      return await this.carregar(nome);
+    } finally {
+      descobrir();
     }
-    const nome = this.nomeNaTabela(destino);
+  }
+
+  private async carregar(nome: string): Promise<Type<unknown>> {
     if (!Object.hasOwn(this.tabela, nome)) {
       throw new Error(`invalid link: ${nome}`);
     }
     const classe = await this.tabela[nome].carregar();
-    this.nomes.set(classe, nome);
-    return { nome, classe };
+    this.classes.set(nome, classe);
+    return classe;
   }
 
   /** Creates a page and asks it whether it may open; nothing when it may not. */
@@ -113,9 +127,5 @@ export class FabricaPaginas {
 
   pagina(elemento: HTMLElement | undefined): PaginaAberta | undefined {
     return elemento && this.abertas.get(elemento)?.pagina;
-  }
-
-  private nomeNaTabela(destino: string): string {
-    return Object.hasOwn(this.tabela, destino) ? destino : paginaDoExercicio(destino, this.exercicio());
   }
 }

@@ -13,6 +13,9 @@ export interface LinkPagina {
 
 export const TABELA_PAGINAS = new InjectionToken<Record<string, LinkPagina>>('TABELA_PAGINAS');
 
+/** Covers the screen while the code of a page is awaited; gives what uncovers it. */
+export const ESPERA_PAGINA = new InjectionToken<() => () => void>('ESPERA_PAGINA', { factory: () => () => () => undefined });
+
 /**
  * The two questions and four moments of a page's life; each is optional. A stack waits for the answer before it does anything
  * else: an answer may start a navigation on the same stack, but must not wait for its end.

@@ -63,7 +63,7 @@ export class Pilha {
   }
 
   /** Opens a page above the current one. */
-  push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
+  async push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
     if (this.abrindo?.destino !== destino) {
       const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, opcoes), {
         semPerguntar: true,
@@ -186,7 +186,8 @@ export class Pilha {
     return true;
   }
 
-  private emOrdem(mudanca: () => Promise<boolean>): Promise<boolean> {
+  /** Each caller gets a promise of its own: a failure counts as told once anybody has taken it, and the next change does. */
+  private async emOrdem(mudanca: () => Promise<boolean>): Promise<boolean> {
     const vez = this.ultima.then(mudanca).finally(() => this.esquecerNuncaVistas());
     this.ultima = vez.catch(() => undefined);
     return vez;

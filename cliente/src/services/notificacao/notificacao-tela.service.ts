@@ -99,7 +99,7 @@ export class NotificacaoTelaService extends NotificacaoService {
       aoChegar();
       // Without a connection the dialog's code may be missing, and its text may be the reason.
       this.log(`O diálogo não foi exibido: ${(falha as Error).message}`, 'error');
-      super.exibirMensagem(dialogo.message.replace(/<[^>]*>/g, ' '), dialogo.title);
+      responder(perguntarNoNavegador(dialogo)?.handler);
     }
   }
 
@@ -143,6 +143,17 @@ export class NotificacaoTelaService extends NotificacaoService {
     });
     return { exibido: criado.then((toast) => toast.present()), descartado, dispensar };
   }
+}
+
+/** Asks in the browser's own box, which has one answer or two. */
+function perguntarNoNavegador({ title, message, buttons: [sim, ...outros] }: OpcoesDialogo): BotaoDialogo | undefined {
+  const texto = `${title}\n\n${message.replace(/<[^>]*>/g, ' ').trim()}`;
+  if (outros.length === 0) {
+    window.alert(texto);
+    return sim;
+  }
+  const pergunta = texto.endsWith('?') ? texto : `${texto}\n\n${sim.text}?`;
+  return window.confirm(pergunta) ? sim : outros.find(({ role }) => role === 'cancel');
 }
 
 /**

@@ -47,6 +47,17 @@ export function statusDe(falha: unknown): number | undefined {
   return codigoHTTP ?? status;
 }
 
+/** Whoever asked has logged out since. To its caller that is an expired session, of which nobody hears: the next one may be open. */
+export class FalhaSessaoAnterior extends HttpErrorResponse {
+  constructor(readonly motivo: unknown) {
+    super({ status: 401 });
+  }
+}
+
+/** The back end has read the request and turned it down; after any other failure it may have done what was asked. */
+export const foiRecusado = (falha: unknown): boolean =>
+  Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
+
 const SEM_RESPOSTA = [undefined, 0, 502, 504];
 
 /** What was asked for may have been done: nothing came back, or only a gateway's word for it. */

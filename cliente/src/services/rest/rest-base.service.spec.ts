@@ -7,7 +7,7 @@ import { TimeoutError } from 'rxjs';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 
-import { ErroRest, semResposta, statusDe } from './erro-rest';
+import { ErroRest, foiRecusado, semResposta, statusDe } from './erro-rest';
 import { RestBaseService } from './rest-base.service';
 import { RestErrorHandler } from './rest-error-handler';
 import { RestGetBaseService } from './rest-get-base.service';
@@ -110,6 +110,16 @@ describe('REST layer', () => {
     TestBed.inject(Cpfs).delete('/1', { conferida: true }).subscribe({ error: falhar });
     rede.expectOne('/zefoonline/api/cpfs/1').error(new ProgressEvent('error'));
     expect([eventos, semResposta(falhas[0]), falhaAvisada(falhas[0])]).toEqual([[], true, false]);
+  });
+
+  it.each([401, 500])('tells the next session nothing of a late %i of the one before', (status) => {
+    storage.setToken(token({ sub: '1' }));
+    TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
+    TestBed.inject(Cpfs).put('/1', {}).subscribe({ error: falhar });
+    void storage.limpar();
+    storage.setToken(token({ sub: '2' }));
+    rede.match(() => true).forEach((pedido) => pedido.flush('', { status, statusText: '' }));
+    expect([eventos, ...falhas.map(falhaAvisada), foiRecusado(falhas[1])]).toEqual([[], true, true, status === 401]);
   });
 
   it('refuses an empty table', () => {

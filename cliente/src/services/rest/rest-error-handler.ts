@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 
 import { isPortalIvex } from '@services/ambiente/portal';
 
-import { corpoJson, corpoTexto, statusDe } from './erro-rest';
+import { corpoJson, corpoTexto, FalhaSessaoAnterior, statusDe } from './erro-rest';
 
 /** Statuses that the whole app may react to, whoever sent the request. */
 const CONHECIDOS = {
@@ -29,6 +29,9 @@ export class RestErrorHandler {
   ) as Record<ErroConhecido, Subject<string | undefined>>;
 
   handle(falha: unknown): void {
+    if (falha instanceof FalhaSessaoAnterior) {
+      return;
+    }
     const status = statusDe(falha);
     this.onRestError.next(status);
     const tipo = falha instanceof HttpErrorResponse ? falha.headers.get('content-type') : null;

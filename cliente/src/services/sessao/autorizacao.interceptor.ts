@@ -1,14 +1,15 @@
 import { HttpInterceptorFn, HttpResponse, HttpXsrfTokenExtractor } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { tap } from 'rxjs';
+import { catchError, tap, throwError } from 'rxjs';
 
 import { URL_BASE } from '@services/ambiente/ambiente';
 import { DeviceConfig } from '@services/ambiente/device-config';
 import { COM_SESSAO } from '@services/rest/com-sessao';
+import { FalhaSessaoAnterior } from '@services/rest/erro-rest';
 
 import { AutenticacaoStorage } from './autenticacao-storage';
 
-/** Sends a request to the back end in the name of the session, and keeps the session token that the answer renews. */
+/** Sends a request to the back end in the name of the session, and keeps the session token that the answer renews while it lasts. */
 export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {
   if (!requisicao.context.get(COM_SESSAO) || requisicao.url.includes('assets/')) {
     return seguinte(requisicao);
@@ -31,6 +32,7 @@ export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) 
   }
   const sessao = storage.sessao;
   return seguinte(requisicao.clone({ url: comBase(requisicao.url), setHeaders: cabecalhos })).pipe(
+    catchError((falha) => throwError(() => (sessao === storage.sessao ? falha : new FalhaSessaoAnterior(falha)))),
     tap((evento) => {
       const renovado = evento instanceof HttpResponse && evento.headers.get('Authorization');
       if (renovado) {

@@ -81,7 +81,7 @@ it('gives a new picture for a wrong answer, and closes with the reason when noth
 
 it('asks for no answer while the captcha is switched off', () => {
   const conversa = abrir('chatbot', captcha('um', 'ABCDEFGHIJ', true));
-  expect([conversa.pilha.push.mock.calls, conversa.abertas()]).toEqual([[['ChatPage']], 0]);
+  expect([conversa.pilha.setRoot.mock.calls, conversa.abertas()]).toEqual([[['ChatPage']], 0]);
   TestBed.resetTestingModule();
   const { pilha, autenticacao } = abrir('', captcha('um', 'ABCDEFGHIJ', true));
   expect(autenticacao.autenticarCpfDataNascimento).toHaveBeenCalledWith('12345678909', '12031985', '', 'um');

@@ -66,7 +66,7 @@ export class CaptchaPage implements CicloPagina, AfterViewInit {
       return;
     }
     if (this.paraConversa) {
-      void this.pilha.push('ChatPage');
+      void this.pilha.setRoot('ChatPage');
     } else {
       this.autenticar('');
     }

@@ -1,0 +1,46 @@
+import { ignorarToquesDuplos } from './toque-duplo';
+
+describe('a double press', () => {
+  const primeiro = document.createElement('button');
+  const outro = document.createElement('button');
+  let sobDedo: Element;
+  let recebidos: Element[];
+
+  beforeAll(() => {
+    vi.useFakeTimers({ toFake: ['performance'] });
+    document.body.append(primeiro, outro);
+    document.elementFromPoint = () => sobDedo;
+    ignorarToquesDuplos();
+    document.body.addEventListener('click', ({ target }) => recebidos.push(target as Element));
+  });
+
+  afterAll(() => {
+    vi.useRealTimers();
+  });
+
+  const apertar = (alvo: Element, clientX = 100) => {
+    sobDedo = alvo;
+    const onde = { bubbles: true, cancelable: true, clientX, clientY: 100, detail: 1 };
+    alvo.dispatchEvent(new MouseEvent('pointerdown', onde));
+    alvo.dispatchEvent(new MouseEvent('click', onde));
+  };
+  const esperar = (ms: number) => vi.advanceTimersByTime(ms);
+  const abrirPagina = () => dispatchEvent(new Event('ionViewWillEnter'));
+
+  it.each<[string, () => void, Element[]]>([
+    ['does not reach what the first has brought under the finger', () => apertar(outro), [primeiro]],
+    ['counts twice on a button that stays', () => apertar(primeiro), [primeiro, primeiro]],
+    ['counts once where the page around that button has changed', () => (abrirPagina(), apertar(primeiro)), [primeiro]],
+    ['is two presses at two places', () => apertar(outro, 200), [primeiro, outro]],
+    ['is two presses half a second apart', () => (esperar(500), apertar(outro)), [primeiro, outro]],
+    ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],
+    ['leaves keys alone', () => (apertar(outro), outro.click()), [primeiro, outro]],
+  ])('%s', (_caso, depois, esperados) => {
+    esperar(1000);
+    recebidos = [];
+    apertar(primeiro);
+    esperar(200);
+    depois();
+    expect(recebidos).toEqual(esperados);
+  });
+});

@@ -1,0 +1,44 @@
+/** Milliseconds in which nobody can have read what has just come. */
+const REFLEXO = 500;
+/** Pixels: the second half of a double press lands about where the first one did. */
+const DESVIO = 24;
+
+const CAIXAS = ['Alert', 'Modal', 'Popover'].flatMap((caixa) => [`ion${caixa}DidPresent`, `ion${caixa}DidDismiss`]);
+/** Something else has come under the finger. */
+const TROCAS = ['ionViewWillEnter', 'ionViewDidEnter', ...CAIXAS];
+const PASSOS = ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'dblclick'];
+
+/**
+ * Takes two quick presses for one, where the first has led to another page, box or row: the second half would answer, choose or
+ * change whatever has come under the finger, unread.
+ */
+export function ignorarToquesDuplos(): void {
+  let ultimo: { x: number; y: number; alvo: Element | null; quando: number } | undefined;
+  let ignorando = false;
+
+  const repetido = ({ clientX, clientY }: PointerEvent) =>
+    ultimo !== undefined &&
+    performance.now() - ultimo.quando < REFLEXO &&
+    Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
+    document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
+
+  const seguir = (evento: Event) => {
+    if (evento.type === 'pointerdown') {
+      const toque = evento as PointerEvent;
+      const { clientX: x, clientY: y } = toque;
+      ignorando = repetido(toque);
+      ultimo = ignorando ? ultimo : { x, y, alvo: document.elementFromPoint(x, y), quando: performance.now() };
+    }
+    // A key, or the client itself, presses without a place.
+    const semLugar = evento.type === 'click' && !(evento as MouseEvent).detail;
+    if (ignorando && !semLugar) {
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+    }
+  };
+  const trocar = () => {
+    ultimo = ultimo && { ...ultimo, alvo: null, quando: performance.now() };
+  };
+  PASSOS.forEach((passo) => addEventListener(passo, seguir, { capture: true }));
+  TROCAS.forEach((troca) => addEventListener(troca, trocar, { capture: true }));
+}
