@@ -2,7 +2,7 @@ import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
 
-import { expect, test as base } from '@playwright/test';
+import { expect, type Page, test as base } from '@playwright/test';
 
 import { servir } from '../ferramentas/servir.mjs';
 
@@ -28,6 +28,13 @@ interface Servidor {
   /** Puts every declaration back to how the samples have it. */
   recomecar: () => void;
 }
+
+/** A journey presses faster than anybody, and the client would take that for double presses: to it they are half a second older. */
+const pressionarComCalma = () => {
+  const agora = performance.now.bind(performance);
+  performance.now = () => agora() - 500;
+};
+export const pressionarDepressa = (page: Page) => page.evaluate(() => Reflect.deleteProperty(performance, 'now'));
 
 /** `test` for journeys: each worker has a back end of its own, and each journey leaves the samples as it found them, so they never meet. */
 export const test = base.extend<Apoio, { construcao: 'desenvolvimento' | 'ensaio'; servidor: Servidor }>({
@@ -57,6 +64,7 @@ export const test = base.extend<Apoio, { construcao: 'desenvolvimento' | 'ensaio
   context: async ({ context }, usar) => {
     // Whether a window counts as private would depend on this machine's memory: all journeys have an ordinary one.
     await context.addInitScript(() => Object.defineProperty(performance, 'memory', { value: undefined }));
+    await context.addInitScript(pressionarComCalma);
     const faltas: string[] = [];
     context.on('console', (mensagem) => {
       if (/content security policy/i.test(mensagem.text())) faltas.push(mensagem.text());

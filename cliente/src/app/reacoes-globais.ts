@@ -40,8 +40,7 @@ export class ReacoesGlobais {
   }
 
   private servicoIndisponivel(): void {
-    const { onDescartado } = this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!');
-    onDescartado.catch(() => undefined);
+    this.notificacao.exibirAlertaRapido('Serviço indisponível no momento. Tente novamente mais tarde!');
   }
 
   private async sessaoExpirada(texto?: string): Promise<void> {

@@ -21,7 +21,9 @@ describe('a double press', () => {
   const apertar = (alvo: Element, clientX = 100) => {
     sobDedo = alvo;
     const onde = { bubbles: true, cancelable: true, clientX, clientY: 100, detail: 1 };
-    alvo.dispatchEvent(new MouseEvent('pointerdown', onde));
+    const toque = new MouseEvent('pointerdown', onde);
+    Object.defineProperty(toque, 'timeStamp', { value: performance.now() });
+    alvo.dispatchEvent(toque);
     alvo.dispatchEvent(new MouseEvent('click', onde));
   };
   const esperar = (ms: number) => vi.advanceTimersByTime(ms);

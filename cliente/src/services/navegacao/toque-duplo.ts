@@ -3,9 +3,9 @@ const REFLEXO = 500;
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
 
-const CAIXAS = ['Alert', 'Modal', 'Popover'].flatMap((caixa) => [`ion${caixa}DidPresent`, `ion${caixa}DidDismiss`]);
-/** Something else has come under the finger. */
-const TROCAS = ['ionViewWillEnter', 'ionViewDidEnter', ...CAIXAS];
+const CAIXAS = ['Alert', 'Modal', 'Popover'].flatMap((caixa) => [`ion${caixa}WillPresent`, `ion${caixa}WillDismiss`]);
+/** Something else comes under the finger. */
+const TROCAS = ['ionViewWillEnter', ...CAIXAS];
 const PASSOS = ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'dblclick'];
 
 /**
@@ -16,9 +16,10 @@ export function ignorarToquesDuplos(): void {
   let ultimo: { x: number; y: number; alvo: Element | null; quando: number } | undefined;
   let ignorando = false;
 
-  const repetido = ({ clientX, clientY }: PointerEvent) =>
+  // A press may have waited for a page that took long to draw.
+  const repetido = ({ clientX, clientY, timeStamp }: PointerEvent) =>
     ultimo !== undefined &&
-    performance.now() - ultimo.quando < REFLEXO &&
+    timeStamp - ultimo.quando < REFLEXO &&
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
 

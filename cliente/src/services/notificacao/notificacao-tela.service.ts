@@ -126,28 +126,42 @@ export class NotificacaoTelaService extends NotificacaoService {
   }
 
   private mostrarToast(opcoes: ToastOptions, fecharAoMudarPagina = false): ToastNaTela {
-    const criado = import('@ionic/angular/toast-controller').then(({ ToastController }) =>
-      this.injetor.get(ToastController).create({
-        ...opcoes,
-        positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined,
-        // It goes after seconds, and most tell of a failure: a screen reader says it at once.
-        htmlAttributes: { role: 'alert' },
-      }),
-    );
-    const dispensar = async () => void (await (await criado).dismiss());
+    const criado = this.criarToast(opcoes).catch((falha: Error) => {
+      this.log(`O aviso não foi exibido: ${falha.message}`, 'error');
+      // The lost connection has a page of its own.
+      if (navigator.onLine) {
+        window.alert(semMarcacao(String(opcoes.message)));
+      }
+      return undefined;
+    });
+    const dispensar = async () => void (await (await criado)?.dismiss());
     const descartado = criado.then(async (toast) => {
       const mudanca = fecharAoMudarPagina ? this.navegador.mudou.subscribe(dispensar) : undefined;
-      const { role } = await toast.onDidDismiss();
+      const fim = await toast?.onDidDismiss();
       mudanca?.unsubscribe();
-      return role;
+      return fim?.role;
     });
-    return { exibido: criado.then((toast) => toast.present()), descartado, dispensar };
+    return { exibido: criado.then((toast) => toast?.present()), descartado, dispensar };
+  }
+
+  private async criarToast(opcoes: ToastOptions): Promise<HTMLIonToastElement> {
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    return this.injetor.get(ToastController).create({
+      ...opcoes,
+      positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined,
+      // It goes after seconds, and most tell of a failure: a screen reader says it at once.
+      htmlAttributes: { role: 'alert' },
+    });
   }
 }
 
+/** For the browser's own boxes. */
+const semMarcacao = (mensagem: string): string =>
+  new DOMParser().parseFromString(mensagem.replace(/<br[^>]*>/g, '\n'), 'text/html').body.textContent.trim();
+
 /** Asks in the browser's own box, which has one answer or two. */
 function perguntarNoNavegador({ title, message, buttons: [sim, ...outros] }: OpcoesDialogo): BotaoDialogo | undefined {
-  const texto = `${title}\n\n${message.replace(/<[^>]*>/g, ' ').trim()}`;
+  const texto = `${title}\n\n${semMarcacao(message)}`;
   if (outros.length === 0) {
     window.alert(texto);
     return sim;
