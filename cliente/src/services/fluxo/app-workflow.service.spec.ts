@@ -6,6 +6,8 @@ import { CloudService } from '@services/dispositivo/cloud.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { VersaoRestService } from '@services/dominio/versao-rest.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { PaginaAberta } from '@services/navegacao/pagina';
+import { OpcoesNavegacao } from '@services/navegacao/pilha';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -25,7 +27,8 @@ describe('AppWorkflowService', () => {
     ativa: async () => paginas.at(-1),
     podeVoltar: async () => paginas.length > 1,
     push: async (nome: string) => visto.push(`abre ${nome}`) > 0,
-    setRoot: async (nome: string) => visto.push(`só ${nome}`),
+    setRoot: async (nome: string, _dados: object, { se }: OpcoesNavegacao = {}) =>
+      (se?.(paginas.at(-1) as PaginaAberta) ?? true) && visto.push(`só ${nome}`),
     recuar: async () => visto.push(['volta', { ...paginas.at(-2)!.parametros.data }]),
     popTo: async (indice: number) => visto.push(`volta a ${paginas[indice].nome}`),
   };
@@ -138,6 +141,16 @@ describe('AppWorkflowService', () => {
     paginas = [pagina('ExtratoPage')];
     await workflow.fecharDashboard(true);
     expect(visto).toEqual(['volta a InformacoesExercicioPage']);
+  });
+
+  it.each([
+    ['ErrorPage', ['só LoginPage']],
+    ['ErroIvexPage', ['só LoginPage']],
+    ['ExtratoPage', []],
+  ])('starts again from %s', async (nome, esperado) => {
+    paginas = [pagina(nome)];
+    await workflow.iniciarContexto(Promise.resolve(true));
+    expect(visto).toEqual(esperado);
   });
 
   it('goes back one page, or leaves it to the page, or to the first one', async () => {
