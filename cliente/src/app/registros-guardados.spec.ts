@@ -9,7 +9,6 @@ import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { tabelasDominio } from '@services/dominio/tabelas-dominio';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
-import { paginaDoExercicio } from '@services/navegacao/paginas-por-exercicio';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { removeEmptyStrings } from '@services/texto/texto';
 
@@ -24,7 +23,7 @@ const PAISES = [{ codigo: '105', descricao: 'BRASIL' }];
 /** Opens a stored record on its page and presses "Salvar"; gives what is sent, if anything. */
 async function salvarSemMudar(exercicio: number, lista: NomeLista, registro: Registro): Promise<Registro | undefined> {
   const { page } = TIPOS_REGISTRO[lista](exercicio)[registro.tipo!];
-  const classe = (await PAGINAS[paginaDoExercicio(page, exercicio)].carregar()) as Type<FormItemBasePage>;
+  const classe = (await PAGINAS[page].carregar()) as Type<FormItemBasePage>;
   TestBed.resetTestingModule();
   const { declaracao } = prepararCenario({ item: registro, viewCtrl: { component: 'ListaPage' } }, [
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
