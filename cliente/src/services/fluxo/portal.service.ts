@@ -40,6 +40,8 @@ export class PortalService {
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
   private readonly janelas = inject(WindowOpennerService);
+  /** A portal's token is good once: another try goes on with the session that it gave. */
+  private trocado?: string;
 
   /**
    * What the portal wants done with which declaration. Nothing when it is refused: the user has been told by then. Fails when it may
@@ -55,7 +57,10 @@ export class PortalService {
       return this.recusar(ACESSO_INVALIDO, 'Atenção');
     }
     try {
-      await pedir(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato));
+      if (this.trocado !== acesso.tokenExtrato) {
+        await pedir(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato));
+        this.trocado = acesso.tokenExtrato;
+      }
     } catch (falha) {
       // While the message waits to be read, a reload would go on with the session of an older stay.
       await this.autenticacao.finalizarSessao().catch(() => undefined);
