@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, inject, OnDestroy } from '@angular/core';
-import { IonContent, IonIcon, IonSearchbar, IonToolbar } from '@ionic/angular';
+import { IonContent, IonIcon, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
 import { Observable, of, Subject, take } from 'rxjs';
@@ -9,6 +9,7 @@ import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
+import { BuscaComponent } from '../busca/busca.component';
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
 import { filtrarOpcoes } from './filtrar-opcoes';
 import { percorrer } from './percorrer';
@@ -17,7 +18,7 @@ import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
 /** Offers a list, with or without headings, and hands the choice to the field that asked, or opens a new record with it. */
 @Component({
   selector: 'app-list-select',
-  imports: [NgTemplateOutlet, IonContent, IonIcon, IonSearchbar, IonToolbar, CabecalhoComponent],
+  imports: [NgTemplateOutlet, IonContent, IonIcon, IonToolbar, BuscaComponent, CabecalhoComponent],
   templateUrl: './list-select.page.html',
   host: {
     class: 'ion-page',
@@ -51,8 +52,6 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
   }
 
   ionViewDidEnter(): void {
-    // Ionic gives this input an English name.
-    this.elemento.querySelector('ion-searchbar input')?.setAttribute('aria-label', 'Busca');
     const escolhida = this.elemento.querySelector<HTMLElement>('[aria-current]');
     escolhida?.scrollIntoView({ block: 'center' });
     (escolhida ?? this.elemento.querySelector<HTMLElement>('ion-content button'))?.focus({ preventScroll: true });

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonContent, IonSearchbar } from '@ionic/angular';
+import { IonContent, IonToolbar } from '@ionic/angular';
 
+import { BuscaComponent } from '@components/busca/busca.component';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { filtrarOpcoes } from '@components/list-select/filtrar-opcoes';
 import { SITE_AGENCIA } from '@services/ambiente/enderecos';
@@ -45,11 +46,14 @@ const ESTADOS: readonly Estado[] = [
 /** The way to the agency's offices in each state. */
 @Component({
   selector: 'zefo-lista-estados',
-  imports: [CabecalhoComponent, IonContent, IonSearchbar],
+  imports: [BuscaComponent, CabecalhoComponent, IonContent, IonToolbar],
   template: `
-    <zefo-cabecalho titulo="Estados" />
+    <zefo-cabecalho titulo="Estados">
+      <ion-toolbar>
+        <zefo-busca [achadas]="listaEstados()" [(texto)]="busca" />
+      </ion-toolbar>
+    </zefo-cabecalho>
     <ion-content>
-      <ion-searchbar class="column" placeholder="Busca" autocorrect="on" (ionInput)="busca.set($event.detail.value ?? '')" />
       <div class="card column">
         @for (estado of listaEstados(); track estado.value) {
           <button type="button" class="row" (click)="abrirUnidadesKVL(estado)">
