@@ -5,6 +5,7 @@ import { Caixas } from '@components/button-trigger/caixas';
 import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
 import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { manterFoco } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
@@ -54,5 +55,6 @@ export class ResultadoEntrega {
     this.aberta = janela;
     await janela.present();
     await janela.onDidDismiss();
+    manterFoco();
   }
 }

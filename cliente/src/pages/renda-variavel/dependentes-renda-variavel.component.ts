@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar } from '@ionic/angular';
+import { IonButton, IonContent, IonIcon, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, personOutline } from 'ionicons/icons';
 
@@ -11,16 +11,15 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 /** Chooses whose months to show; closes without an answer on "Voltar". */
 @Component({
   selector: 'dependentes-renda-variavel',
-  imports: [IonButton, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar],
+  imports: [IonButton, IonContent, IonIcon, IonToolbar],
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <div class="chooser-head">
-          <ion-icon name="person-outline" aria-hidden="true" />
-          <h1 class="caps">Selecione outro declarante</h1>
-        </div>
-      </ion-toolbar>
-    </ion-header>
+    <!-- Without Ionic's header and footer, which call themselves those of the whole page. -->
+    <ion-toolbar>
+      <div class="chooser-head">
+        <ion-icon name="person-outline" aria-hidden="true" />
+        <h1 class="caps">Selecione outro declarante</h1>
+      </div>
+    </ion-toolbar>
     <ion-content>
       <div class="card column">
         @for (pessoa of pessoas; track $index) {
@@ -31,7 +30,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
         }
       </div>
     </ion-content>
-    <ion-footer class="save-bar"><ion-button fill="clear" (click)="fechar()">Voltar</ion-button></ion-footer>
+    <div class="save-bar"><ion-button fill="clear" (click)="fechar()">Voltar</ion-button></div>
   `,
   host: { class: 'ion-page' },
 })

@@ -51,6 +51,9 @@ const TABELAS: Record<string, TabelaDominio> = {
 /** Their descriptions say whose they are. */
 const SEM_PESSOA = ['01', '07', '08', '09'].map((codigo) => `RendimentoTribExclusiva ${codigo}`);
 
+const DO_13O = () => 'Este valor vem do 13º salário informado nos rendimentos recebidos de pessoas jurídicas.';
+const DOS_ACUMULADOS = () => 'Este valor vem dos rendimentos recebidos acumuladamente com tributação exclusiva na fonte.';
+
 const COM_BENS_DESDE = 2022;
 const UM_DO_BEM =
   'O registro selecionado está associado a Bens e Direitos, a exclusão do rendimento será refletida no registro do Bem. Deseja remover este rendimento?';
@@ -92,10 +95,15 @@ export class RendimentosPage extends ListaBasePage {
     RendimentoIsento: this.tabela(TABELAS['RendimentoIsento']),
     RendimentoTribExclusiva: this.tabela(TABELAS['RendimentoTribExclusiva']),
   };
+  /** Where the amounts come from that nobody can change here. */
   private readonly explicacoes: Record<string, () => string | undefined> = {
     'RendimentoIsento 22': textoInformativo('rendimento-isento', 'texto-recuperacao-prejuizo-renda-var'),
     'RendimentoIsento 27': textoInformativo('rendimento-isento', 'texto-informativo-juros-rra'),
     'RendimentoTribExclusiva 05': textoInformativo('rendimento-trib-exclusiva', 'texto-informativo-vinculo-rra'),
+    'RendimentoTribExclusiva 01': DO_13O,
+    'RendimentoTribExclusiva 08': DO_13O,
+    'RendimentoTribExclusiva 07': DOS_ACUMULADOS,
+    'RendimentoTribExclusiva 09': DOS_ACUMULADOS,
   };
 
   protected override montarLista(rendimentos: Registro[]): Registro[] {
@@ -150,7 +158,7 @@ export class RendimentosPage extends ListaBasePage {
       ],
       fixo: doSistema,
       bloqueado: doSistema,
-      botao: daFamilia ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) } : undefined,
+      botao: doSistema ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) } : undefined,
     };
   }
 

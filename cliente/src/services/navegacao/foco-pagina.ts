@@ -50,6 +50,14 @@ export function conduzirFoco(pagina: HTMLElement): void {
   titulo?.focus({ preventScroll: true });
 }
 
+/** What was pressed gets the focus back, unless it is closed or gone by now: then the keyboard goes on from the page. */
+export function manterFoco(): void {
+  const pagina = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-hidden *)')].at(-1);
+  if (pagina && document.activeElement === document.body) {
+    conduzirFoco(pagina);
+  }
+}
+
 /**
  * Tells the pages apart in the browser's tabs and history, where their title alone may say too little (`data-janela`), and names the
  * exercise that they are about (`data-exercicio`).

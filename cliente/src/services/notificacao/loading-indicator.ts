@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { defer, finalize, MonoTypeOperatorFunction } from 'rxjs';
 
-import { conduzirFoco } from '@services/navegacao/foco-pagina';
+import { manterFoco } from '@services/navegacao/foco-pagina';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 /** What takes no longer needs no word of waiting. */
@@ -101,12 +101,4 @@ function cobrirPagina(): () => void {
     teclas.abort();
     cobertura.remove();
   };
-}
-
-/** What was pressed gets the focus back, unless it is closed or gone by now: then the keyboard goes on from the page. */
-function manterFoco(): void {
-  const pagina = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-hidden *)')].at(-1);
-  if (pagina && document.activeElement === document.body) {
-    conduzirFoco(pagina);
-  }
 }
