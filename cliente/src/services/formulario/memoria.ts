@@ -95,6 +95,7 @@ export class Memoria {
     }
     const memoria = this.perguntas.get(pergunta) ?? { respostas: new Map<unknown, Valores>() };
     const lembrados = memoria.respostas.get(atual);
+    // Straight back: whatever went with the change comes back, also where something was typed for the other answer.
     const volta = memoria.anterior === atual ? memoria.mudados : undefined;
     const mudados = new Set<AbstractControl>();
     for (const [controle, valor] of this.ler(pergunta)) {
