@@ -42,7 +42,7 @@ test('a record is called saved only once it is, and stays on the screen until th
   await page.route('**/conteudo/terceiros/*', () => undefined, { times: 1 });
   await salvar(page);
   await expect(page.getByText('Carregando...')).toBeVisible();
-  await page.clock.fastForward('01:01');
+  await page.clock.runFor('01:01');
   await ler(page, 'excedeu o tempo esperado');
   await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
   await expect(salvo(page)).toHaveCount(0);
