@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, EMPTY, mergeMap, Observable, retry, shareReplay, Subject, tap, throwError } from 'rxjs';
+import { catchError, EMPTY, mergeMap, Observable, retry, shareReplay, Subject, tap } from 'rxjs';
 
 import { TEMPO_TENTATIVA } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
@@ -40,19 +40,10 @@ export class Acervo extends RestGetBaseService {
     this.pedidos.clear();
   }
 
+  /** A request that failed is sent anew for whoever asks next. */
   private pedir<T>(caminho: string): Observable<T> {
-    return defer(() => {
-      const guardado = this.pedidos.get(caminho) as Observable<T> | undefined;
-      const pedido = guardado ?? this.ler<T>(caminho, undefined, TEMPO_TENTATIVA).pipe(shareReplay(1));
-      this.pedidos.set(caminho, pedido);
-      return pedido.pipe(
-        catchError((falha) => {
-          if (this.pedidos.get(caminho) === pedido) {
-            this.pedidos.delete(caminho);
-          }
-          return throwError(() => falha);
-        }),
-      );
-    });
+    const pedido = this.pedidos.get(caminho) ?? this.ler<T>(caminho, undefined, TEMPO_TENTATIVA).pipe(shareReplay(1));
+    this.pedidos.set(caminho, pedido);
+    return pedido as Observable<T>;
   }
 }
