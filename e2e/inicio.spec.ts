@@ -206,6 +206,26 @@ test('a start without any network waits for it', async ({ page, context }) => {
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
+test('a connection that is lost just before the first page comes is told', async ({ page, context }) => {
+  const desconectado = page.getByRole('heading', { name: 'Desconectado' });
+  await page.route('**/sistema/processamento/mensagens', async (rota) => {
+    const response = await rota.fetch();
+    await page.waitForFunction(() => 'schemaValidator' in window);
+    await context.setOffline(true);
+    await desconectado.waitFor();
+    await rota.fulfill({ response });
+  });
+  await page.goto('/');
+  await page.waitForResponse('**/sistema/processamento/mensagens');
+  // The start has gone on by then.
+  await page.waitForTimeout(500);
+  await expect(desconectado).toBeVisible();
+  await page.unroute('**/sistema/processamento/mensagens');
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Retornar para a aplicação' }).click({ timeout: 10_000 });
+  await expect(page.getByRole('button', entrada)).toBeVisible();
+});
+
 test.describe("in a phone's browser", () => {
   const { userAgent, viewport, isMobile, hasTouch } = devices['Pixel 7'];
   test.use({ userAgent, viewport, isMobile, hasTouch });

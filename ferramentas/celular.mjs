@@ -1,6 +1,6 @@
 // `npm run celular`: builds the client and makes, in dist/celular, the projects that put it on phones. `--desenvolvimento` takes the
 // client of `npm start`, whose back end runs on this machine. Each run begins anew, so nothing of an earlier one stays.
-import { construirCliente, exigirChave } from './constroi.mjs';
+import { construirCliente, exigirInstalacao } from './constroi.mjs';
 import { instalarPacotes } from './instala.mjs';
 
 const desenvolvimento = process.argv.includes('--desenvolvimento');
@@ -10,7 +10,7 @@ if (desenvolvimento) {
   console.error('A phone needs the full address of the back end: URL_BASE=https://host/zefoonline npm run celular');
   process.exit(1);
 } else {
-  exigirChave();
+  exigirInstalacao();
 }
 instalarPacotes();
 const { casca, criarProjetos } = await import('./celular/projetos.mjs');

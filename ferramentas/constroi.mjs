@@ -9,16 +9,27 @@ import { pathToFileURL } from 'node:url';
 import { executar, instalarPacotes, raiz } from './instala.mjs';
 import { juntarPedacos } from './pedacos.mjs';
 
-/** A client runs no rules but those signed with the key of its own build: what taxpayers get needs one key for all builds. */
-export function exigirChave() {
-  let curva;
-  try {
-    curva = createPrivateKey(process.env.CHAVE_BUNDLE).asymmetricKeyDetails.namedCurve;
-  } catch {
-    // None, or no key at all.
-  }
-  if (curva !== 'prime256v1') {
-    console.error('Builds for taxpayers need CHAVE_BUNDLE, the key that signs the rules: see docs/instalacao.md.');
+/** What development has a value of its own for, which taxpayers may not get, and whether the installation has given it. */
+const DA_INSTALACAO = {
+  // A client runs no rules but those signed with the key of its own build: it takes one key for all builds.
+  CHAVE_BUNDLE: (chave) => createPrivateKey(chave).asymmetricKeyDetails.namedCurve === 'prime256v1',
+  PREFIXO_PALAVRA_CHAVE: (prefixo) => prefixo.length === 11,
+  HOSTS: (hosts) => {
+    const { emailSuporte, siteAgencia, assistente } = JSON.parse(hosts);
+    return emailSuporte && siteAgencia && assistente;
+  },
+};
+
+export function exigirInstalacao() {
+  const faltam = Object.keys(DA_INSTALACAO).filter((nome) => {
+    try {
+      return !DA_INSTALACAO[nome](process.env[nome]);
+    } catch {
+      return true;
+    }
+  });
+  if (faltam.length > 0) {
+    console.error(`Builds for taxpayers need these settings, as docs/instalacao.md describes them: ${faltam.join(', ')}.`);
     process.exit(1);
   }
 }
@@ -204,7 +215,7 @@ if (import.meta.url === pathToFileURL(process.argv[1]).href) {
     process.argv.includes(opcao),
   );
   if (!desenvolvimento && !ensaio) {
-    exigirChave();
+    exigirInstalacao();
   }
   instalarPacotes();
   await construir({ desenvolvimento, ensaio, testes });

@@ -41,7 +41,7 @@ export async function juntarPedacos(pasta) {
       .replaceAll(SCRIPTS, '')
       .replaceAll(/<link rel="modulepreload"[^>]*>/g, '')
       .replace(/<link rel="stylesheet" href="([^"]+)">/, (_, estilos) => adiantar(estilos) + adiantar(principal))
-      .replace(/<script src="pagina.js".*<\/script>/, `<script src="${roteiro}"></script>`.repeat(2)),
+      .replace(/<script src="pagina.js".*<\/script>/, `<script src="${roteiro}"></script><script src="${roteiro}?2"></script>`),
   );
 }
 

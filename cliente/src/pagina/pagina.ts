@@ -2,29 +2,39 @@
 import { buscarCodigo } from './buscar-codigo';
 import { impedido, mostrarSemCliente } from './sem-cliente';
 
+/** Milliseconds. One that hangs is asked for anew. */
+const LIMITE = 5000;
+
 const acrescentar = <N extends 'link' | 'script'>(nome: N, atributos: Partial<HTMLElementTagNameMap[N]>) =>
   new Promise((resolve, reject) => {
     const elemento = Object.assign(document.createElement(nome), atributos, { onload: resolve, onerror: reject });
     document.head.appendChild(elemento);
   });
 
+/** The browser begins with these files while it still reads the page. Safari fetches one twice that is asked for meanwhile. */
+const terminar = (link: HTMLLinkElement) =>
+  new Promise((resolve) => {
+    link.onload = link.onerror = resolve;
+    setTimeout(resolve, performance.getEntriesByName(link.href).length > 0 ? 0 : LIMITE);
+  });
+
 async function iniciar(): Promise<void> {
-  // The browser fetches them while it still reads the page.
-  const [estilos, codigo] = Array.from(document.querySelectorAll<HTMLLinkElement>('link[as=fetch]'), ({ href }) => href);
-  const vestir = () => acrescentar('link', { rel: 'stylesheet', href: estilos });
+  const [estilos, codigo] = Array.from(document.querySelectorAll<HTMLLinkElement>('link[as=fetch]'));
+  const buscar = (link: HTMLLinkElement) => terminar(link).then(() => buscarCodigo([link.href]));
+  const vestir = () => acrescentar('link', { rel: 'stylesheet', href: estilos.href });
   if (impedido()) {
     await vestir();
     return;
   }
   try {
-    await Promise.all([buscarCodigo([estilos]).then(vestir), buscarCodigo([codigo])]);
-    await acrescentar('script', { type: 'module', src: codigo });
+    await Promise.all([buscar(estilos).then(vestir), buscar(codigo)]);
+    await acrescentar('script', { type: 'module', src: codigo.href });
   } catch {
     mostrarSemCliente(['Verifique sua conexão e tente novamente.']);
   }
 }
 
-// The page names this script twice: a browser asks again for one that did not come.
+// The page names this script twice, in case the first request gets lost.
 if (!('buscarCodigo' in window)) {
   Object.assign(window, { buscarCodigo });
   // The portal that holds the client in a frame may order a reload; nobody else may.

@@ -23,6 +23,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -65,6 +66,7 @@ export class AppWorkflowService {
   private readonly versao = inject(VersaoRestService);
   private readonly cloud = inject(CloudService);
   private readonly splash = inject(SplashScreenPlugin);
+  private readonly rede = inject(OnlineOfflineDetectionService);
   private readonly log = LoggerFactory('appWorkFlowService');
 
   /** Only a stay in a portal needs this code, and all that it stands on. */
@@ -92,8 +94,9 @@ export class AppWorkflowService {
     } else if (abertoPorPortal()) {
       await this.validarAcessoPeloPortal();
     } else {
-      // Another app may have started a login, whose page has come meanwhile.
-      await this.abrirPrimeira('LoginPage', (ativa) => !ativa || INICIO_PARADO.includes(ativa.nome));
+      // Meanwhile the page of a login that another app has started may have come, or the one that tells of a lost connection.
+      const parado = (nome: string) => INICIO_PARADO.includes(nome) && this.rede.isOnline !== false;
+      await this.abrirPrimeira('LoginPage', (ativa) => !ativa || parado(ativa.nome));
     }
   }
 
