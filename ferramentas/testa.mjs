@@ -62,7 +62,8 @@ rmSync(resultados, { recursive: true, force: true });
 mkdirSync(resultados, { recursive: true });
 const chromium = encontrarChromium();
 encontrar(['WebKitWebDriver'], ['webkit2gtk-driver', 'xvfb']);
-await construir({ desenvolvimento: true, testes: true });
+// The tests of bundle and back end need these; the client's builds take longer than they do.
+await construir({ desenvolvimento: true, cliente: false });
 
 const etapas = await Promise.all([
   rodar('lint', ['eslint', '.']),
@@ -76,6 +77,7 @@ const etapas = await Promise.all([
     '--reporter=json',
     `--outputFile.json=${resultados}/no.json`,
   ]),
+  rodar('build for journeys', ['ferramentas/constroi.mjs', '--desenvolvimento', '--testes'], {}, process.execPath),
   rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], {}, process.execPath),
   rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
 ]);

@@ -33,3 +33,17 @@ it('counts as offline only while nothing answers, and asks again until something
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
+
+it('believes no answer that came just before the connection went', async () => {
+  vi.useFakeTimers();
+  const navegador = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  vi.stubGlobal('fetch', vi.fn().mockResolvedValueOnce(new Response()).mockRejectedValue(new TypeError()));
+  const deteccao = TestBed.inject(OnlineOfflineDetectionService);
+  navegador.mockReturnValue(false);
+  dispatchEvent(new Event('offline'));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(deteccao.isOnline).toBe(false);
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});

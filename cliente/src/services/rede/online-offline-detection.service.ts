@@ -34,7 +34,10 @@ export class OnlineOfflineDetectionService {
     }
   }
 
-  /** A browser's own word is only a hint: what counts is whether anything answers, and while nothing does it is asked again. */
+  /**
+   * A browser's own word is only a hint: what counts is whether anything answers. It is asked again while nothing does, or while the
+   * browser says otherwise: the last answer may have come just before the connection went.
+   */
   private observarNavegador(): Observable<boolean> {
     const semResposta = inject(RestErrorHandler).onRestError.pipe(filter((status) => status === 0));
     const indicios = merge(
@@ -47,7 +50,7 @@ export class OnlineOfflineDetectionService {
       switchMap(() =>
         timer(0, NOVA_VERIFICACAO).pipe(
           exhaustMap(() => this.responde()),
-          takeWhile((online) => !online, true),
+          takeWhile((online) => !online || !navigator.onLine, true),
         ),
       ),
     );
