@@ -102,6 +102,18 @@ describe('page of a list record', () => {
     expect(pilha.setRoot.mock.lastCall![0]).toBe('TerceirosPage');
   });
 
+  it('changes other records only once it is saved, and closes after that', async () => {
+    const { pagina, declaracao, pilha } = abrir();
+    const outros = vi.spyOn(pagina as unknown as { aposSalvar: () => Promise<void> }, 'aposSalvar');
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValueOnce(throwError(() => new Error('recusado')));
+    pagina.preencherFormulario(novo);
+    await salvar(pagina);
+    expect(outros).not.toHaveBeenCalled();
+    outros.mockImplementation(async () => expect([declaracao.gravadas.length, pilha.setRoot.mock.calls.length]).toEqual([1, 0]));
+    await salvar(pagina);
+    expect([outros.mock.calls.length, pilha.setRoot.mock.calls.length]).toEqual([1, 1]);
+  });
+
   it('is saved by the button of the page on top only', () => {
     const { pagina, fixture } = abrir();
     const adicionar = vi.spyOn(pagina, 'adicionarItem').mockResolvedValue();
