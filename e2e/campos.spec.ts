@@ -106,8 +106,11 @@ test.describe('a new record', () => {
     await expect(entrada(page, 'codigo')).toBeFocused();
     await page.keyboard.press(' ');
     await expect(page.getByRole('button', { name: 'Servidor público' })).toBeVisible();
-    await page.getByRole('searchbox', { name: 'Busca' }).fill('orgao');
+    // Letters typed in the list are meant for its search.
+    await expect(page.locator('app-list-select .row').first()).toBeFocused();
+    await page.keyboard.type('orgao');
     await expect(page.getByText('Lista vazia')).toBeVisible();
+    await expect(page.getByRole('status')).toHaveText('Nenhuma opção');
     expect(await violacoes(page)).toEqual([]);
     await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
     await expect(page.getByText('Lista vazia')).toBeHidden();
