@@ -12,7 +12,8 @@ for (const [largura, altura] of [
   [1280, 800],
 ]) {
   test.describe(`at ${largura} pixels`, () => {
-    test.use({ viewport: { width: largura, height: altura } });
+    // A laptop's browser, which must let in: its screen may be touched, too.
+    test.use({ viewport: { width: largura, height: altura }, hasTouch: true });
 
     for (const [caso, caminho] of [
       ['the texts', 'sistema/processamento/mensagens'],
