@@ -5,7 +5,6 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
-import { LoggerFactory } from '@services/registro/logger-factory';
 
 /** Such a box takes no press yet, which would go to the page behind it. */
 const CAIXA_CHEGANDO = ':is(ion-alert, ion-modal).overlay-hidden';
@@ -22,7 +21,6 @@ export class BotaoVoltar {
   private readonly workflow = inject(AppWorkflowService);
   private readonly ionic = inject(Platform);
   private readonly nativo = inject(Plataforma).is('nativo');
-  private readonly log = LoggerFactory('BotaoVoltar');
   private armado = false;
 
   iniciar(): void {
@@ -31,7 +29,7 @@ export class BotaoVoltar {
         return;
       }
       // Nobody waits for the end: the next press may be for the question that this one raises.
-      this.workflow.voltarPagina('InicioPage').catch(() => this.log('Não foi possível voltar.', 'error'));
+      void this.workflow.voltarPagina('InicioPage');
     });
     if (this.nativo) {
       return;

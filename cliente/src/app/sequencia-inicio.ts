@@ -9,7 +9,6 @@ import { LoginHelper } from '@services/fluxo/login-helper';
 import { EnderecoPagina } from '@services/navegacao/endereco-pagina';
 import { Navegador } from '@services/navegacao/navegador';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { LoggerFactory } from '@services/registro/logger-factory';
 import { initVigiloValidator } from '@services/validacao/init-vigilo-validator';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
@@ -42,7 +41,6 @@ export class SequenciaInicio {
   private readonly workflow = inject(AppWorkflowService);
   private readonly validador = inject(VigiloValidator);
   private readonly splash = inject(SplashScreenPlugin);
-  private readonly log = LoggerFactory('SequenciaInicio');
 
   async iniciar(): Promise<void> {
     const { raiz } = this.navegador;
@@ -85,7 +83,7 @@ export class SequenciaInicio {
   private abrirPorEndereco(pagina?: string): void {
     if (pagina) {
       this.botaoVoltar.marcar();
-      this.navegador.raiz.push(pagina).catch(() => this.log(`Não foi possível abrir ${pagina}.`, 'error'));
+      void this.navegador.raiz.push(pagina);
     }
   }
 

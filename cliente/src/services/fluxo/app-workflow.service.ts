@@ -125,9 +125,19 @@ export class AppWorkflowService {
         await this.avisarEntrega(pedido.declaracao);
       } else if (pedido) {
         await this.executarAcaoDoPortalExtrato(pedido.declaracao, pedido.acao);
+        await this.retirarInicioParado();
       }
     } catch (falha) {
       void this.oferecerRepeticao(falha, () => this.validarAcessoPeloPortal());
+    }
+  }
+
+  /** Nobody goes back from a portal's first page to the one that told of a failed start. */
+  private async retirarInicioParado(): Promise<void> {
+    const { raiz } = this.navegador;
+    const [primeira, segunda] = await raiz.paginas();
+    if (segunda && INICIO_PARADO.includes(primeira.nome)) {
+      await raiz.remover(0);
     }
   }
 
