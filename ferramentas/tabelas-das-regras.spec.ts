@@ -1,10 +1,17 @@
+import { Decimal } from 'decimal.js';
 import { describe, expect, it } from 'vitest';
 
 import { tipoDoBem } from '../cliente/src/pages/bens/tipos-bens';
-import { valoresDo } from '../cliente/src/services/declaracao/valores-exercicio';
+import { deducoes } from '../servidor/src/calculo/deducoes';
+import { ler } from '../servidor/src/calculo/dinheiro';
+import { Registros } from '../servidor/src/calculo/registros';
+import { DOACOES, regrasDo } from '../servidor/src/calculo/tabelas';
+import type { Declaracao } from '../servidor/src/declaracao/declaracao';
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
 import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
+import { classesDosBens } from '../servidor/testes/classes-bens';
 import { exemplo, exercicios } from '../validacao/exemplos';
+import { valoresPorExercicio } from '../validacao/exercicios';
 import { codigosPorGrupo } from '../validacao/exercicios/2022/schemas/grupos-bens';
 import { modulos } from '../validacao/modulos';
 import { validate } from '../validacao/validate';
@@ -72,10 +79,7 @@ describe('the tables of assets', () => {
   });
 
   it.each(exercicios)('ask on the page of %i for what the rules check', (exercicio) => {
-    const tabela = obterDominio('tipos-bens-direitos', exercicio) as ItemDominio[] | Record<string, ItemDominio[]>;
-    const classes = (Array.isArray(tabela) ? [['', tabela] as const] : Object.entries(tabela)).flatMap(([grupoBem, itens]) =>
-      itens.map(({ codigo }) => ({ codigo, ...(grupoBem && { grupoBem }) })),
-    );
+    const classes = classesDosBens(exercicio);
     const registros = classes.map((classe) => ({ ...classe, tipo: 'BemDireito', dadosComplementares: { sobra: true } }));
     const erros = validate(`declaracao-${exercicio}`, { ...exemplo(exercicio), bens: registros })!;
     const regras = classes.map((classe, indice) => {
@@ -94,13 +98,22 @@ describe('the tables of assets', () => {
   });
 });
 
-it.each(exercicios.filter((ano) => ano >= 2021))('the pages of %i reckon with the amounts of the rules', (exercicio) => {
-  const { valorMonetarioMaiorQueLimiteAnual, validarValorMensalParcelaIsenta65 } = esquemaDe('rendimentoRRA', exercicio)
-    .properties.parcelaIsenta;
-  const deducao = /"multiploDe":{"valor":"([^"]+)"/.exec(JSON.stringify(esquemaDe('rendimentoPF', exercicio)))![1];
-  const regras = [valorMonetarioMaiorQueLimiteAnual.valor, validarValorMensalParcelaIsenta65.valor, deducao];
-  const { parcelaIsentaAnual, parcelaIsentaMensal, deducaoPorDependente } = valoresDo(exercicio);
-  expect([parcelaIsentaAnual, parcelaIsentaMensal, deducaoPorDependente].map(Number)).toEqual(
-    regras.map((valor) => Number(valor.replace('.', '').replace(',', '.'))),
-  );
+/** They lower no income that is taxed: the first one lowers the tax itself, and the others are only told. */
+const semDeducao = ['50', '60', '61', '62', '66', '70', '71', '72', '76', '99'];
+
+describe('the back end', () => {
+  it.each(exercicios)('deducts each payment of %i but those that never are', (exercicio) => {
+    const deduzido = (codigo: string) => {
+      const pagamentos = [{ tipo: 'Pagamento', codigo, despesaRealizadaCom: 'T', valorPago: '100,00' }];
+      const declaracao = { terceiros: [], pagamentos, rendimentos: [], bens: [] } as unknown as Declaracao;
+      return deducoes(new Registros(declaracao), exercicio, new Decimal(10000)).totalDeducoes.gt(0);
+    };
+    expect(admitidos('pagamento', 'codigo', exercicio).filter((codigo) => !deduzido(codigo))).toEqual(semDeducao);
+  });
+
+  it.each(exercicios)('reckons in %i with the amounts of the rules', (exercicio) => {
+    const { deducaoMensalPorDependente, doacaoPorEstatuto } = valoresPorExercicio[exercicio];
+    expect(regrasDo(exercicio).porDependente).toEqual(ler(deducaoMensalPorDependente).times(12));
+    expect(DOACOES.porEstatuto).toEqual(ler(doacaoPorEstatuto));
+  });
 });

@@ -4,6 +4,7 @@ import { comId, criarVerificacao } from './common/load-functions';
 import { gerais } from './common/validador/gerais';
 import { criarValidate, validatorOptions } from './common/validador/validate';
 import type { Esquemas } from './common/tipos';
+import { valoresPorExercicio } from './exercicios';
 import { modulos } from './modulos';
 
 const juntar = (membro: 'schemas' | 'keywords' | 'formats') => Object.assign({}, ...modulos.map((modulo) => modulo[membro]));
@@ -16,6 +17,7 @@ const regras: Record<string, ValidateFunction> = {};
 Object.assign(globalThis, {
   Vigilo: {
     registry: { schemas, keywords, formats },
+    valores: valoresPorExercicio,
     validatorOptions,
     regras,
     verificacao: (palavra: string, valor: unknown, id?: string) => criarVerificacao(keywords[palavra], valor, id),

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 
 import type { Esquema, Registro } from './common/tipos';
 import { exemplo } from './exemplos';
+import { esquemasPorExercicio } from './exercicios';
 import { schemaValidator, validate } from './validate';
 
 const anotacoes = new Set([
@@ -28,6 +29,17 @@ const nomes = Object.keys(schemaValidator.schemas);
 it('compiles every schema', () => {
   expect(nomes.length).toBeGreaterThan(95);
   nomes.forEach((nome) => expect(schemaValidator.getSchema(nome), nome).toBeTypeOf('function'));
+});
+
+it.each(Object.entries(esquemasPorExercicio))('refers in %s only to what holds in it', (_, vigentes) => {
+  // Those that only list the names of members are checked by nothing.
+  const regras = vigentes.filter((nome) => !nome.includes('.properties-'));
+  const alheios = regras.flatMap((nome) =>
+    [...JSON.stringify(schemaValidator.schemas[nome]!.schema).matchAll(/"\$ref":"([^"]+-\d{4})"/g)]
+      .filter(([, outro]) => !vigentes.includes(outro))
+      .map(([, outro]) => `${nome}: ${outro}`),
+  );
+  expect(alheios).toEqual([]);
 });
 
 it('writes only rules and annotations that exist', () => {

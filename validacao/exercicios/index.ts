@@ -1,14 +1,17 @@
 import { declaracao } from '../common/schemas/declaracao';
+import type { Esquema, Esquemas } from '../common/tipos';
 import type { Modulo } from '../common/validador/validador';
 import { exercicio2018 } from './2018';
+import { type ValoresExercicio, valores2018 } from './2018/valores';
 import { exercicio2019 } from './2019';
 import { exercicio2020 } from './2020';
 import { exercicio2021 } from './2021';
 import { exercicio2022 } from './2022';
 import { exercicio2023 } from './2023';
+import type { EsquemasPorValores, Exercicio } from './exercicio';
 
 /** A new exercise is a folder with what changed in it, and a line here. */
-const anos: Record<number, Modulo> = {
+const anos: Record<string, Exercicio> = {
   2018: exercicio2018,
   2019: exercicio2019,
   2020: exercicio2020,
@@ -17,29 +20,41 @@ const anos: Record<number, Modulo> = {
   2023: exercicio2023,
 };
 
-function variante(nome: string, exercicio: number): string {
-  for (let ano = exercicio; anos[ano]; ano--) {
-    if (`${nome}-${ano}` in anos[ano].schemas) {
-      return `${nome}-${ano}`;
-    }
+/** Each exercise's module, with the variants that its values make and the declaration's schema. */
+export const exercicios: Modulo[] = [];
+/** By exercise, the registered names of all schemas that hold in it. */
+export const esquemasPorExercicio: Record<string, string[]> = {};
+/** By exercise, its days, ages and limits. */
+export const valoresPorExercicio: Record<string, ValoresExercicio> = {};
+
+/** What holds in the year reached so far, by the record's name. */
+const escritos: EsquemasPorValores = {};
+const feitos: Record<string, { nome: string; esquema: Esquema }> = {};
+let valores = valores2018;
+
+function variante(ficha: string): string {
+  if (!feitos[ficha]) {
+    throw new Error(`No schema ${ficha}`);
   }
-  throw new Error(`No schema ${nome} up to ${exercicio}`);
+  return feitos[ficha].nome;
 }
 
-/** Each exercise's module, with the declaration's schema made of the record schemas that hold in that year. */
-export const exercicios: Modulo[] = Object.entries(anos).map(([chave, modulo]) => {
-  const ano = Number(chave);
-  return {
-    ...modulo,
-    schemas: { ...modulo.schemas, [`declaracao-${ano}`]: declaracao(ano, (nome) => variante(nome, ano)) },
-  };
-});
+const iguais = (um: Esquema, outro?: Esquema) => um === outro || JSON.stringify(um) === JSON.stringify(outro);
 
-/** By exercise, the registered names of all schemas that hold in it. */
-export const esquemasPorExercicio: Record<string, string[]> = Object.fromEntries(
-  Object.keys(anos).map((ano) => {
-    const nomes = exercicios.flatMap(({ schemas }) => Object.keys(schemas)).filter((nome) => nome.slice(-4) <= ano);
-    const fichas = new Set(nomes.map((nome) => nome.slice(0, -5)));
-    return [ano, [...fichas].map((ficha) => (ficha === 'declaracao' ? `declaracao-${ano}` : variante(ficha, Number(ano))))];
-  }),
-);
+for (const [ano, modulo] of Object.entries(anos)) {
+  valores = valoresPorExercicio[ano] = { ...valores, ...modulo.valores };
+  Object.entries(modulo.schemas).forEach(([nome, escrito]) => (escritos[nome.slice(0, -5)] = escrito));
+  const schemas: Esquemas = {};
+  for (const [ficha, escrito] of Object.entries(escritos)) {
+    const nome = `${ficha}-${ano}`;
+    const esquema = typeof escrito === 'function' ? escrito(valores) : escrito;
+    // What an earlier year wrote has a variant of its own where this year's values change it.
+    if (nome in modulo.schemas || !iguais(esquema, feitos[ficha]?.esquema)) {
+      schemas[nome] = esquema;
+      feitos[ficha] = { nome, esquema };
+    }
+  }
+  schemas[`declaracao-${ano}`] = declaracao(Number(ano), variante);
+  exercicios.push({ ...modulo, schemas });
+  esquemasPorExercicio[ano] = [...Object.values(feitos).map(({ nome }) => nome), `declaracao-${ano}`];
+}

@@ -1,4 +1,4 @@
-/** Days, ages and limits of the exercise. A later year spreads these and writes what changed. */
+/** Days, ages and limits of the exercise. A later exercise writes what it changes in its `index.ts`. */
 export const valores2018 = {
   /** What parents and grandparents may have received and still be dependants. */
   valorDependencia31: '22.847,76',

@@ -1,9 +1,10 @@
 import { formats } from '../../common/formats';
-import type { Modulo } from '../../common/validador/validador';
+import type { Exercicio } from '../exercicio';
 import { schemas } from './schemas';
 
-export const exercicio2022: Modulo = {
+export const exercicio2022: Exercicio = {
   formats: { data2022: formats.data },
+  valores: {},
   schemas,
   keywords: {},
 };

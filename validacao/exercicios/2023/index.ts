@@ -1,8 +1,9 @@
-import type { Modulo } from '../../common/validador/validador';
+import type { Exercicio } from '../exercicio';
 import { schemas } from './schemas';
 
-export const exercicio2023: Modulo = {
+export const exercicio2023: Exercicio = {
   formats: {},
+  valores: {},
   schemas,
   keywords: {},
 };

@@ -2,8 +2,8 @@ import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { dinheiroDe as dinheiro, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
-import { valoresDo } from '@services/declaracao/valores-exercicio';
-import { formatarDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 /** At its source the exempt part is taxed with the rest. */
 export function valorTributavel(rendimento: Registro): string {
@@ -12,16 +12,19 @@ export function valorTributavel(rendimento: Registro): string {
 }
 
 /** Moves into the income what passes the limits of its exempt part; nothing when none does. At its source only the year has one. */
-export function corrigirParcela({ exercicio, rendimentos = [] }: Declaracao, rendimento: Registro): Registro | undefined {
-  const { parcelaIsentaAnual, parcelaIsentaMensal } = valoresDo(exercicio);
+export function corrigirParcela(
+  { rendimentos = [] }: Declaracao,
+  rendimento: Registro,
+  { limiteAnualParcelaIsenta, limiteMensalParcelaIsenta }: ValoresExercicio,
+): Registro | undefined {
   const outros = rendimentos.filter((outro) => outro.id !== rendimento.id && mesmaPessoa(outro, rendimento));
   const acumulados = outros.filter(({ tipo }) => tipo === 'RendimentoRRA');
   const doMes = acumulados.filter(({ mes, opcaoTributacao }) => mes === rendimento['mes'] && opcaoTributacao === 'A');
   const parcela = dinheiro(rendimento, 'parcelaIsenta');
-  const noAno = new Decimal(parcelaIsentaAnual)
+  const noAno = lerDinheiro(limiteAnualParcelaIsenta)
     .minus(somar(outros.filter(ehParcelaIsenta), 'valor'))
     .minus(somar(acumulados, 'parcelaIsenta'));
-  const noMes = new Decimal(parcelaIsentaMensal).minus(somar(doMes, 'parcelaIsenta'));
+  const noMes = lerDinheiro(limiteMensalParcelaIsenta).minus(somar(doMes, 'parcelaIsenta'));
   const cabe = rendimento['opcaoTributacao'] === 'E' ? noAno : Decimal.min(noAno, noMes);
   const resto = Decimal.max(0, Decimal.min(parcela, cabe));
   const corrigido = {

@@ -20,6 +20,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { quandoNinguemDigita } from '@services/notificacao/quando-ninguem-digita';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';
 import { corrigirParcela, valorTributavel } from './parcela-isenta';
@@ -59,6 +60,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly explicacaoJuros = textoInformativo('rendimento-rra', 'texto-valor-acao-judicial');
   private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
   protected readonly avisoParcela = inject(TradutorMensagensService).obterTexto('rendimentoRRA.parcelaIsenta.avisoParcelaIsenta');
@@ -163,7 +165,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   private async oferecerCorrecao(): Promise<Registro | false> {
     const campo = this.campoComponent('parcelaIsenta', false);
     const rendimento = this.formService.registro;
-    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracaoCorrente!, rendimento);
+    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracaoCorrente!, rendimento, this.valores);
     if (!corrigido) {
       return {};
     }

@@ -7,6 +7,7 @@ import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.serv
 import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
+import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
 import { corrigirParcela, valorTributavel } from './parcela-isenta';
 import { RendimentoRraPage } from './rendimento-rra.page';
@@ -28,17 +29,23 @@ it.each<[string, object[], string, [string, string] | undefined]>([
   ['neither', [isento('20.000,00')], '1.903,98', undefined],
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
   const rendimento = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'A', mes: 'MAR', valor: '10.000,00', parcelaIsenta };
-  const corrigido = corrigirParcela({ exercicio: 2023, rendimentos } as Declaracao, rendimento);
+  const corrigido = corrigirParcela({ rendimentos } as Declaracao, rendimento, valoresPorExercicio[2023]);
   const [resto, valor] = esperado ?? [];
   expect(corrigido).toEqual(esperado && { parcelaIsenta: resto, valor, valorTributavel: valor });
 });
 
 it('knows only the limit of the year where the income is taxed at its source', () => {
   const rendimento = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'E', mes: 'MAR', valor: '10.000,00' };
-  const corrigir = (parcelaIsenta: string) =>
-    corrigirParcela({ exercicio: 2023, rendimentos: [isento('20.000,00')] } as never, { ...rendimento, parcelaIsenta });
+  const corrigir = (parcelaIsenta: string, exercicio = 2023) =>
+    corrigirParcela(
+      { rendimentos: [isento('20.000,00')] } as never,
+      { ...rendimento, parcelaIsenta },
+      valoresPorExercicio[exercicio],
+    );
   expect(corrigir('2.847,76')).toBeUndefined();
   expect(corrigir('3.000,00')).toEqual({ valor: '10.152,24', parcelaIsenta: '2.847,76', valorTributavel: '13.000,00' });
+  // Up to 2020 the 13th salary is part of it.
+  expect(corrigir('5.000,00', 2020)).toMatchObject({ valor: '10.248,26', parcelaIsenta: '4.751,74' });
 });
 
 it('taxes the exempt part too where the income is taxed at its source', () => {

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent, IonIcon } from '@ionic/angular';
-import Decimal from 'decimal.js';
 import { addIcons } from 'ionicons';
 import { warning } from 'ionicons/icons';
 
@@ -9,13 +8,13 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { valoresDo } from '@services/declaracao/valores-exercicio';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { formatarDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const CARNE_LEAO = '09';
 const PENSAO = '04';
@@ -38,6 +37,7 @@ const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorre
 export class RendimentoPFPage extends FormItemBasePage {
   readonly title = 'Recebidos de Pessoas Físicas';
   private readonly meses = inject(MesesRendimentoPFService);
+  private readonly valores = inject(VigiloValidator).valoresDo(this.declaracaoCorrente!.exercicio);
 
   /** Opened from the month of a person, to whom it then belongs. */
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
@@ -122,8 +122,7 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected atualizarValor(): void {
     const quantidade = Number(this.formControl('qtdDependentes').value) || 0;
-    const { deducaoPorDependente } = valoresDo(this.declaracaoCorrente!.exercicio);
-    this.setValue('valor', formatarDinheiro(new Decimal(deducaoPorDependente).times(quantidade)));
+    this.setValue('valor', formatarDinheiro(lerDinheiro(this.valores.deducaoMensalPorDependente).times(quantidade)));
   }
 
   protected esvaziar(...campos: string[]): void {

@@ -9,6 +9,7 @@ import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.compo
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
@@ -37,6 +38,7 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   readonly title = 'Isentos e Não Tributáveis';
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly paginas = inject(FabricaPaginas);
   private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
@@ -123,7 +125,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Leaves in the record what is exempt. The taxpayer decides what becomes of the rest; who decides nothing goes on typing. */
   private async dividir(rendimento: Registro): Promise<boolean> {
     const informado = parcelaDe(rendimento);
-    const excesso = excessoDaParcela(this.declaracaoCorrente!, rendimento);
+    const excesso = excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
     if (excesso.valor.plus(excesso.decimoTerceiroSalario).isZero()) {
       return true;
     }

@@ -5,6 +5,7 @@ import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
 import { excessoDaParcela } from './excesso-da-parcela';
 import { RendimentoIsentoPage } from './rendimento-isento.page';
@@ -41,8 +42,9 @@ it.each<[string, Registro[], Registro, [string, string]]>([
   ['has no 13th salary, where others used it up', [pensao('', '9.999,99')], pensao('1,00'), ['0', '0']],
 ])('sees what is to be taxed of a pension that %s', (_, outros, este, esperado) => {
   const { valor, decimoTerceiroSalario } = excessoDaParcela(
-    { exercicio: 2023, rendimentos: outros.map((outro, indice) => ({ id: String(indice), ...outro })) } as Declaracao,
+    { rendimentos: outros.map((outro, indice) => ({ id: String(indice), ...outro })) } as Declaracao,
     este,
+    valoresPorExercicio[2023],
   );
   expect([String(valor), String(decimoTerceiroSalario)]).toEqual(esperado);
 });

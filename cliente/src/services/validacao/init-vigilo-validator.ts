@@ -12,7 +12,7 @@ interface Manifesto {
 
 /** What the loader fills of the validator, and the day that it hands to the rules. */
 interface Validador {
-  config: { schemaValidator: unknown; validationFn: unknown };
+  config: { schemaValidator: unknown; validationFn: unknown; valores: unknown };
   hoje: () => Date;
   carregarRegras?: (exercicio: number) => Promise<void>;
   initPromise?: Promise<{ error: string } | undefined>;
@@ -22,7 +22,7 @@ interface Validador {
 interface Bundle {
   schemaValidator: unknown;
   validate: unknown;
-  Vigilo: { hoje?: () => Date };
+  Vigilo: { valores: unknown; hoje?: () => Date };
 }
 
 /**
@@ -60,7 +60,7 @@ async function carregar(validador: Validador): Promise<void> {
   await inserirScript(new URL('index.js', endereco), scripts['index']);
   const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
   Vigilo.hoje = validador.hoje;
-  Object.assign(validador.config, { schemaValidator, validationFn: validate });
+  Object.assign(validador.config, { schemaValidator, validationFn: validate, valores: Vigilo.valores });
 
   const pedidos = new Map<string, Promise<void>>();
   validador.carregarRegras = (exercicio) => {

@@ -1,15 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 
+import { doExercicio } from '@services/ambiente/por-exercicio';
 import { Relogio } from '@services/ambiente/relogio';
 import { AppError } from '@services/rest/app-error';
 
 import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
 import { initVigiloValidator } from './init-vigilo-validator';
 
+/** What an exercise sets and pages reckon with, as the rules write it: "1.903,98". */
+export interface ValoresExercicio {
+  /** What people aged 65 and more may take of their pensions without tax: in a year, and in a month or of the 13th salary. */
+  limiteAnualParcelaIsenta: string;
+  limiteMensalParcelaIsenta: string;
+  /** Deducted from a month's income from individuals for each dependant. */
+  deducaoMensalPorDependente: string;
+}
+
 /** What the validation bundle hands over once it has loaded. */
 export interface ConfiguracaoValidador {
   schemaValidator: { readonly schemas: EsquemasRegistrados } | null;
   validationFn: ((nomeSchema: string, dados: unknown) => ErroEsquema[] | null | undefined) | null;
+  valores: Record<number, ValoresExercicio>;
 }
 
 export interface ResultadoEsquema {
@@ -22,7 +33,7 @@ export interface ResultadoEsquema {
 export class VigiloValidator {
   private readonly relogio = inject(Relogio);
 
-  readonly config: ConfiguracaoValidador = { schemaValidator: null, validationFn: null };
+  readonly config: ConfiguracaoValidador = { schemaValidator: null, validationFn: null, valores: {} };
   /** The day that deadlines are held against. */
   readonly hoje = () => this.relogio.agora();
   /** Set once the bundle has loaded. */
@@ -33,6 +44,10 @@ export class VigiloValidator {
 
   get schemas(): EsquemasRegistrados {
     return this.config.schemaValidator?.schemas ?? {};
+  }
+
+  valoresDo(exercicio: number): ValoresExercicio {
+    return doExercicio(this.config.valores, exercicio)!;
   }
 
   /** Empty texts count as missing: the bundle drops them from its own copy of the data. */

@@ -12,8 +12,9 @@ import {
 } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
 import { propriedades } from '../../../common/schemas/variante';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { type ValoresExercicio, valores2018 } from '../valores';
+import type { Caso, Esquema } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
+import type { ValoresExercicio } from '../valores';
 import { exigeCpfPelaIdade, nascimentoNaBase } from './pessoas';
 
 const unico = { $lista: '/terceiros', $$id: '/id', tipo: 'Dependente' };
@@ -89,9 +90,10 @@ export const registroDependente = (
     ],
   });
 
-export const dependente: Esquemas = {
-  'dependente-2018': registroDependente(campos2018, ['codigo', 'nome', 'dataNascimento'], valores2018, [
-    quando({ properties: { dataNascimento: exigeCpfPelaIdade } }, { required: ['cpf'] }),
-  ]),
+export const dependente: EsquemasPorValores = {
+  'dependente-2018': (valores) =>
+    registroDependente(campos2018, ['codigo', 'nome', 'dataNascimento'], valores, [
+      quando({ properties: { dataNascimento: exigeCpfPelaIdade } }, { required: ['cpf'] }),
+    ]),
   'dependente.properties-2018': propriedades(campos2018, 'isValidTrasnmitido'),
 };

@@ -14,8 +14,9 @@ import {
 import { com, quando, todas } from '../../../common/schemas/condicoes';
 import { propriedades } from '../../../common/schemas/variante';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { type ValoresExercicio, valores2018 } from '../valores';
+import type { Caso, Esquema } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
+import type { ValoresExercicio } from '../valores';
 import { siglasUF } from './enderecos';
 
 const beneficiario = (regra: Esquema): Esquema => ({ properties: { cpfCnpjBeneficiario: regra } });
@@ -86,23 +87,24 @@ export const acimaDoMinimo = ({ doacaoAcimaDe }: ValoresExercicio): Esquema => (
 });
 export const limite = { $data: '/resumo/completa/deducoes/valorTotalDisponivelECA' };
 
-const doacaoECA = registro(
-  {
-    id: texto(),
-    tipo: { type: 'string', const: 'DoacaoECA' },
-    ...camposFundo,
-    valorPago: {
-      ...valorDoado,
-      ...acimaDoMinimo(valores2018),
-      valorDoacaoEcaMaiorQueLimite: { limite, tipoDoacao: 'DoacaoECA' } satisfies LimitesDoacao,
-      validarDoacaoEcaDescontoSimplificado: true,
+const doacaoECA = (valores: ValoresExercicio): Esquema =>
+  registro(
+    {
+      id: texto(),
+      tipo: { type: 'string', const: 'DoacaoECA' },
+      ...camposFundo,
+      valorPago: {
+        ...valorDoado,
+        ...acimaDoMinimo(valores),
+        valorDoacaoEcaMaiorQueLimite: { limite, tipoDoacao: 'DoacaoECA' } satisfies LimitesDoacao,
+        validarDoacaoEcaDescontoSimplificado: true,
+      },
+      dataAtualizacao: oculto(texto()),
     },
-    dataAtualizacao: oculto(texto()),
-  },
-  { required: ['tipo', 'tipoFundo', 'cnpjBeneficiario', 'valorPago'], switch: regrasFundo },
-);
+    { required: ['tipo', 'tipoFundo', 'cnpjBeneficiario', 'valorPago'], switch: regrasFundo },
+  );
 
-export const doacoes: Esquemas = {
+export const doacoes: EsquemasPorValores = {
   'doacao-2018': registro(camposDoacao, {
     required: ['tipo', 'codigo', 'nomeBeneficiario', 'cpfCnpjBeneficiario', 'valorPago'],
     switch: regrasDoacao,

@@ -1,7 +1,8 @@
 import { booleano, digitos, registro } from '../../../common/schemas/campos';
 import { com, quando, todas } from '../../../common/schemas/condicoes';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { type ValoresExercicio, valores2018 } from '../valores';
+import type { Caso, Esquema } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
+import type { ValoresExercicio } from '../valores';
 
 export const bancosComDvDeUmCaractere = [
   ...['422', '237', '745', '003', '001', '047', '037', '041', '004'],
@@ -56,6 +57,6 @@ export const campos2018: Record<string, Esquema> = {
   debitoAutomaticoQuotaUnicaOuPrimeiraQuota: booleano,
 };
 
-export const informacoesBancarias: Esquemas = {
-  'informacoesBancarias-2018': registro(campos2018, { switch: regras(valores2018) }),
+export const informacoesBancarias: EsquemasPorValores = {
+  'informacoesBancarias-2018': (valores) => registro(campos2018, { switch: regras(valores) }),
 };

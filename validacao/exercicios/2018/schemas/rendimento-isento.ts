@@ -12,8 +12,9 @@ import {
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, todas } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
-import { type ValoresExercicio, valores2018 } from '../valores';
+import type { Caso, Esquema } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
+import type { ValoresExercicio } from '../valores';
 import { type CodigosIsento, codigos2018 } from './codigos-isento';
 import { beneficiario, exigirDependente, pagador, pagadorEmpresa, pagadorPessoa } from './fonte-pagadora';
 
@@ -111,8 +112,8 @@ export const registroComLimite = (codigos: CodigosIsento, valores: ValoresExerci
     ],
   });
 
-export const rendimentoIsento: Esquemas = {
-  'rendimentoIsento-2018': registroComLimite(codigos2018, valores2018),
+export const rendimentoIsento: EsquemasPorValores = {
+  'rendimentoIsento-2018': (valores) => registroComLimite(codigos2018, valores),
   'rendimentoIsento.properties-2018': somente(
     'id',
     'tipo',

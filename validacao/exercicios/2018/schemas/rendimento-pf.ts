@@ -12,8 +12,9 @@ import {
 } from '../../../common/schemas/campos';
 import { com, quando, seHouver, sem, todas } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
-import type { Esquema, Esquemas } from '../../../common/tipos';
-import { type ValoresExercicio, valores2018 } from '../valores';
+import type { Esquema } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
+import type { ValoresExercicio } from '../valores';
 import { beneficiario, exigirDependente } from './fonte-pagadora';
 
 const trabalhoNaoAssalariado = { codigoOcorrencia: '01' };
@@ -103,4 +104,4 @@ export const registroPF = ({ deducaoMensalPorDependente }: ValoresExercicio): Es
     ],
   });
 
-export const rendimentoPF: Esquemas = { 'rendimentoPF-2018': registroPF(valores2018) };
+export const rendimentoPF: EsquemasPorValores = { 'rendimentoPF-2018': registroPF };

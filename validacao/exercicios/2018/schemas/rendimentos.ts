@@ -1,4 +1,4 @@
-import type { Esquemas } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
 import { rendimentoExigibilidadeSuspensa } from './rendimento-exigibilidade-suspensa';
 import { rendimentoIsento } from './rendimento-isento';
 import { rendimentoPF } from './rendimento-pf';
@@ -6,7 +6,7 @@ import { rendimentoPJ } from './rendimento-pj';
 import { rendimentoRRA } from './rendimento-rra';
 import { rendimentoTribExclusiva } from './rendimento-trib-exclusiva';
 
-export const rendimentos: Esquemas = {
+export const rendimentos: EsquemasPorValores = {
   ...rendimentoPJ,
   ...rendimentoPF,
   ...rendimentoExigibilidadeSuspensa,

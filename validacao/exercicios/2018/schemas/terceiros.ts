@@ -1,6 +1,6 @@
 import { oculto, registro, texto } from '../../../common/schemas/campos';
 import { inserir, propriedades } from '../../../common/schemas/variante';
-import type { Esquemas } from '../../../common/tipos';
+import type { EsquemasPorValores } from '../../exercicio';
 import { alimentando } from './alimentando';
 import { dependente } from './dependente';
 import { pessoaUnica } from './pessoas';
@@ -11,7 +11,7 @@ export const inventariante2018 = inserir(pessoaUnica('Inventariante'), 'cpf', {
   endereco: { ...texto(70), title: 'Endereço' },
 });
 
-export const terceiros: Esquemas = {
+export const terceiros: EsquemasPorValores = {
   ...dependente,
   ...alimentando,
   'conjuge-2018': registro(conjuge, { required: ['nome'] }),

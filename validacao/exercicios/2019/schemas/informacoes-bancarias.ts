@@ -1,9 +1,9 @@
 import { registro } from '../../../common/schemas/campos';
 import { com, quando, sem, todas } from '../../../common/schemas/condicoes';
 import { inserir } from '../../../common/schemas/variante';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
+import type { Caso, Esquema } from '../../../common/tipos';
 import { campos2018, dvConta, regras } from '../../2018/schemas/informacoes-bancarias';
-import { valores2019 } from '../valores';
+import type { EsquemasPorValores } from '../../exercicio';
 
 const operacoes = ['001', '002', '003', '006', '007', '013', '022', '023', '028', '032', '034', '037', '043', '131'];
 
@@ -20,6 +20,6 @@ export const regrasOperacao: Caso[] = [
   quando(todas({ required: ['banco'] }, sem({ banco: '104' })), { prohibited: ['operacao'] }),
 ];
 
-export const informacoesBancarias: Esquemas = {
-  'informacoesBancarias-2019': registro(campos2019, { switch: [...regras(valores2019), ...regrasOperacao] }),
+export const informacoesBancarias: EsquemasPorValores = {
+  'informacoesBancarias-2019': (valores) => registro(campos2019, { switch: [...regras(valores), ...regrasOperacao] }),
 };

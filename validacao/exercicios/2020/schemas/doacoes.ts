@@ -2,10 +2,10 @@ import type { LimitesDoacao } from '../../../common/keywords/doacoes/limites';
 import type { Estatuto } from '../../../common/keywords/doacoes/somas';
 import { moeda, oculto, registro, texto } from '../../../common/schemas/campos';
 import { com, quando, seHouver } from '../../../common/schemas/condicoes';
-import type { Esquema, Esquemas } from '../../../common/tipos';
+import type { Esquema } from '../../../common/tipos';
 import { acimaDoMinimo, camposFundo, limite, regrasFundo, valorDoado } from '../../2018/schemas/doacoes';
 import type { ValoresExercicio } from '../../2018/valores';
-import { valores2020 } from '../valores';
+import type { EsquemasPorValores } from '../../exercicio';
 
 function regrasValor(tipoDoacao: Estatuto, semDescontoSimplificado: string, valores: ValoresExercicio): Esquema {
   const limites: LimitesDoacao = {
@@ -28,7 +28,7 @@ function regrasValor(tipoDoacao: Estatuto, semDescontoSimplificado: string, valo
 }
 
 /** Children's funds, and from this year on those of elderly people. */
-export const doacaoNaDeclaracao2020 = (valores: ValoresExercicio): Esquema =>
+const doacaoNaDeclaracao = (valores: ValoresExercicio): Esquema =>
   registro(
     {
       id: texto(),
@@ -60,4 +60,4 @@ export const doacaoNaDeclaracao2020 = (valores: ValoresExercicio): Esquema =>
     },
   );
 
-export const doacoes: Esquemas = { 'doacaoNaDeclaracao-2020': doacaoNaDeclaracao2020(valores2020) };
+export const doacoes: EsquemasPorValores = { 'doacaoNaDeclaracao-2020': doacaoNaDeclaracao };

@@ -1,11 +1,11 @@
 import { moeda } from '../../../common/schemas/campos';
 import { inserir } from '../../../common/schemas/variante';
-import type { Esquema, Esquemas } from '../../../common/tipos';
+import type { Esquema } from '../../../common/tipos';
 import type { ValoresExercicio } from '../../2018/valores';
 import { codigos2018 } from '../../2018/schemas/codigos-isento';
 import { registroComLimite } from '../../2018/schemas/rendimento-isento';
 import { campos2018 as rra, registroRRA } from '../../2018/schemas/rendimento-rra';
-import { valores2020 } from '../valores';
+import type { EsquemasPorValores } from '../../exercicio';
 
 export const codigosIsento2020 = { ...codigos2018, todos: [...codigos2018.todos, '98', '99'] };
 
@@ -29,7 +29,7 @@ export const camposRRA = ({
     valorTributavel: moeda,
   });
 
-export const rendimentos: Esquemas = {
-  'rendimentoIsento-2020': registroComLimite(codigosIsento2020, valores2020),
-  'rendimentoRRA-2020': registroRRA(camposRRA(valores2020)),
+export const rendimentos: EsquemasPorValores = {
+  'rendimentoIsento-2020': (valores) => registroComLimite(codigosIsento2020, valores),
+  'rendimentoRRA-2020': (valores) => registroRRA(camposRRA(valores)),
 };

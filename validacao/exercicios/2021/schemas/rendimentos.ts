@@ -1,14 +1,13 @@
 import { moeda, registro } from '../../../common/schemas/campos';
 import { com, quando, sem } from '../../../common/schemas/condicoes';
 import { acimaDeZero } from '../../../common/schemas/dinheiro';
-import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
+import type { Caso, Esquema } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { camposIsento, parcelaIsenta, regrasIsento } from '../../2018/schemas/rendimento-isento';
-import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { camposTribExclusiva, codigos2018, registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
-import { camposRRA, codigosIsento2020 } from '../../2020/schemas/rendimentos';
+import { codigosIsento2020 } from '../../2020/schemas/rendimentos';
 import type { ValoresExercicio } from '../../2018/valores';
-import { valores2021 } from '../valores';
+import type { EsquemasPorValores } from '../../exercicio';
 
 export const codigosIsento2021: CodigosIsento = {
   ...codigosIsento2020,
@@ -51,8 +50,7 @@ export const registroIsento = (
     },
   );
 
-export const rendimentos: Esquemas = {
-  'rendimentoIsento-2021': registroIsento(camposIsento(codigosIsento2021), codigosIsento2021, valores2021),
-  'rendimentoRRA-2021': registroRRA(camposRRA(valores2021)),
+export const rendimentos: EsquemasPorValores = {
+  'rendimentoIsento-2021': (valores) => registroIsento(camposIsento(codigosIsento2021), codigosIsento2021, valores),
   'rendimentoTribExclusiva-2021': registroTribExclusiva(camposTribExclusiva2021),
 };

@@ -1,14 +1,13 @@
 import { moeda, texto } from '../../../common/schemas/campos';
 import { inserir } from '../../../common/schemas/variante';
-import type { Esquema, Esquemas } from '../../../common/tipos';
+import type { Esquema } from '../../../common/tipos';
 import type { CodigosIsento } from '../../2018/schemas/codigos-isento';
 import { camposIsento } from '../../2018/schemas/rendimento-isento';
 import { registroRRA } from '../../2018/schemas/rendimento-rra';
 import { registroTribExclusiva } from '../../2018/schemas/rendimento-trib-exclusiva';
-import type { ValoresExercicio } from '../../2018/valores';
 import { camposRRA } from '../../2020/schemas/rendimentos';
 import { camposTribExclusiva2021, codigosIsento2021, registroIsento } from '../../2021/schemas/rendimentos';
-import { valores2021 } from '../../2021/valores';
+import type { EsquemasPorValores } from '../../exercicio';
 
 /** 99 takes the place of 26. The back end alone writes 27, 88 and 89. */
 export const codigosIsento2022: CodigosIsento = {
@@ -21,11 +20,8 @@ export const codigosIsento2022: CodigosIsento = {
 /** Income may belong to an asset, whose key it carries. */
 export const comBem = (campos: Record<string, Esquema>) => inserir(campos, 'isMia', { chaveBem: texto() });
 
-export const rendimentoRRA2022 = (valores: ValoresExercicio): Esquema =>
-  registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda }));
-
-export const rendimentos: Esquemas = {
-  'rendimentoIsento-2022': registroIsento(comBem(camposIsento(codigosIsento2022)), codigosIsento2022, valores2021),
-  'rendimentoRRA-2022': rendimentoRRA2022(valores2021),
+export const rendimentos: EsquemasPorValores = {
+  'rendimentoIsento-2022': (valores) => registroIsento(comBem(camposIsento(codigosIsento2022)), codigosIsento2022, valores),
+  'rendimentoRRA-2022': (valores) => registroRRA(inserir(camposRRA(valores), 'valorTributavel', { valorAcaoJudicial: moeda })),
   'rendimentoTribExclusiva-2022': registroTribExclusiva(comBem(camposTribExclusiva2021)),
 };
