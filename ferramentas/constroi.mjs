@@ -178,7 +178,7 @@ export async function construir({ desenvolvimento = false, ensaio = false, teste
   const configuracao = desenvolvimento ? 'development' : `production${ensaio ? ',ensaio' : ''}`;
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
-    { nome: 'servidor', fontes: ['servidor', 'validacao/exemplos'], fazer: () => construirServidor(destino) },
+    { nome: 'servidor', fontes: ['servidor', 'validacao'], fazer: () => construirServidor(destino) },
   ];
   if (cliente) {
     partes.push({

@@ -1,4 +1,5 @@
 import type { Registro } from '../common/tipos';
+import { valoresPorExercicio } from '../exercicios';
 import { bens } from './bens';
 import { identificacao } from './identificacao';
 import { informacoesBancarias } from './informacoes-bancarias';
@@ -9,7 +10,8 @@ import { resumo } from './resumo';
 import { terceiros } from './terceiros';
 import { titular } from './titular';
 
-export const exercicios = [2018, 2019, 2020, 2021, 2022, 2023];
+/** All that have rules: the back end serves them, and the tests try each. */
+export const exercicios = Object.keys(valoresPorExercicio).map(Number);
 
 /** A complete declaration of that exercise without pendências: a fresh copy, to be changed at will. */
 export const exemplo = (exercicio: number): Registro =>

@@ -2,11 +2,10 @@ import { expect, it } from 'vitest';
 
 import { exemplo, exercicios } from '../../../validacao/exemplos';
 import { validate } from '../../../validacao/validate';
-import { tiposBensDireitos } from '../sistema/dominios/bens';
-import type { ItemDominio } from '../sistema/dominios/tabela';
+import { classesDosBens } from '../../testes/classes-bens';
 import { aproveitarAnoAnterior } from './ano-anterior';
 import { bemSeguinte } from './bem-seguinte';
-import type { Declaracao } from './declaracao';
+import type { Declaracao, Registro } from './declaracao';
 import { concluir } from './edicao';
 
 const dono = { cpf: '12345678909', tipo: 'O' } as const;
@@ -42,15 +41,11 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   ]);
 });
 
-it.each(exercicios.slice(1, -1))('%i knows every kind of asset that it begins with', (exercicio) => {
-  const tipos = tiposBensDireitos(exercicio);
-  const conhecidos = new Set(
-    Object.entries(Array.isArray(tipos) ? { '': tipos } : tipos).flatMap(([grupo, itens]) =>
-      (itens as ItemDominio[]).map(({ codigo }) => grupo + codigo),
-    ),
+it.each(exercicios.slice(1))('%i knows every kind of asset that it begins with', (exercicio) => {
+  const chave = ({ grupoBem = '', codigo }: Registro) => `${grupoBem}${codigo}`;
+  const conhecidos = classesDosBens(exercicio).map(chave);
+  const seguintes = classesDosBens(exercicio - 1).map((classe) =>
+    chave(bemSeguinte({ tipo: 'BemDireito', ...classe }, exercicio)),
   );
-  const seguintes = (tiposBensDireitos(exercicio - 1) as ItemDominio[]).map(({ codigo }) =>
-    bemSeguinte({ tipo: 'BemDireito', codigo }, exercicio),
-  );
-  expect(seguintes.filter(({ grupoBem = '', codigo }) => !conhecidos.has(`${grupoBem}${codigo}`))).toEqual([]);
+  expect(seguintes.filter((classe) => !conhecidos.includes(classe))).toEqual([]);
 });

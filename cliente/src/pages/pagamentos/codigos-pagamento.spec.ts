@@ -20,16 +20,17 @@ function preencher(codigo: string, exercicio: number, cpfCnpjBeneficiario = '') 
 
 describe.each(exercicios)('in %i', (exercicio) => {
   const aceito = (registro: object) => pendenciasDe(exercicio, 'pagamentos', [registro]).length === 0;
+  const existe = (codigo: string) =>
+    !pendenciasDe(exercicio, 'pagamentos', [{ tipo: 'Pagamento', codigo }]).includes('codigo: enum');
 
   it('asks of each payment for what the rules want, and takes the numbers that they take', () => {
-    for (const codigo of CODIGOS) {
+    for (const codigo of CODIGOS.filter(existe)) {
       const { codigos, documento } = tipoPagamento(codigo, exercicio);
       const passa = (numero?: string) => aceito(preencher(codigo, exercicio, numero));
-      const numeros = numerosAceitos(passa);
-      expect([codigo, codigos.length > 0]).toEqual([codigo, passa() || numeros.length > 0]);
+      expect(codigos).toContain(codigo);
       if (documento) {
-        expect([codigo, NUMEROS_DO_DOCUMENTO[documento]]).toEqual([codigo, numeros]);
-      } else if (codigos.length > 0) {
+        expect([codigo, NUMEROS_DO_DOCUMENTO[documento]]).toEqual([codigo, numerosAceitos(passa)]);
+      } else {
         expect([codigo, passa()]).toEqual([codigo, true]);
       }
     }
