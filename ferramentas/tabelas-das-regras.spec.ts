@@ -3,13 +3,16 @@ import { describe, expect, it } from 'vitest';
 
 import { tipoDoBem } from '../cliente/src/pages/bens/tipos-bens';
 import { deducoes } from '../servidor/src/calculo/deducoes';
-import { ler } from '../servidor/src/calculo/dinheiro';
+import { escrever, ler } from '../servidor/src/calculo/dinheiro';
 import { Registros } from '../servidor/src/calculo/registros';
 import { DOACOES, regrasDo } from '../servidor/src/calculo/tabelas';
 import type { Declaracao } from '../servidor/src/declaracao/declaracao';
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
 import type { ItemDominio } from '../servidor/src/sistema/dominios/tabela';
+import { mensagensGerais } from '../servidor/src/sistema/mensagens/gerais';
+import { mensagensDo } from '../servidor/src/sistema/mensagens/por-exercicio';
 import { classesDosBens } from '../servidor/testes/classes-bens';
+import type { Registro } from '../validacao/common/tipos';
 import { exemplo, exercicios } from '../validacao/exemplos';
 import { valoresPorExercicio } from '../validacao/exercicios';
 import { codigosPorGrupo } from '../validacao/exercicios/2022/schemas/grupos-bens';
@@ -111,9 +114,12 @@ describe('the back end', () => {
     expect(admitidos('pagamento', 'codigo', exercicio).filter((codigo) => !deduzido(codigo))).toEqual(semDeducao);
   });
 
-  it.each(exercicios)('reckons in %i with the amounts of the rules', (exercicio) => {
-    const { deducaoMensalPorDependente, doacaoPorEstatuto } = valoresPorExercicio[exercicio];
+  it.each(exercicios)('reckons in %i with the amounts of the rules, and tells them', (exercicio) => {
+    const { deducaoMensalPorDependente, doacaoAcimaDe, doacaoPorEstatuto } = valoresPorExercicio[exercicio];
     expect(regrasDo(exercicio).porDependente).toEqual(ler(deducaoMensalPorDependente).times(12));
     expect(DOACOES.porEstatuto).toEqual(ler(doacaoPorEstatuto));
+    const textos = { ...mensagensGerais, ...mensagensDo(exercicio) } as Registro;
+    const menorDoacao = escrever(ler(doacaoAcimaDe).plus('0.01'));
+    expect(textos['doacaoNaDeclaracao'].valorPago.valorMonetarioMaiorQue.texto).toContain(`R$ ${menorDoacao} `);
   });
 });
