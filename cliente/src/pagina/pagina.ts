@@ -3,7 +3,7 @@ import { buscarCodigo } from './buscar-codigo';
 import { impedido, mostrarSemCliente } from './sem-cliente';
 
 /** Milliseconds. One that hangs is asked for anew. */
-const LIMITE = 5000;
+const LIMITE = 10_000;
 
 const acrescentar = <N extends 'link' | 'script'>(nome: N, atributos: Partial<HTMLElementTagNameMap[N]>) =>
   new Promise((resolve, reject) => {
@@ -15,7 +15,9 @@ const acrescentar = <N extends 'link' | 'script'>(nome: N, atributos: Partial<HT
 const terminar = (link: HTMLLinkElement) =>
   new Promise((resolve) => {
     link.onload = link.onerror = resolve;
-    setTimeout(resolve, performance.getEntriesByName(link.href).length > 0 ? 0 : LIMITE);
+    // A phone's shell has the files at hand, and its browser may note no times for them.
+    const terminou = !link.href.startsWith('http') || performance.getEntriesByName(link.href).length > 0;
+    setTimeout(resolve, terminou ? 0 : LIMITE);
   });
 
 async function iniciar(): Promise<void> {
