@@ -42,6 +42,8 @@ describe('AppErrorHandler', () => {
     expect(tratar(new AppError('Sem página para "X"'))).toEqual(['Sem página para &quot;X&quot;']);
     expect(tratar(resposta(400, '<b>x</b>'))).toEqual(['&lt;b&gt;x&lt;/b&gt;']);
     expect(tratar(resposta(409, '{"mensagem":"Ocupado"}'))).toEqual(['Ocupado']);
+    const semCodigo = Object.assign(new Error('Verifique sua conexão'), { name: 'FaltaCodigo' });
+    expect(tratar(semCodigo)).toEqual(['Verifique sua conexão']);
   });
 
   it.each<[string, (falha: Promise<never>) => Promise<unknown>]>([
