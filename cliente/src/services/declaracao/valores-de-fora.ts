@@ -1,4 +1,3 @@
-import { formatarDinheiro } from '@services/texto/dinheiro';
 import { PropriedadeEsquema, VarianteMascara } from '@services/validacao/esquema';
 
 const BOOLEANOS = new Map<unknown, boolean>([
@@ -17,7 +16,9 @@ const lugares = ({ value }: VarianteMascara) => value.replace(/[^9S]/g, '').leng
 function numero(texto: string, casas: number): string {
   const padrao = new RegExp(`^(-?)(\\d{1,3}(?:[.,]\\d{3})+|\\d+)(?:[.,](\\d{1,${casas}}))?$`);
   const [, sinal, inteiros, decimais = '0'] = padrao.exec(texto.replace(/R\$|\s/g, '')) ?? [];
-  return inteiros ? formatarDinheiro(`${sinal}${inteiros.replace(/\D/g, '')}.${decimais}`, casas) : texto;
+  // Without the package that reckons with amounts: the start needs this file, and not that.
+  const milhares = inteiros && BigInt(inteiros.replace(/\D/g, '')).toLocaleString('pt-BR');
+  return milhares ? `${sinal}${milhares},${decimais.padEnd(casas, '0')}` : texto;
 }
 
 /** "2010-08-20", with or without a time, "20100820" and "1/8/2010" are dates, too. */
