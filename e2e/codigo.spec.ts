@@ -7,15 +7,14 @@ import { enderecoPortal } from './portal';
 
 test.use({ construcao: 'ensaio' });
 
-const arquivos = readdirSync(new URL('../dist/ensaio/cliente', import.meta.url)).filter((nome) => /\.(js|css)$/.test(nome));
-
 test('each file of the client may be lost once, at the start, in a portal and on a record page', async ({
   page,
   request,
   falhar,
 }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
-  for (const nome of arquivos) {
+  const arquivos = readdirSync(new URL('../dist/ensaio/cliente', import.meta.url));
+  for (const nome of arquivos.filter((nome) => /\.(js|css)$/.test(nome))) {
     await falhar({ caminho: `/${nome}`, status: 503, vezes: 1 });
   }
   let cargas = 0;
