@@ -93,8 +93,13 @@ it.each<[string, object, object]>([
   ],
   [
     'what nobody can read',
-    { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
-    { rendimentos: [{ tipo: 'RendimentoPJ', impostoRetido: '1.2.3', outro: 5 }] },
+    {
+      identificacao: 'x',
+      terceiros: [{ tipo: 'Dependente', dataNascimento: 'x', nome: {} }],
+      rendimentos: { impostoRetido: '1.2.3' },
+      bens: {},
+    },
+    { identificacao: {}, terceiros: [{ dataNascimento: 'x', nome: '' }], rendimentos: [{ impostoRetido: '1.2.3' }], bens: [] },
   ],
 ])('puts in order, or leaves to the rules, %s', (_, recebida, esperada) => {
   expect(receber(recebida, 2023)).toMatchObject(esperada);

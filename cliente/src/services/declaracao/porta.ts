@@ -30,6 +30,8 @@ const nomeDoCadastro = ({ codigo, isMia, nomeBeneficiario, cpfCnpjBeneficiario, 
 /** Lists inside a record that hold what another list of the declaration holds. */
 const COMO_A_LISTA: Record<string, string> = { dadosRendimentos: 'rendimentos' };
 
+const ehRegistro = (valor: unknown): valor is Registro => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
+
 const ausente = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
 /** The conditions of the rules, as far as they ask for plain values. */
@@ -67,15 +69,19 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
     if (esquema.$ref) {
       return ordenar(valor, esquemaDe(esquema.$ref));
     }
+    if (esquema.type === 'object' && !ehRegistro(valor)) {
+      return {};
+    }
     if (Array.isArray(valor) || esquema.type === 'array') {
       const { items = {} } = esquema;
-      const registros = [valor].flat().filter((item): item is Registro => !ausente(item) && typeof item === 'object');
+      // Some programs write a list of one as that one, and an empty one as an empty record.
+      const registros = [valor].flat().filter((item): item is Registro => ehRegistro(item) && Object.keys(item).length > 0);
       const doItem = (item: Registro) => (items['switch'] ? doCaso(items['switch'], item, (regra) => regra) : items);
       return registros.map((item) => ordenar(item, doItem(item)));
     }
-    if (typeof valor === 'object') {
-      ordenarRegistro(valor as Registro, esquema);
-      return valor;
+    if (ehRegistro(valor)) {
+      ordenarRegistro(valor, esquema);
+      return esquema.type === 'string' ? '' : valor;
     }
     return valorEmOrdem(valor, esquema);
   }

@@ -17,8 +17,11 @@ function numero(texto: string, casas: number): string {
   const padrao = new RegExp(`^(-?)(\\d{1,3}(?:[.,]\\d{3})+|\\d+)(?:[.,](\\d{1,${casas}}))?$`);
   const [, sinal, inteiros, decimais = '0'] = padrao.exec(texto.replace(/R\$|\s/g, '')) ?? [];
   // Without the package that reckons with amounts: the start needs this file, and not that.
-  const milhares = inteiros && BigInt(inteiros.replace(/\D/g, '')).toLocaleString('pt-BR');
-  return milhares ? `${sinal}${milhares},${decimais.padEnd(casas, '0')}` : texto;
+  const milhares = inteiros
+    ?.replace(/\D/g, '')
+    .replace(/^0+(?=\d)/, '')
+    .replace(/\B(?=(\d{3})+$)/g, '.');
+  return milhares ? `${sinal}${milhares},${decimais.padEnd(casas, '0')}` : '';
 }
 
 /** "2010-08-20", with or without a time, "20100820" and "1/8/2010" are dates, too. */
@@ -46,7 +49,10 @@ function codigo(texto: string, { pattern, ...propriedade }: PropriedadeEsquema):
   return !valores || valores.includes(completo) ? completo : texto;
 }
 
-/** A value as its schema wants it; one that can't be read so stays as it is, for the rules to refuse. */
+/**
+ * A value as its schema wants it. One that can't be read stays as it is, for the rules to refuse; but pages reckon with amounts, and
+ * what is none is no value for them.
+ */
 export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): unknown {
   const { type, format = '', ui: { mask } = {} } = propriedade;
   if (type === 'boolean') {
