@@ -19,9 +19,14 @@ export async function segurarTeclas<T>(abertura: Promise<T>): Promise<T> {
 }
 
 function pressionar(key: string): void {
-  const alvo = document.activeElement as HTMLElement;
-  const livre = alvo.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
-  if (livre && alvo.matches('button') && ['Enter', ' '].includes(key)) {
+  const alvo = document.activeElement!;
+  if (!alvo.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))) {
+    return;
+  }
+  // What the browser itself does with a key. A letter has led to the search.
+  if (key.length === 1 && document.activeElement!.matches('input')) {
+    document.execCommand('insertText', false, key);
+  } else if (alvo instanceof HTMLButtonElement && ['Enter', ' '].includes(key)) {
     alvo.click();
   }
 }
