@@ -65,7 +65,8 @@ export class SequenciaInicio {
     this.avisarDesenvolvedor();
     await this.aparelho.preparar();
     if (await bundle) {
-      await raiz.setRoot('ErrorPage');
+      // The page of a lost connection may stand there, and nobody has pressed anything.
+      await raiz.setRoot('ErrorPage', {}, { semPerguntar: true });
       void this.splash.hide();
     } else {
       await this.workflow.iniciarContexto(textos);

@@ -71,8 +71,10 @@ export class ErrorPage implements CicloPagina {
 
   private readonly mensagens = inject(ProcessamentoSemExercicioRestService).mensagens;
   private readonly servicosSemSenha = inject(ServicosSemSenhaService);
+  /** They lead to the login page: what was open when the connection was lost waits below this one. */
+  private readonly entrou = Boolean(this.autenticacao.tokenSessao);
   /** Known once the client has started. All of them need a connection. */
-  readonly servicos = computed(() => (this.online() ? this.servicosSemSenha.listar(this.mensagens()) : []));
+  readonly servicos = computed(() => (this.online() && !this.entrou ? this.servicosSemSenha.listar(this.mensagens()) : []));
 
   readonly online = computed(() => this.rede.isOnline !== false);
   readonly onlineAoAbrir = this.online();
