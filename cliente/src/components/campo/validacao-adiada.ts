@@ -1,8 +1,7 @@
+import { digitando } from '@services/formulario/foco';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 
 const adiadas = new WeakSet<ZefoFormService>();
-
-const digitando = () => document.activeElement?.matches('input:not([readonly]), textarea:not([readonly])') ?? false;
 
 export function validar(formulario: ZefoFormService): void {
   adiadas.delete(formulario);

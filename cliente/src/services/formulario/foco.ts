@@ -5,6 +5,10 @@ const DURACAO = 200;
 /** Until a slide that has just come up takes its height. */
 const TROCA_DE_SLIDE = 50;
 
+/** Somebody may be in the middle of a text: whatever moves the cursor by itself would take his next keys elsewhere. */
+export const digitando = (): boolean =>
+  document.activeElement?.matches('input:not([readonly]), textarea:not([readonly])') ?? false;
+
 /** Brings an element of a page into view, below the title bar and above a phone's keyboard. */
 export async function rolarAte(elemento: HTMLElement): Promise<void> {
   const conteudo = elemento.closest('ion-content');
