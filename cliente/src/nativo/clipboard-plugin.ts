@@ -5,12 +5,12 @@ import { Capacitor } from '@capacitor/core';
 @Injectable({ providedIn: 'root' })
 export class ClipboardPlugin {
   async write(texto: string): Promise<void> {
-    if (!Capacitor.isNativePlatform()) {
-      // Safari allows it right after a press only: there is no time to fetch the plugin.
-      return navigator.clipboard.writeText(texto);
+    if (Capacitor.isNativePlatform()) {
+      const { Clipboard } = await import('@capacitor/clipboard');
+      return Clipboard.write({ string: texto });
     }
-    const { Clipboard } = await import('@capacitor/clipboard');
-    await Clipboard.write({ string: texto }).catch((falha) => {
+    // Safari allows it right after a press only: there is no time to fetch the plugin.
+    return navigator.clipboard.writeText(texto).catch((falha) => {
       if (!copiarPorComando(texto)) {
         throw falha;
       }
