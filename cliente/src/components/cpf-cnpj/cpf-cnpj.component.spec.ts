@@ -100,7 +100,8 @@ describe('number of a counterpart', () => {
   });
 
   it('keeps a late answer from the number that stands there now, and asks about those that come back without one', async () => {
-    const { form, nome, cpf, deixar, obterCpf } = montar(new Subject<object>());
+    const resposta = new Subject<object>();
+    const { form, nome, cpf, deixar, obterCpf } = montar(resposta);
     const porNaFicha = async (numero: string) => {
       form.patchValue({ cpf: numero, nome: '' });
       cpf.aposPreenchimento();
@@ -108,6 +109,10 @@ describe('number of a counterpart', () => {
       vi.runAllTimers();
       return form.value['nome'];
     };
+    deixar('529.982.247-25');
+    form.controls['cpf'].setValue('111.444.777-35', { emitEvent: false });
+    resposta.next({ nome: 'ANA' });
+    expect([form.value['nome'], cpf.loadingData]).toEqual(['', false]);
     deixar('529.982.247-25');
     expect([nome.desabilitado, cpf.loadingData]).toEqual([true, true]);
     expect(await porNaFicha('')).toBe('');
