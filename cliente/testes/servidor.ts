@@ -5,3 +5,4 @@ export { type Lista, TIPOS_REGISTRO as TIPOS_DO_SERVIDOR } from '../../servidor/
 export { obterDominio } from '../../servidor/src/sistema/dominios/dominios';
 export { mensagensGerais } from '../../servidor/src/sistema/mensagens/gerais';
 export { mensagensDo } from '../../servidor/src/sistema/mensagens/por-exercicio';
+export { classesDosBens } from '../../servidor/testes/classes-bens';

@@ -11,7 +11,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 import { carregarBundle, exercicios } from '../../../testes/bundle';
-import { mensagensDo, mensagensGerais, obterDominio } from '../../../testes/servidor';
+import { classesDosBens, mensagensDo, mensagensGerais, obterDominio } from '../../../testes/servidor';
 import { obterNomeExibicao } from './nomes-fichas';
 
 /** Every combination of these answers. */
@@ -25,10 +25,6 @@ const combinar = (respostas: Record<string, unknown[]>): Registro[] =>
 function registrosVazios(exercicio: number): Record<string, Registro[]> {
   const codigos = (tabela: string) => (obterDominio(tabela, exercicio) as ItemDominio[]).map(({ codigo }) => codigo);
   const rendimentoDe = ['T', 'D'];
-  const bens = obterDominio('tipos-bens-direitos', exercicio) as ItemDominio[] | Record<string, ItemDominio[]>;
-  const classes = (Array.isArray(bens) ? [['', bens] as const] : Object.entries(bens)).flatMap(([grupoBem, itens]) =>
-    itens.map(({ codigo }) => ({ codigo, ...(grupoBem && { grupoBem }) })),
-  );
   const noPais = combinar({
     tipo: ['BemDireito'],
     paisLocalizacao: ['105', '249'],
@@ -72,7 +68,7 @@ function registrosVazios(exercicio: number): Record<string, Registro[]> {
     ],
     bens: [
       { tipo: 'BemDireito' },
-      ...classes.flatMap((classe) => noPais.map((bem) => ({ ...classe, ...bem }))),
+      ...classesDosBens(exercicio).flatMap((classe) => noPais.map((bem) => ({ ...classe, ...bem }))),
       ...combinar({ tipo: ['DividaOnus'], codigo: ['', ...codigos('tipos-dividas-onus')] }),
     ],
     rendaVariavel:
