@@ -30,7 +30,7 @@ class TerceirosPage extends ListaBasePage {
 }
 
 function abrir(outros: Registro[] = []) {
-  const params = { tipos: { Dependente: { title: 'Dependente', page: 'dependente' } } };
+  const params = { tipos: { Dependente: { title: 'Dependente', page: 'DependentePage' } } };
   const cenario = prepararCenario({ params });
   cenario.declaracao.declaracaoCorrente!.terceiros!.push(...(outros as Terceiro[]));
   const dialogo = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
@@ -55,7 +55,7 @@ describe('list of records', () => {
     tela.querySelectorAll<HTMLElement>('.abrir')[1].click();
     await vi.waitFor(() => expect(pilha.push).toHaveBeenCalled());
     expect(pilha.push.mock.lastCall).toMatchObject([
-      'dependente',
+      'DependentePage',
       { indiceItem: 1, item: { id: 'b' }, params, isTelaCadastro: true, viewCtrl: { component: TerceirosPage } },
     ]);
   });

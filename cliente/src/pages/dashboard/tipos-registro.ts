@@ -27,7 +27,7 @@ const DOACAO_ECA: TipoRegistro = {
   selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
 };
 const doacao = (exercicio: number) => (exercicio >= 2020 ? DOACAO : DOACAO_ECA);
-const doacaoOculta = (exercicio: number) => ({ ...DOACAO, page: doacao(exercicio).page, hide: true });
+const doacaoOculta = (exercicio: number) => ({ ...doacao(exercicio), selecao: undefined, hide: true });
 
 /** Which types a list takes in an exercise, in the order in which they are offered. */
 export const TIPOS_REGISTRO: Record<string, (exercicio: number) => Record<string, TipoRegistro>> = {

@@ -13,8 +13,6 @@ export interface DestinoPendencia {
 
 /** Lists whose menu entry has a name of its own. */
 const ENTRADAS: Record<string, string> = { rendaVariavel: 'rendaVariavelMes', opcaoTributacao: 'resumo' };
-/** Donations made in the declaration share one page. */
-const TIPOS: Record<string, string> = { DoacaoECA: 'DoacaoNaDeclaracao', DoacaoIdoso: 'DoacaoNaDeclaracao' };
 
 /** Nothing for what comes with the declaration, and is typed nowhere. */
 export async function destinoDaPendencia(
@@ -31,10 +29,9 @@ export async function destinoDaPendencia(
   const comuns = { indiceItem, navegaPendencia: true };
   // A record of a kind that nobody knows can only be deleted, in its list.
   if (!entrada.params?.tipos || ficha === colecao) {
-    return { pagina: entrada.component ?? ficha, deLista: false, parametros: { ...comuns, ...configDaEntrada(entrada, menu) } };
+    return { pagina: entrada.component!, deLista: false, parametros: { ...comuns, ...configDaEntrada(entrada, menu) } };
   }
-  const maiuscula = ficha.charAt(0).toUpperCase() + ficha.slice(1);
-  const tipo = TIPOS[maiuscula] ?? maiuscula;
+  const tipo = ficha.charAt(0).toUpperCase() + ficha.slice(1);
   return {
     pagina: await paginaDoTipo(entrada.params, { id: tipo, indiceItem }),
     deLista: true,

@@ -9,18 +9,18 @@ const dePessoa = erro('.terceiros[1].cpf', 'dependente-2022/properties/cpf/forma
 
 const lista = { component: 'TerceirosPage' };
 const MENU: PaginaMenu[] = [
-  { name: 'identificacao', title: 'Identificação' },
+  { name: 'identificacao', title: 'Identificação', component: 'IdentificacaoPage' },
   {
     name: 'terceiros',
     title: 'Familiares',
     list: true,
     ...lista,
-    params: { tipos: { Dependente: { title: 'Dependente', page: 'dependente' } } },
+    params: { tipos: { Dependente: { title: 'Dependente', page: 'DependentePage' } } },
   },
   {
     name: 'pagamentos',
     title: 'Pagamentos',
-    params: { tipos: { DoacaoNaDeclaracao: { title: 'Doações', pageFactory: ({ indiceItem }) => `Doacao${indiceItem}Page` } } },
+    params: { tipos: { DoacaoECA: { title: 'Doações', pageFactory: ({ indiceItem }) => `Doacao${indiceItem}Page` } } },
   },
   { name: 'rendaVariavelMes', title: 'Renda Variável', component: 'RendaVariavelPage' },
 ];
@@ -30,10 +30,10 @@ describe('pendência', () => {
     [
       'dependente',
       dePessoa,
-      { pagina: 'dependente', deLista: true, parametros: { indiceItem: 1, tipo: 'Dependente', viewCtrl: lista } },
+      { pagina: 'DependentePage', deLista: true, parametros: { indiceItem: 1, tipo: 'Dependente', viewCtrl: lista } },
     ],
-    ['doacaoECA', erro('.pagamentos[2].valorPago', ''), { pagina: 'Doacao2Page', parametros: { tipo: 'DoacaoNaDeclaracao' } }],
-    ['identificacao', erro('.identificacao.enderecoBrasil.cep', ''), { pagina: 'identificacao', deLista: false }],
+    ['doacaoECA', erro('.pagamentos[2].valorPago', ''), { pagina: 'Doacao2Page', parametros: { tipo: 'DoacaoECA' } }],
+    ['identificacao', erro('.identificacao.enderecoBrasil.cep', ''), { pagina: 'IdentificacaoPage', deLista: false }],
     ['rendaVariavel', erro('.rendaVariavel[0].mes', ''), { pagina: 'RendaVariavelPage', parametros: { indiceItem: 0 } }],
     // Of a kind that nobody knows.
     ['terceiros', erro('.terceiros[1]', '#/properties/terceiros/items/switch'), { pagina: 'TerceirosPage', deLista: false }],

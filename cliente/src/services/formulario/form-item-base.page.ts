@@ -10,7 +10,7 @@ import type { DynamicFieldsetConfig } from './dynamic-fieldset-config';
 import { TransformadorPreValidacao } from './zefo-form.service';
 import { OpcoesFecharTela, ZefoListFormBaseComponent } from './zefo-list-form-base.component';
 
-/** The list page that a record returns to: a page, or a name that stands for another page in each exercise. */
+/** The list page that a record returns to: a page, or a description that names it. */
 export interface VistaLista {
   component: PaginaDestino | { name: string; dynamicPage?: boolean };
 }
