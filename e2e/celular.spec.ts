@@ -2,7 +2,7 @@ import { deitarComTeclado, ligarAparelho, voltarNoAparelho } from './aparelho';
 import { expect, test } from './base';
 import { prepararDeclaracao } from './declaracao-pronta';
 import { botao } from './exercicio';
-import { abrirFicha, CELULAR, entrada, IPHONE, toque } from './passos';
+import { abrirFicha, campo, CELULAR, entrada, IPHONE, toque } from './passos';
 
 // What taxpayers get from the stores.
 test.use({ construcao: 'ensaio' });
@@ -47,7 +47,7 @@ for (const [sistema, tela] of [
       await pressionar(app.getByText('TECELAGEM SERRA AZUL'));
       await pressionar(entrada(app, 'rendimentoRecebidoPJ'));
       await deitarComTeclado(app, true);
-      await expect(entrada(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 1 });
+      await expect(campo(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 1 });
       await expect(botao(app, 'Salvar')).toBeHidden();
       await deitarComTeclado(app, false);
       await expect(botao(app, 'Salvar')).toBeVisible();

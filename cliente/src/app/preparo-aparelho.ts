@@ -34,8 +34,11 @@ export class PreparoAparelho {
       await this.app.ligarBotaoVoltar();
     }
     if (this.plataforma.is('nativo')) {
-      // The keyboard takes its place from the page, and not every system then shows what it was opened for.
-      addEventListener('resize', () => document.activeElement?.scrollIntoView({ block: 'nearest' }));
+      // The keyboard takes its place from the page, and not every system then shows what it was opened for: a field with its message.
+      addEventListener('resize', () => {
+        const emFoco = document.activeElement;
+        (emFoco?.closest('[nomecampo]') ?? emFoco)?.scrollIntoView({ block: 'nearest' });
+      });
     }
     if (this.plataforma.is('ios')) {
       // Without it the page stays pushed up after the keyboard has gone.

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, Subject } from 'rxjs';
+import { NEVER, of, Subject } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -25,7 +25,7 @@ it('offers help on the pages of the menu that have some, and not on the forms ab
     ],
   });
   const fixture = TestBed.createComponent(AjudaComponent);
-  fixture.componentRef.setInput('menuNav', { entrando, ativa: async () => undefined });
+  fixture.componentRef.setInput('menuNav', { entrando, mudou: NEVER, ativa: async () => undefined });
   fixture.detectChanges();
   await fixture.whenStable();
 

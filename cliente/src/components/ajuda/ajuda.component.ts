@@ -48,7 +48,8 @@ export class AjudaComponent {
   private readonly campoTexto = inject(Plataforma).is('core') ? 'textoAjuda' : 'textoAjudaMobile';
   private readonly dados = toSignal(
     toObservable(this.menuNav).pipe(
-      switchMap((pilha) => merge(from(pilha.ativa()), pilha.entrando)),
+      // A title bar made for a page that comes back is late for `entrando`, and too early for `ativa`.
+      switchMap((pilha) => merge(from(pilha.ativa()), pilha.entrando, pilha.mudou)),
       map((pagina): DadosPagina => pagina?.parametros.data ?? {}),
     ),
     { initialValue: {} as DadosPagina },
