@@ -1,8 +1,8 @@
 import type { ValidateFunction } from 'ajv';
 
 import type { ErroValidacao } from '../tipos';
+import { copiarDados } from './copiar-dados';
 import { traduzirErros } from './erros';
-import { removerVazios } from './remover-vazios';
 
 export const validatorOptions = { allErrors: true, v5: true, $data: true, coerceTypes: true };
 
@@ -16,6 +16,6 @@ export const criarValidate =
     if (!verificar) {
       throw new Error(`can't resolve reference ${nome}`);
     }
-    verificar(removerVazios(dados));
+    verificar(copiarDados(dados));
     return traduzirErros(verificar.errors ?? []);
   };

@@ -1,6 +1,6 @@
 const CPF = /^(\d{3})(\d{3})(\d{3})(\d{2})$/;
 const CNPJ = /^(\d{2})(\d{3})(\d{3})(\d{4})(\d{2})$/;
-/** The schema asks for this one in figures. */
+/** Members that hold such a number. Of the last access the schema asks for figures alone. */
 const documento = /^(cpf(?!UltimoAcesso)|cnpj)/;
 
 /** Rules compare persons and companies by the texts of their numbers: each has one, with its mask. */
@@ -11,15 +11,15 @@ function escrito(chave: string, valor: unknown): unknown {
 }
 
 /**
- * A deep copy without empty texts and nulls: a field that holds nothing is an absent field for every rule, and an answer that was
- * never asked for does not become "no". Elements of a list keep their places.
+ * The copy that the rules check. It has no empty texts and nulls: a field that holds nothing is an absent field for every rule, and an
+ * answer that was never asked for does not become "no". Elements of a list keep their places.
  */
-export function removerVazios<T>(valor: T): T {
+export function copiarDados<T>(valor: T): T {
   if (Array.isArray(valor)) {
     const copia = new Array(valor.length);
     valor.forEach((item, indice) => {
       if (item !== '') {
-        copia[indice] = removerVazios(item);
+        copia[indice] = copiarDados(item);
       }
     });
     return copia as T;
@@ -30,7 +30,7 @@ export function removerVazios<T>(valor: T): T {
   const copia: Record<string, unknown> = {};
   for (const [chave, membro] of Object.entries(valor)) {
     if (membro !== '' && membro !== null) {
-      copia[chave] = escrito(chave, removerVazios(membro));
+      copia[chave] = escrito(chave, copiarDados(membro));
     }
   }
   return copia as T;
