@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { pressionarDepressa, expect, test } from './base';
+import { expect, pressionarDepressa, test } from './base';
 import { botao, dialogo } from './exercicio';
 import { usarFichas } from './fichas';
 import { abrirFicha, campo, CELULAR, entrada, mouse, toque } from './passos';

@@ -15,12 +15,12 @@ import {
   TIPO_CONTA_PIX,
   TIPOS_CONTA,
 } from '@services/informacoes-bancarias/conta-bancaria';
+import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { DA_CONTA } from './campos-pedidos';
 import { contaDeMaiorSaldo, ContaDosBens, contasDosBens } from './contas-dos-bens';
 import { FichaBancaria } from './ficha-bancaria.service';
-import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
 
 /** What belongs to a bank, and goes with it. */
 const SEM_CONTA = { agencia: '', tipoContaCaixa: '', operacao: '', conta: '', dvConta: '' };

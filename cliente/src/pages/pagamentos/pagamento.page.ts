@@ -40,6 +40,7 @@ export class PagamentoPage extends FormItemBasePage {
   private readonly cnpjs = inject(CnpjRestService);
   private readonly tabela = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento'));
   private readonly avisoSemDocumento = textoInformativo('pagamento', 'texto-informativo-cod99');
+
   protected readonly documentos = NOMES_DOCUMENTO;
   protected readonly doBeneficiario = [
     'nomeBeneficiario',
