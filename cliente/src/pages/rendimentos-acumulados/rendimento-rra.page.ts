@@ -233,10 +233,12 @@ export class RendimentoRraPage extends FormItemBasePage {
         await firstValueFrom(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true));
       }
     } catch {
-      // Whatever else has told of the failure: the page closes, as after any save.
-      this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!');
+      // The page closes, as after any save. What had no answer may have been saved: fresh data tell.
     }
     await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined });
+    if (this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
+      this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!');
+    }
   }
 
   private async perguntar(titulo: string, pergunta: string): Promise<boolean> {

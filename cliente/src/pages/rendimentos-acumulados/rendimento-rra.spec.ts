@@ -230,6 +230,24 @@ describe('the tax at the source', () => {
     expect(perguntar).toHaveBeenCalledTimes(2);
   });
 
+  it.each([
+    ['refused', 'A', 1],
+    ['saved without an answer', 'E', 0],
+  ])('tells that the others stayed as they were only if they did: %s', async (_, opcaoTributacao, avisos) => {
+    const [este, outro] = ['r', 'outro'].map((id) => ({ id, tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T' }));
+    const { pagina, preencher, declaracao } = abrir(este, [outro]);
+    vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+    const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(() => {
+      Object.assign(outro, { opcaoTributacao });
+      return throwError(() => new Error('sem resposta'));
+    });
+    await pagina['podeMudarOpcao']('E');
+    preencher({ opcaoTributacao: 'E' });
+    await pagina['aposSalvar']();
+    expect(avisar).toHaveBeenCalledTimes(avisos);
+  });
+
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
     const { pagina } = abrir({ id: 'r', tipo: 'RendimentoRRA', pensaoAlimenticia: [{ id: 'p', valor: '10,00' }] } as never);
     pagina.validar();
