@@ -41,7 +41,7 @@ export class CamposRelacionados {
   }
 
   get vazios(): boolean {
-    return this.nomes.length > 0 && this.nomes.every((nome) => vazio(this.controles[nome]?.value));
+    return this.nomes.length > 0 && this.nomes.every((nome) => !this.controles[nome]?.value);
   }
 
   /** What they hold belongs to the value that the field had before. */
@@ -65,8 +65,11 @@ export class CamposRelacionados {
     this.fechar(this.campos);
   }
 
-  /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. */
+  /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. One that is typed says so. */
   liberar(opcoes?: { nomes: boolean }): void {
+    if (opcoes?.nomes) {
+      this.controles['nomeRecuperadoBase']?.setValue(false);
+    }
     this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
     this.abrir(opcoes);
     if (this.tirouFoco && document.activeElement === document.body) {
@@ -118,7 +121,7 @@ export class CamposRelacionados {
     const semNome = this.isFichaDePessoa && CADASTROS_SEM_NOME.includes(String(resposta['situacaoCadastral']));
     const recuperado = semNome ? '' : (resposta['nome'] ?? '');
     this.faltaNome = !semNome && !recuperado;
-    this.controles['nomeRecuperadoBase']?.setValue(this.faltaNome ? '' : true);
+    this.controles['nomeRecuperadoBase']?.setValue(true);
     this.controles[nome]?.setValue(this.controles[nome].caber(recuperado), { emitEvent: false });
     this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
   }

@@ -77,9 +77,14 @@ describe('number of a counterpart', () => {
       false,
     ],
     ['takes no name for an unknown number', falha(404, 'CPF não encontrado.', '{"mia":false}'), { isMia: false }, true],
-    ['leaves a name to the user that the registry lacks', of({}), { nome: '', nomeRecuperadoBase: '' }, false],
+    ['leaves a name to the user that the registry lacks', of({}), { nome: '', nomeRecuperadoBase: false }, false],
     ['marks an unknown company', falha(404, 'CNPJ não encontrado.'), { cnpjInexistente: true }, true],
-    ['leaves the name to the user while the registry is out of reach', falha(500, 'GE01'), { nome: '' }, false],
+    [
+      'leaves the name to the user while the registry is out of reach',
+      falha(500, 'GE01'),
+      { nome: '', nomeRecuperadoBase: false },
+      false,
+    ],
   ])('%s', (_caso, resposta, registro, nomeFechado) => {
     const { form, nome, cpf, deixar, toast } = montar(resposta);
     deixar('529.982.247-25');

@@ -23,7 +23,7 @@ const RESPOSTAS: readonly [pergunta: string, resposta: boolean, dado: string][] 
 /** Payments of this code name somebody who may have no number. */
 const SEM_DOCUMENTO = '99';
 
-/** A payee's name came with his number, unless the registry had none: it is not typed. */
+/** A payee's name came with his number, unless the record says that it was typed. */
 const nomeDoCadastro = ({ codigo, isMia, nomeBeneficiario, cpfCnpjBeneficiario, cnpjBeneficiario }: Registro) =>
   codigo !== SEM_DOCUMENTO && isMia !== true && Boolean(nomeBeneficiario && (cpfCnpjBeneficiario ?? cnpjBeneficiario));
 
