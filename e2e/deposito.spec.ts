@@ -111,3 +111,25 @@ test('a record deleted elsewhere leaves the list, and is not called saved', asyn
   await expect(linhas(page)).toHaveCount(3);
   await expect(salvo(page)).toHaveCount(0);
 });
+
+test('two windows change one identification, and neither undoes what the other did', async ({ page, context }) => {
+  const outra = await context.newPage();
+  for (const janela of [page, outra]) {
+    await abrirExercicio(janela, '98765432100', 2023);
+    await continuarDeclaracao(janela, 'Identificação');
+    await janela.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
+  }
+  await campo(outra, 'mudouEndereco').getByText('Sim').click();
+  await entrada(outra, 'numero').fill('4321');
+  await abrirFicha(outra, 'Familiares');
+  await expect(salvo(outra)).toBeVisible();
+
+  await page.locator('ion-segment-button').filter({ hasText: 'Dados pessoais' }).click();
+  await campo(page, 'portadorDoencaGrave').getByText('Sim').click();
+  await abrirFicha(page, 'Familiares');
+  await expect(salvo(page)).toBeVisible();
+  await abrirFicha(page, 'Identificação');
+  await expect(campo(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Sim' })).toBeChecked();
+  await page.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
+  await expect(entrada(page, 'numero')).toHaveValue('4321');
+});

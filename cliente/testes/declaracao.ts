@@ -75,6 +75,10 @@ export class DeclaracaoDeTeste {
     return of(this.declaracaoCorrente);
   }
 
+  atualizarDeclaracao(): Observable<unknown> {
+    return of(null);
+  }
+
   async encerrada(): Promise<boolean> {
     return false;
   }

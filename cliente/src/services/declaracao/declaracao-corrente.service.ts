@@ -1,8 +1,24 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, EMPTY, finalize, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  finalize,
+  Observable,
+  of,
+  retry,
+  Subject,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+  TimeoutError,
+} from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { prazoAcordado } from '@services/rest/prazo-acordado';
+import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -128,6 +144,15 @@ export class DeclaracaoCorrenteService {
         finalize(() => this.emCurso--),
       );
     });
+  }
+
+  /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure, not even the caller. */
+  atualizar(): Observable<unknown> {
+    return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
+      prazoAcordado(TEMPO_TENTATIVA, () => new TimeoutError()),
+      retry(1),
+      catchError(() => of(null)),
+    );
   }
 
   /** Asks for a part of the declaration on the screen. */

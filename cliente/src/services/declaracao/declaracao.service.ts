@@ -85,6 +85,11 @@ export class DeclaracaoService {
     return this.obterDeclaracao(sessao, validar).pipe(tap(() => this.subjectRecarregar.next()));
   }
 
+  /** For who writes a record whole: first brings what other windows have changed. It never fails, as the write tells what is wrong. */
+  atualizarDeclaracao(): Observable<unknown> {
+    return this.corrente.atualizar();
+  }
+
   /** The declaration's own list: a change in place changes the declaration. */
   obterLista<N extends NomeLista>(nome: N): NonNullable<ListasDeclaracao[N]> {
     const listas: ListasDeclaracao = this.declaracaoCorrente ?? {};

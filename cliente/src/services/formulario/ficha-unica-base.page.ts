@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { switchMap } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { statusDe } from '@services/rest/erro-rest';
@@ -24,6 +25,11 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     this.setEditionMode();
   }
 
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    this.formService.conferirGuardado();
+  }
+
   ionViewDidEnter(): void {
     this.validarTela();
   }
@@ -45,7 +51,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     }
     this.form.markAsPristine();
     try {
-      await this.salvar();
+      // The record is written whole: what another window has changed in it is to stay.
+      await this.salvar(this.declaracaoService.atualizarDeclaracao().pipe(switchMap(() => this.formService.salvar())));
       return true;
     } catch (falha) {
       this.form.markAsDirty();

@@ -151,8 +151,8 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   }
 
   /** Sends a single record. It fails when the back end does, and says "saved" to nobody then. */
-  async salvar(): Promise<void> {
-    await firstValueFrom(this.formService.salvar().pipe(this.indicador.durante('Salvando...')));
+  async salvar(pedido = this.formService.salvar()): Promise<void> {
+    await firstValueFrom(pedido.pipe(this.indicador.durante('Salvando...')));
     this.formService.processarValidacao();
     this.notificacaoService.horaSalvamento = new Date();
   }

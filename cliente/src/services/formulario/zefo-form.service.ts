@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
-import { BehaviorSubject, filter, merge, Observable, switchMap } from 'rxjs';
+import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -20,6 +20,7 @@ import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
 import { Memoria } from './memoria';
+import { MudancasDeFora } from './mudancas-de-fora';
 import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 
@@ -51,6 +52,7 @@ export class ZefoFormService {
 
   /** Place of the record in its list, which others may change while the page is open. */
   private readonly indice = new BehaviorSubject(-1);
+  private readonly mudancasDeFora = new MudancasDeFora();
   private encerrado = false;
   private verificando = false;
   /** What the last check of the declaration came to, if it took in what was typed here. */
@@ -172,15 +174,28 @@ export class ZefoFormService {
     }
   }
 
-  getFichaDeclaracao(): FichaDeclaracao {
+  /** With `deFora`, what another window has changed in a single record. */
+  getFichaDeclaracao(deFora: Registro = {}): FichaDeclaracao {
     const nome = this.nome as NomeFicha;
-    const conteudo = this.transformador({ [nome]: this.registro })[nome] as Registro;
+    const conteudo = this.transformador({ [nome]: { ...this.registro, ...deFora } })[nome] as Registro;
     return { nome, conteudo };
+  }
+
+  /** The page shows the single record as it is stored: what differs later was changed here, or in another window. */
+  conferirGuardado(menos?: Registro): void {
+    this.mudancasDeFora.conferir(this.guardado, this.registro, menos);
   }
 
   /** Sends a single record; nothing happens until somebody subscribes. */
   salvar(): Observable<unknown> {
-    return this.declaracaoService.atualizarFichaDeclaracao(this.getFichaDeclaracao(), true);
+    const deFora = this.mudancasDeFora.entre(this.guardado, this.registro);
+    return this.declaracaoService
+      .atualizarFichaDeclaracao(this.getFichaDeclaracao(deFora), true)
+      .pipe(tap(() => this.conferirGuardado(deFora)));
+  }
+
+  private get guardado(): Registro {
+    return (this.declaracaoCorrente?.[this.nome as NomeFicha] ?? {}) as Registro;
   }
 
   /** Empties fields, which count as new afterwards: nothing is held against them until the user has been there again. */
