@@ -37,6 +37,9 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
 
       // Keyboards simply go on to the second part.
       if (mao === toque) {
+        // Phones bring a field to the middle of what their keyboard leaves: the page moves for it, and nobody could move a part back.
+        await entrada(page, 'registroProfissional').evaluate((alvo) => alvo.scrollIntoView({ block: 'center' }));
+        expect(await page.locator('zefo-slides').evaluate((partes) => partes.scrollTop)).toBe(0);
         await contato(page).tap();
       }
       // Without an earlier declaration there is no address that could stand.

@@ -60,8 +60,6 @@ export class SlidesComponent {
       slide.classList.toggle('ativo', indice === ativo);
       slide.toggleAttribute('inert', indice !== ativo);
     });
-    // Finding a field in a slide that was still low may have moved all of them up.
-    elemento.scrollTop = 0;
     if (this.naTela !== ativo) {
       elemento.scrollTo({ left: ativo * elemento.clientWidth });
     }
