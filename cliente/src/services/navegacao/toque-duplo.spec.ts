@@ -3,12 +3,13 @@ import { ignorarToquesDuplos } from './toque-duplo';
 describe('a double press', () => {
   const primeiro = document.createElement('button');
   const outro = document.createElement('button');
+  const texto = document.createElement('input');
   let sobDedo: Element;
   let recebidos: Element[];
 
   beforeAll(() => {
     vi.useFakeTimers({ toFake: ['performance'] });
-    document.body.append(primeiro, outro);
+    document.body.append(primeiro, outro, texto);
     document.elementFromPoint = () => sobDedo;
     ignorarToquesDuplos();
     document.body.addEventListener('click', ({ target }) => recebidos.push(target as Element));
@@ -31,6 +32,7 @@ describe('a double press', () => {
 
   it.each<[string, () => void, Element[]]>([
     ['does not reach what the first has brought under the finger', () => apertar(outro), [primeiro]],
+    ['is two where the next one puts the cursor into a text', () => (abrirPagina(), apertar(texto)), [primeiro, texto]],
     ['counts twice on a button that stays', () => apertar(primeiro), [primeiro, primeiro]],
     ['counts once where the page around that button has changed', () => (abrirPagina(), apertar(primeiro)), [primeiro]],
     ['is two presses at two places', () => apertar(outro, 200), [primeiro, outro]],

@@ -3,6 +3,9 @@ const REFLEXO = 500;
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
 
+/** A press there changes nothing: who has just chosen from a list may know that he types next where the choice stood. */
+const TEXTO = ':read-write';
+
 const CAIXAS = ['Alert', 'Modal', 'Popover'].flatMap((caixa) => [`ion${caixa}WillPresent`, `ion${caixa}WillDismiss`]);
 /** Something else comes under the finger. */
 const TROCAS = ['ionViewWillEnter', ...CAIXAS];
@@ -13,12 +16,13 @@ const PASSOS = ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'db
  * change whatever has come under the finger, unread.
  */
 export function ignorarToquesDuplos(): void {
-  let ultimo: { x: number; y: number; alvo: Element | null; quando: number } | undefined;
+  let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number } | undefined;
   let ignorando = false;
 
   // A press may have waited for a page that took long to draw.
-  const repetido = ({ clientX, clientY, timeStamp }: PointerEvent) =>
+  const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
+    !(target as Element).matches(TEXTO) &&
     timeStamp - ultimo.quando < REFLEXO &&
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
@@ -26,9 +30,9 @@ export function ignorarToquesDuplos(): void {
   const seguir = (evento: Event) => {
     if (evento.type === 'pointerdown') {
       const toque = evento as PointerEvent;
-      const { clientX: x, clientY: y } = toque;
+      const { clientX: x, clientY: y, target: alvo } = toque;
       ignorando = repetido(toque);
-      ultimo = ignorando ? ultimo : { x, y, alvo: document.elementFromPoint(x, y), quando: performance.now() };
+      ultimo = ignorando ? ultimo : { x, y, alvo, quando: performance.now() };
     }
     // A key, or the client itself, presses without a place.
     const semLugar = evento.type === 'click' && !(evento as MouseEvent).detail;
