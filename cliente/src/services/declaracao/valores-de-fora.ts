@@ -1,3 +1,4 @@
+import { lerData, lerNumero } from '@services/texto/leitura';
 import { PropriedadeEsquema, VarianteMascara } from '@services/validacao/esquema';
 
 const BOOLEANOS = new Map<unknown, boolean>([
@@ -12,30 +13,12 @@ const CASAS: Record<string, number> = { valorMonetario: 2, area: 1, numeroMeses:
 
 const lugares = ({ value }: VarianteMascara) => value.replace(/[^9S]/g, '').length;
 
-/** "5746.69", "5746,69" and "R$ 5.746,69" are "5.746,69". A point before three figures parts thousands. */
-function numero(texto: string, casas: number): string {
-  const padrao = new RegExp(`^(-?)(\\d{1,3}(?:[.,]\\d{3})+|\\d+)(?:[.,](\\d{1,${casas}}))?$`);
-  const [, sinal, inteiros, decimais = '0'] = padrao.exec(texto.replace(/R\$|\s/g, '')) ?? [];
-  // Without the package that reckons with amounts: the start needs this file, and not that.
-  const milhares = inteiros
-    ?.replace(/\D/g, '')
-    .replace(/^0+(?=\d)/, '')
-    .replace(/\B(?=(\d{3})+$)/g, '.');
-  return milhares ? `${sinal}${milhares},${decimais.padEnd(casas, '0')}` : '';
-}
-
-/** "2010-08-20", with or without a time, "20100820" and "1/8/2010" are dates, too. */
-function data(texto: string): string {
-  const [, ano, mes, dia] = /^(\d{4})-?(0\d|1[0-2])-?([0-3]\d)(?:T.*)?$/.exec(texto) ?? [];
-  return ano ? `${dia}/${mes}/${ano}` : texto.replace(/\b\d(?=\/)/g, '0$&');
-}
-
-/** Puts the figures of a text into the mask that has a place for each. A number has lost the zeros in front. */
-function mascarado(texto: string, mascaras: VarianteMascara[], incompleto: boolean): string {
+/** Puts the figures of a text into the mask that has a place for each, if there is one. A number has lost the zeros in front. */
+function mascarado(texto: string, mascaras: VarianteMascara[], incompleto: boolean): string | undefined {
   const letras = texto.replace(/[^0-9A-Za-z]/g, '');
   const mascara = mascaras.find((outra) => (incompleto ? lugares(outra) >= letras.length : lugares(outra) === letras.length));
   if (!mascara) {
-    return texto;
+    return undefined;
   }
   const restantes = [...letras.padStart(lugares(mascara), '0')];
   return mascara.value.replace(/[9S]/g, () => restantes.shift()!);
@@ -66,12 +49,12 @@ export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): u
     return texto;
   }
   if (format in CASAS) {
-    return numero(texto, CASAS[format]);
+    return lerNumero(texto, { casas: CASAS[format], comSinal: true }) ?? '';
   }
   if (mask) {
     const mascaras = typeof mask === 'string' ? [{ value: mask }] : mask;
     const tamanhoLivre = String(propriedade['pattern']).includes('{1,');
-    return mascarado(format === 'data' ? data(texto) : texto, mascaras, typeof valor === 'number' && !tamanhoLivre);
+    return mascarado(format === 'data' ? lerData(texto) : texto, mascaras, typeof valor === 'number' && !tamanhoLivre) ?? texto;
   }
   return codigo(texto, propriedade);
 }

@@ -1,3 +1,4 @@
+import { lerData } from '@services/texto/leitura';
 import { VarianteMascara } from '@services/validacao/esquema';
 
 import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edicao';
@@ -5,12 +6,6 @@ import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edic
 const DATA = '99/99/9999';
 
 const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
-
-/** "2020-12-31", "1/2/2020" and "1.2.2020" are dates, too. */
-function lerData(texto: string): string {
-  const partes = texto.split(/\D+/).filter(Boolean).slice(0, 3);
-  return (partes[0]?.length === 4 ? partes.reverse() : partes).map((parte) => parte.padStart(2, '0')).join('');
-}
 
 /** Phones and browsers keep numbers with the country's code, people write a zero before the area's. */
 const lerTelefone = (texto: string) =>

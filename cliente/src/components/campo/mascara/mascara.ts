@@ -1,13 +1,14 @@
+import { lerNumero } from '@services/texto/leitura';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Regra, VAZIO } from './edicao';
 import { lugares } from './lugares';
-import { FormatoNumero, lerNumero, numero } from './numero';
+import { FormatoNumero, numero } from './numero';
 
 const NUMEROS: Record<string, FormatoNumero> = {
-  currency: { valor: true },
-  'currency:showSignal': { valor: true, comSinal: true },
-  'currency:1': { valor: false },
+  currency: { casas: 2 },
+  'currency:showSignal': { casas: 2, comSinal: true },
+  'currency:1': { casas: 1 },
 };
 
 const formatoNumero = (propriedade: PropriedadeEsquema | undefined) => NUMEROS[String(propriedade?.ui?.mask)];

@@ -1,20 +1,18 @@
+import { comMilhares, lerNumero } from '@services/texto/leitura';
+
 import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edicao';
 
 export interface FormatoNumero {
-  /** Two places that are always there and are typed first; else one, behind a typed comma. */
-  valor: boolean;
+  /** Decimals. Two are always there and are typed first; a single one is typed behind its comma. */
+  casas: 1 | 2;
   comSinal?: boolean;
   /** Longest text. */
   limite?: number;
 }
 
 const ALGARISMO = /[\d,]/;
-/** A loss may stand in brackets. */
-const NEGATIVO = /^(R\$)?[-−–—(]|[-−–—]$/;
 /** A typed point, as in "1.2", is the comma of keypads that have none, unless it turns out to part the thousands of "1.250". */
 const PONTO_ABERTO = /^\d{1,3}(\.\d{3})*\.\d{0,2}$/;
-
-const comMilhares = (inteiros: string) => inteiros.replace(/\B(?=(\d{3})+$)/g, '.');
 
 /** Puts the comma before the last two digits, wherever the cursor stands among them. */
 function comCentavos(antes: string, depois: string): [string, string] {
@@ -22,22 +20,6 @@ function comCentavos(antes: string, depois: string): [string, string] {
   const texto = `${todos.slice(0, -2)},${todos.slice(-2)}`;
   const corte = texto.length - depois.length - (depois.length < 2 ? 0 : 1);
   return [texto.slice(0, corte), texto.slice(corte)];
-}
-
-/**
- * Reads a number in whatever way it is written ("R$ 1.500", "1500.5", "-1.234,56", "120 m2") and writes it as records hold it;
- * nothing where the text is none. Amounts are text, made from their digits alone: they never become floating-point numbers.
- */
-export function lerNumero(texto: string, { valor, comSinal }: FormatoNumero): string | undefined {
-  const limpo = texto.replace(/\s/g, '');
-  const numero = limpo.replace(/R\$|[-−–—()]/g, '').replace(/[.,]?([a-z]+[2²]?)?$/i, '');
-  const [, inteiros, decimais = ''] = /^(\d{1,3}(?:[.,]\d{3})+|\d*)(?:[.,](\d{1,2}))?$/.exec(numero) ?? [];
-  if (!inteiros && !decimais) {
-    return undefined;
-  }
-  const casas = valor ? 2 : 1;
-  const escrito = `${comMilhares(inteiros.replace(/\D/g, '').replace(/^0+/, '')) || '0'},${decimais.padEnd(2, '0').slice(0, casas)}`;
-  return `${comSinal && NEGATIVO.test(limpo) && /[1-9]/.test(escrito) ? '-' : ''}${escrito}`;
 }
 
 /** What is typed on both sides of the cursor, or of what is selected: digits, and the comma where it is known. */
@@ -59,8 +41,8 @@ interface Lados {
  * - `unidade`: the "m" of "m2" was typed.
  */
 export function numero(formato: FormatoNumero): Regra {
-  const { valor, comSinal = false, limite = Infinity } = formato;
-  const casas = valor ? 2 : 1;
+  const { casas, comSinal = false, limite = Infinity } = formato;
+  const valor = casas === 2;
 
   const escrever = ({ antes, depois, negativo }: Lados, modo: string): Estado => {
     if (valor && !`${antes}${depois}`.includes(',')) {
