@@ -273,7 +273,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private assumir(valor: unknown, pode = false): boolean {
     if (pode) {
       this.marcarComoAcessado();
-      this.formService!.itemComponents.responder();
+      this.formService!.itemComponents.intacto = false;
       this.control!.markAsDirty();
       this.formService!.memoria.responder(this.control!, valor, () => this.alterado.emit(valor));
     }

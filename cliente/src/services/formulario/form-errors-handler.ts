@@ -31,9 +31,7 @@ export class FormErrorsHandler {
       return;
     }
     if (this.itemComponents.escondidos(controle)) {
-      if (erro.impedeEntrega) {
-        this.itemComponents.responder();
-      }
+      this.itemComponents.intacto &&= !erro.impedeEntrega;
       return;
     }
     if (erro.isErro || erro.isPendencia) {

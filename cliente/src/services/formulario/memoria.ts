@@ -33,7 +33,7 @@ export class Memoria {
   /** What stood in each field after the last answer. */
   private readonly valores: Valores = new Map();
   private readonly perguntas = new Map<unknown, Pergunta>();
-  /** Answers that had to give way, and what stands in their place. */
+  /** What somebody has answered, and what has to stand there. */
   private readonly impostas = new Map<AbstractControl, { dada: unknown; imposta: unknown }>();
   private reagindo = false;
 
@@ -56,16 +56,12 @@ export class Memoria {
   /** Takes another answer for as long as the given one is not possible. */
   admitir(pergunta: AbstractControl, possivel: (resposta: unknown) => boolean, outra: unknown): void {
     const dada = this.dada(pergunta);
-    const resposta = possivel(dada) ? dada : outra;
-    if (resposta === dada) {
-      this.impostas.delete(pergunta);
-    } else {
-      this.impostas.set(pergunta, { dada, imposta: resposta });
-    }
-    if (pergunta.value !== resposta) {
-      this.responder(pergunta, resposta);
+    const imposta = possivel(dada) ? dada : outra;
+    this.impostas.set(pergunta, { dada, imposta });
+    if (pergunta.value !== imposta) {
+      this.responder(pergunta, imposta);
       // Nobody has put the former answer right.
-      this.valores.set(pergunta, { valor: resposta });
+      this.valores.set(pergunta, { valor: imposta });
     }
   }
 

@@ -15,8 +15,8 @@ export class RegistroCampos implements Iterable<Campo> {
 
   constructor(
     private readonly form: FormGroup,
-    /** The record is as it was stored: no answer given here has decided yet on what it holds. */
-    private intacto = false,
+    /** The record is as it was stored: until somebody chooses an answer, or the rules refuse what nobody sees. */
+    public intacto = false,
   ) {}
 
   incluir(campo: Campo): void {
@@ -50,14 +50,9 @@ export class RegistroCampos implements Iterable<Campo> {
       naPagina.get(controle) ?? (this.sobras.has(controle) && this.sobras.get(controle) === (controle.value as unknown));
   }
 
-  /** Somebody has chosen an answer, or the rules refuse what nobody sees. */
-  responder(): void {
-    this.intacto = false;
-  }
-
   /**
-   * The record as it is checked and saved: what doesn't show is empty, or what its schema has for that case. But what was stored and
-   * never asked here stays until somebody gives another answer.
+   * The record as it is checked and saved: what doesn't show is empty, or what its schema has for that case. But in a record as it was
+   * stored it stays: it may never have been asked here.
    */
   get registro(): Registro {
     const { escondidos } = this;
