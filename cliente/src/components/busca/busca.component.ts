@@ -8,7 +8,7 @@ import { OpcaoLista } from '@services/formulario/opcao-lista';
   selector: 'zefo-busca',
   imports: [IonSearchbar],
   template: `
-    <ion-searchbar placeholder="Busca" [debounce]="0" (ionInput)="texto.set($event.detail.value ?? '')" />
+    <ion-searchbar placeholder="Busca" [debounce]="0" (ionInput)="buscar($event.detail.value ?? '')" />
     <span class="spoken" role="status">{{ resultado() }}</span>
   `,
 })
@@ -34,6 +34,12 @@ export class BuscaComponent {
       entrada.setAttribute('aria-label', 'Busca');
       this.elemento.querySelector('button')?.setAttribute('aria-label', 'Limpar a busca');
     });
+  }
+
+  /** The page may have opened further down, at the choice that stands. */
+  protected buscar(texto: string): void {
+    this.texto.set(texto);
+    void this.elemento.closest('.ion-page')?.querySelector('ion-content')?.scrollToTop();
   }
 
   private readonly levarLetra = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): void => {
