@@ -12,7 +12,7 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
   selector: 'renda-variavel-ganho-perda',
   imports: [IonButton, IonIcon, CampoComponent],
   template: `
-    <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" (perdeuFoco)="zeroNegativo()" />
+    <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" />
     <ion-button fill="outline" [attr.aria-label]="'Trocar o sinal de ' + label()" (click)="mudaValor()">
       <ion-icon slot="icon-only" [name]="simbolo" aria-hidden="true" />
     </ion-button>
@@ -57,20 +57,11 @@ export class GanhoPerdaComponent {
     }
   }
 
-  protected zeroNegativo(): void {
-    if (SINAL_SEM_VALOR.test(this.controle.value)) {
-      this.controle.setValue('0,00');
-    }
-  }
-
   private get controle() {
     return this.form.controls[this.nomeCampo()];
   }
 
   private get valor() {
-    const texto: string = this.controle.value;
-    return lerDinheiro(SINAL_SEM_VALOR.test(texto) ? '' : texto);
+    return lerDinheiro(this.controle.value);
   }
 }
-
-const SINAL_SEM_VALOR = /^-(0,00)?$/;
