@@ -89,7 +89,9 @@ describe('ListController', () => {
     [ana, bia, ana].forEach((item) => controller.selecionarItem(item));
     controller.desselecionarItem(bia);
     const pedido = { nome: 'terceiros' as const, conteudo: controller.getSelecionados() };
-    const excluir = vi.fn(() => of({ terceiros: [bia] }));
+    // As another program wrote her.
+    const guardada = { ...bia, cpf: 30340450509 };
+    const excluir = vi.fn(() => of({ terceiros: [guardada] }));
     Object.assign(declaracao, { excluirItensFichaDeclaracao: excluir });
     const respostas: unknown[] = [];
     controller.itemExcluido.subscribe((resposta) => respostas.push(resposta));
@@ -97,7 +99,7 @@ describe('ListController', () => {
     controller.confirmarExclusaoItens(pedido);
 
     expect(excluir).toHaveBeenCalledWith({ nome: 'terceiros', conteudo: [ana] });
-    expect([nomes(controller.data), fins, respostas]).toEqual([['Bia Souza'], [true], [{ terceiros: [bia] }]]);
+    expect([controller.data, fins, respostas]).toEqual([[bia], [true], [{ terceiros: [guardada] }]]);
   });
 });
 
