@@ -130,9 +130,10 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   private async abrir(item?: Registro): Promise<void> {
-    const { tipo, idTerceiro } = this.rendimentoDe;
-    const valoresIniciais = { mes: this.mes, rendimentoDe: tipo, idTerceiro };
-    await this.pilha.push('RendimentoPFPage', { item, tipo: 'RendimentoPF', valoresIniciais, params: this.tiposConfig });
+    const { tipo: rendimentoDe, idTerceiro } = this.rendimentoDe;
+    const valoresIniciais = { mes: this.mes, rendimentoDe, idTerceiro };
+    const tipo = 'RendimentoPF';
+    await this.pilha.push('RendimentoPFPage', { item, tipo, valoresIniciais, params: this.tiposConfig, isTelaCadastro: true });
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */
