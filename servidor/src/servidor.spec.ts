@@ -88,3 +88,15 @@ it('lets the phone shell in, whose page has another origin, and no other page', 
   }
   expect(await pedir('GET', 'https://outro.exemplo')).not.toHaveProperty('access-control-allow-origin');
 });
+
+it('does once what a browser sends again when its line breaks, and answers both times', async () => {
+  const declaracao = `api/contribuintes/${CPF}/declaracoes/2023`;
+  const pedir = await servidor.entrar();
+  await pedir('POST', declaracao, { operacao: 1 });
+  const registro = { tipo: 'Alimentando', nome: 'LIA', dataAtualizacao: 'Mon Apr 10 2023 10:15:00 GMT-0300' };
+  const incluir = (corpo: object) => pedir('POST', `${declaracao}/conteudo/terceiros`, corpo);
+  const [um, outra, dois] = [await incluir(registro), await incluir(registro), await incluir({ ...registro, nome: 'BIA' })];
+  expect(outra).toMatchObject({ status: um.status, corpo: um.corpo });
+  const { terceiros } = (await pedir('GET', declaracao)).corpo;
+  expect(terceiros.map(({ id }: { id: string }) => id)).toEqual([um.corpo.id, dois.corpo.id]);
+});

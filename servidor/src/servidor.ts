@@ -15,6 +15,7 @@ import { responderErros } from './erros';
 import { Recusa } from './recusa';
 import { Regras } from './regras';
 import { Relogio } from './relogio';
+import { responderRepetidos } from './repetidos';
 import { exigirSessao } from './sessao/autorizacao';
 import { Captchas } from './sessao/captchas';
 import { provedor } from './sessao/provedor';
@@ -72,6 +73,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   await servidor.register(
     async (api) => {
       exigirSessao(api, contexto);
+      responderRepetidos(api);
       for (const area of areas) {
         await api.register(area, contexto);
       }

@@ -13,6 +13,9 @@ interface ParametrosFicha {
   id: string;
 }
 
+/** The client says when a record was made. */
+const momentoDo = (registro: unknown) => (registro as { dataAtualizacao?: string } | null)?.dataAtualizacao;
+
 /** Records of the declaration being filled in. */
 export const fichas: Area = async (servidor, contexto) => {
   const editor = new Editor(contexto);
@@ -39,7 +42,7 @@ export const fichas: Area = async (servidor, contexto) => {
 
   servidor.post<{ Params: ParametrosFicha }>(
     `${caminho}/conteudo/:nome`,
-    gravar,
+    { ...gravar, config: { ...acessar.config, umaVez: momentoDo } },
     async ({ sessao, params: { nome }, body }, resposta) => {
       const { resultado: id } = await editor.editar(sessao, (declaracao) =>
         incluirRegistro(declaracao, conferirLista(nome, declaracao), body),

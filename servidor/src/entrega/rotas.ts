@@ -14,7 +14,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
     '/transmissao/:exercicio',
     {
-      config,
+      config: { ...config, umaVez: () => 'entrega' },
       schema: { body: { type: ['object', 'null'], properties: { simularMAED: { type: 'boolean' } } } },
     },
     async ({ sessao, body }) => {
