@@ -162,7 +162,10 @@ export class EnvioComponent {
     const alterada = this.retrato(ficha.guardada) !== antes;
     const porSalvar = ficha.guardada !== ficha.mostrada;
     if (this.retrato(ficha.mostrada) !== vista || (alterada && porSalvar)) {
-      throw new AppError(alterada ? ALTERADA : `${this.debito.prazoTerminado} ${DEPOIS_DO_PRAZO}`);
+      // Whoever has changed it may have delivered it, too: by the status the statement is asked.
+      throw alterada
+        ? new AppError(ALTERADA, '', { status: 409 })
+        : new AppError(`${this.debito.prazoTerminado} ${DEPOIS_DO_PRAZO}`);
     }
     if (this.possuiPendencias) {
       throw new AppError(COM_PENDENCIAS);
