@@ -4,8 +4,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 declare module 'fastify' {
   interface FastifyContextConfig {
-    /** Done again, the request would do harm. Gives what tells it from the next one of its kind; nothing when it can't be told. */
-    umaVez?: (corpo: unknown) => string | undefined;
+    /** Done again, the request would do harm. Tells it from the next one of its kind; nothing when nobody can. */
+    umaVez?: (pedido: FastifyRequest) => string | undefined | Promise<string>;
   }
 }
 
@@ -18,20 +18,23 @@ const VALIDADE = 10_000;
  */
 export function responderRepetidos(servidor: FastifyInstance): void {
   const feitos = new Map<string, { pedido: unknown; status: number; corpo: unknown }>();
-  const chaveDe = ({ url, body, headers, routeOptions }: FastifyRequest) => {
-    const qual = routeOptions.config.umaVez?.(body);
-    return qual === undefined ? undefined : [headers.authorization, url, qual].join(' ');
-  };
+  const chaves = new WeakMap<FastifyRequest, string>();
 
   servidor.addHook('preHandler', async (pedido, resposta) => {
-    const feito = feitos.get(chaveDe(pedido) ?? '');
+    const qual = await pedido.routeOptions.config.umaVez?.(pedido);
+    if (qual === undefined) {
+      return;
+    }
+    const chave = [pedido.headers.authorization, pedido.url, qual].join(' ');
+    const feito = feitos.get(chave);
     if (feito && isDeepStrictEqual(feito.pedido, pedido.body)) {
       return resposta.code(feito.status).type('application/json; charset=utf-8').send(feito.corpo);
     }
+    chaves.set(pedido, chave);
   });
   servidor.addHook('onSend', async (pedido, { statusCode: status }, corpo) => {
-    const chave = status < 300 && chaveDe(pedido);
-    if (chave) {
+    const chave = chaves.get(pedido);
+    if (chave && status < 300) {
       feitos.set(chave, { pedido: pedido.body, status, corpo });
       setTimeout(() => feitos.delete(chave), VALIDADE).unref();
     }

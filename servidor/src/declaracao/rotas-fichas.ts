@@ -14,7 +14,7 @@ interface ParametrosFicha {
 }
 
 /** The client says when a record was made. */
-const momentoDo = (registro: unknown) => (registro as { dataAtualizacao?: string } | null)?.dataAtualizacao;
+const momentoDo = ({ body }: FastifyRequest) => (body as { dataAtualizacao?: string } | null)?.dataAtualizacao;
 
 /** Records of the declaration being filled in. */
 export const fichas: Area = async (servidor, contexto) => {

@@ -76,6 +76,9 @@ describe('delivery', () => {
   });
 
   it('closes the declaration: no second delivery, no change', async () => {
+    // As a browser does whose line broke before the answer.
+    const repetida = await pedir('POST', 'transmissao/2023', { transmitidaRestricaoMalha: true });
+    expect(repetida).toMatchObject({ status: 200, corpo: { recibo, tokenTransmissao } });
     expect(await pedir('POST', 'transmissao/2023', {})).toMatchObject({ status: 404, corpo: expect.stringMatching(/^Não há/) });
     expect(await pedir('PUT', `${R}/conteudo/identificacao`, {})).toMatchObject({ status: 409 });
     expect((await pedir('GET', `listar/contribuintes/${CPF}/declaracoes/2023`)).corpo).toMatchObject({

@@ -1,3 +1,5 @@
+import type { FastifyRequest } from 'fastify';
+
 import type { Area } from '../contexto';
 import { escreverDataHora } from '../relogio';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
@@ -7,6 +9,11 @@ import { atualizarPessoas, entregar, prepararEntrega } from './transmissao';
 /** Delivery of the declaration being filled in. Refusals are shown as they come: plain text. */
 export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogio }) => {
   const config = { permissao: ['acessar-declaracao' as const, 'informar-palavra-chave' as const], recusaEmTexto: true };
+  /** The one that is being made, or the last one where nothing is left to deliver. */
+  const qualEntrega = async ({ sessao }: FastifyRequest) => {
+    const documento = await armazem.lerExercicio(sessao.sub, sessao.exercicio);
+    return String((documento?.entregas.length ?? 0) + (documento?.emPreenchimento ? 1 : 0));
+  };
   servidor.addHook('preHandler', ({ sessao }) =>
     armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => atualizarPessoas(documento, sessao, pessoas)),
   );
@@ -14,7 +21,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
     '/transmissao/:exercicio',
     {
-      config: { ...config, umaVez: () => 'entrega' },
+      config: { ...config, umaVez: qualEntrega },
       schema: { body: { type: ['object', 'null'], properties: { simularMAED: { type: 'boolean' } } } },
     },
     async ({ sessao, body }) => {
