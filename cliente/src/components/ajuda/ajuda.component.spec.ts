@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, of, Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -14,6 +14,7 @@ const menu = [{ name: 'inicio' }, { name: 'terceiros', params: { mostraAjuda: tr
 it('offers help on the pages of the menu that have some, and not on the forms above them', async () => {
   const dialogos: OpcoesDialogo[] = [];
   const entrando = new Subject<unknown>();
+  const mudou = new Subject<unknown>();
   const obter = (_: string, exercicio: number) =>
     of({ terceiros: { textoAjuda: 'no computador', textoAjudaMobile: `no celular, em ${exercicio}` } });
   TestBed.configureTestingModule({
@@ -25,19 +26,22 @@ it('offers help on the pages of the menu that have some, and not on the forms ab
     ],
   });
   const fixture = TestBed.createComponent(AjudaComponent);
-  fixture.componentRef.setInput('menuNav', { entrando, mudou: NEVER, ativa: async () => undefined });
+  fixture.componentRef.setInput('menuNav', { entrando, mudou, ativa: async () => undefined });
   fixture.detectChanges();
   await fixture.whenStable();
 
-  const visivel = (data: object) => {
-    entrando.next({ parametros: { data } });
+  const visivel = (data: object, momento = entrando) => {
+    momento.next({ parametros: { data } });
     return fixture.componentInstance.isMostraAjuda();
   };
   expect([
     visivel({ pages: menu, ficha: 'inicio' }),
     visivel({ params: { mostraAjuda: true }, isTelaCadastro: true }),
+    // Its title bar was made too late to see the page come back.
+    visivel({ pages: menu, ficha: 'terceiros' }, mudou),
+    visivel({ pages: menu, ficha: 'inicio' }),
     visivel({ pages: menu, ficha: 'terceiros' }),
-  ]).toEqual([false, false, true]);
+  ]).toEqual([false, false, true, false, true]);
 
   await fixture.componentInstance.abrirAjuda();
   visivel({ pages: menu, ficha: 'inicio' });
