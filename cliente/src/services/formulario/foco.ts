@@ -6,8 +6,7 @@ const DURACAO = 200;
 const TROCA_DE_SLIDE = 50;
 
 /** Somebody may be in the middle of a text: whatever moves the cursor by itself would take his next keys elsewhere. */
-export const digitando = (): boolean =>
-  document.activeElement?.matches('input:not([readonly]), textarea:not([readonly])') ?? false;
+export const digitando = (): boolean => document.activeElement?.matches(':read-write') ?? false;
 
 /** Brings an element of a page into view, below the title bar and above a phone's keyboard. */
 export async function rolarAte(elemento: HTMLElement): Promise<void> {
