@@ -38,7 +38,7 @@ interface Lados {
  * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
  * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
  * - `ponto`: a typed point may still part thousands or begin the decimal.
- * - `unidade`: the "m" of "m2" was typed.
+ * - `unidade`: "m" was typed, and a 2 behind it belongs to it.
  */
 export function numero(formato: FormatoNumero): Regra {
   const { casas, comSinal = false, limite = Infinity } = formato;
@@ -70,7 +70,7 @@ export function numero(formato: FormatoNumero): Regra {
   const digitarVirgula = (estado: Estado, lados: Lados): Estado => {
     const { antes, depois } = lados;
     const { texto, de, modo } = estado;
-    if (!`${antes}${depois}`.includes(',') || (valor && modo === 'entrada' && !depois)) {
+    if (!`${antes}${depois}`.includes(',') || (modo === 'entrada' && !depois)) {
       const novo = escrever({ ...lados, antes: `${filtrar(antes, /\d/)},` }, 'decimais');
       return depois.length > casas ? estado : { ...novo, ate: novo.texto.length };
     }
@@ -120,7 +120,7 @@ export function numero(formato: FormatoNumero): Regra {
         return { texto: texto + letra, de: de + 1, ate: de + 1, modo: 'ponto' };
       }
       if (/m/i.test(letra) || (modo === 'unidade' && letra === '2')) {
-        return { ...estado, modo: letra === '2' ? 'correcao' : 'unidade' };
+        return { ...estado, modo: 'unidade' };
       }
     }
     return (/\d/.test(letra) && digitarAlgarismo(estado, lados, letra)) || estado;
@@ -142,8 +142,7 @@ export function numero(formato: FormatoNumero): Regra {
       }
       const [antes, depois] = partes.map((parte) => filtrar(parte, ALGARISMO));
       const lados = { antes, depois, negativo: resto.includes('-') };
-      const nosCentavos = valor && antes.includes(',');
-      const noFim = nosCentavos && !depois && paraTras && ate - de === 1 && modo !== 'decimais';
+      const noFim = valor && antes.includes(',') && !depois && paraTras && ate - de === 1 && modo !== 'decimais';
       // Taking away the last figure empties the field instead of leaving zeros behind.
       if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
@@ -151,9 +150,7 @@ export function numero(formato: FormatoNumero): Regra {
       if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };
       }
-      return noFim
-        ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao')
-        : escrever(lados, nosCentavos ? 'decimais' : 'correcao');
+      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, 'correcao');
     },
 
     colar(estado, texto) {
