@@ -86,6 +86,8 @@ for (const [modo, mao, tela, cpf] of modos) {
         resultadoNegativoMesAnteriorComum: '100000',
         impostoRetidoLeiMes: '150',
       });
+      await entrada(page, 'ganhoPerdaComumAcoes').press('Tab');
+      await expect(entrada(page, 'ganhoPerdaDayTradeAcoes')).toBeFocused();
       await pressionar(botao(page, 'Trocar o sinal de Day-Trade'));
       await expect(entrada(page, 'ganhoPerdaDayTradeAcoes')).toHaveValue('-200,00');
       await salvar();

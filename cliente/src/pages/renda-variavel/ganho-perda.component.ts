@@ -7,13 +7,16 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 
-/** An amount that is a loss when it is negative. Some keypads have no minus sign: the button beside it changes the sign. */
+/**
+ * An amount that is a loss when it is negative. Some keypads have no minus sign: the button beside it changes the sign. Who has the key
+ * goes on with Tab, and types the next amount: an Enter on the button would turn this one around unseen.
+ */
 @Component({
   selector: 'renda-variavel-ganho-perda',
   imports: [IonButton, IonIcon, CampoComponent],
   template: `
     <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" />
-    <ion-button fill="outline" [attr.aria-label]="'Trocar o sinal de ' + label()" (click)="mudaValor()">
+    <ion-button fill="outline" tabindex="-1" [attr.aria-label]="'Trocar o sinal de ' + label()" (click)="mudaValor()">
       <ion-icon slot="icon-only" [name]="simbolo" aria-hidden="true" />
     </ion-button>
   `,
