@@ -119,6 +119,17 @@ test.describe('a new record', () => {
     await expect(entrada(page, 'codigo')).toHaveValue('Profissional liberal ou autônomo sem vínculo de emprego');
     await expect(entrada(page, 'codigo')).toBeFocused();
 
+    // Taken back, the choice leaves the cursor where the next one begins.
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await expect(entrada(page, 'codigo')).toHaveValue('');
+    await expect(entrada(page, 'codigo')).toBeFocused();
+    await page.keyboard.press(' ');
+    await expect(page.locator('app-list-select .row').first()).toBeFocused();
+    await page.getByRole('button', { name: /^Profissional liberal/ }).press('Enter');
+    await expect(entrada(page, 'codigo')).toHaveValue(/^Profissional liberal/);
+    await expect(entrada(page, 'codigo')).toBeFocused();
+
     await page.keyboard.press('Tab');
     await page.keyboard.press('Tab');
     await page.keyboard.type('05111980');

@@ -34,6 +34,12 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
       await escolher('naturezaOcupacao', /^11 - /);
       await escolher('ocupacaoPrincipal', /^225 - /);
       await digitar(entrada(page, 'registroProfissional'), 'CRM 52 1234');
+      // The notice beside the number goes with the check, and with it the button to which Tab has led.
+      await digitar(entrada(page, 'numeroReciboAnterior'), '123');
+      await page.keyboard.press('Tab');
+      await expect(entrada(page, 'tituloEleitoral')).toBeFocused();
+      await digitar(entrada(page, 'numeroReciboAnterior'), '');
+      await page.keyboard.press('Delete');
 
       // Keyboards simply go on to the second part.
       if (mao === toque) {
@@ -54,10 +60,16 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
         await expect(page.locator('ion-toast').filter({ hasText: motivo })).toBeVisible();
         await expect(campo(page, 'cep')).toContainText('não foi obtido');
       }
+      // Nobody waits for the street to type its number.
+      await falhar({ caminho: '*/cep/*', atraso: 1_000, vezes: 1 });
       await digitar(entrada(page, 'cep'), '01310100');
       await page.keyboard.press('Tab');
+      await expect(entrada(page, 'numero')).toBeFocused();
+      if (mao === teclado) {
+        await expect(entrada(page, 'logradouro')).toHaveValue('');
+      }
+      await page.keyboard.type('1578');
       await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
-      await digitar(entrada(page, 'numero'), '1578');
 
       await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
       await abrirFicha(page, 'Início', pressionar);

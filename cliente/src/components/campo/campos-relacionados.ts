@@ -60,9 +60,19 @@ export class CamposRelacionados {
   }
 
   aguardar(): void {
+    const { campos } = this;
     this.marcarPendentes();
-    this.tirouFoco = this.campos.some(({ elemento }) => elemento.contains(document.activeElement));
-    this.fechar(this.campos);
+    this.fechar(campos);
+    const ocupado = campos.find(({ elemento }) => elemento.contains(document.activeElement));
+    if (ocupado) {
+      // Whoever has just come there types on: at once, or his first keys would go nowhere.
+      const livre = proximoAlvo(
+        ocupado.elemento,
+        campos.map(({ elemento }) => elemento),
+      );
+      irPara(livre);
+      this.tirouFoco = !livre;
+    }
   }
 
   /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. One that is typed says so. */

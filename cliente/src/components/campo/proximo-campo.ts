@@ -7,11 +7,14 @@ export function alvoDoFoco(campo: HTMLElement): HTMLElement | null {
   return campo.querySelector<HTMLElement>(FOCAVEIS);
 }
 
-/** The next thing to fill in on the same page; fields that are hidden or closed are passed over. */
-export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
+/** The next thing to fill in on the same page; fields that are hidden, closed or about to be (`fechando`) are passed over. */
+export function proximoAlvo(campo: HTMLElement, fechando: readonly HTMLElement[] = []): HTMLElement | undefined {
   const pagina = campo.closest('.ion-page') ?? document.body;
   return [...pagina.querySelectorAll<HTMLElement>(FOCAVEIS)].find(
-    (alvo) => campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING && alvo.getClientRects().length > 0,
+    (alvo) =>
+      campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING &&
+      alvo.getClientRects().length > 0 &&
+      !fechando.some((outro) => outro.contains(alvo)),
   );
 }
 

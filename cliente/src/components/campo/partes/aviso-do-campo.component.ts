@@ -1,4 +1,4 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, DoCheck, ElementRef, inject, Input } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { warningOutline } from 'ionicons/icons';
@@ -6,6 +6,7 @@ import { warningOutline } from 'ionicons/icons';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoBaseComponent } from '../campo-base.component';
+import { irPara, proximoAlvo } from '../proximo-campo';
 
 /** The button that opens the notice of a field: that of the last check, else the fixed one of the page. */
 @Component({
@@ -19,12 +20,20 @@ import type { CampoBaseComponent } from '../campo-base.component';
     }
   `,
 })
-export class AvisoDoCampoComponent {
+export class AvisoDoCampoComponent implements DoCheck {
   @Input({ required: true }) campo!: CampoBaseComponent;
+  private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly notificacao = inject(NotificacaoService);
 
   constructor() {
     addIcons({ warningOutline });
+  }
+
+  /** Tab leads from the field to the button, and the check of what was typed may take that away: then Tab has led to the next field. */
+  ngDoCheck(): void {
+    if (!this.texto && this.elemento.contains(document.activeElement)) {
+      queueMicrotask(() => irPara(proximoAlvo(this.campo.elemento)));
+    }
   }
 
   /** A pendência speaks first. */

@@ -58,9 +58,11 @@ export class EscolhaComponent {
     }
   }
 
-  protected limpar(evento: Event): void {
+  /** Its button goes with the choice: the keyboard stays at the field. */
+  protected async limpar(evento: Event): Promise<void> {
     evento.stopPropagation();
-    void this.campo.escolher('');
+    await this.campo.escolher('');
+    void this.campo.focus(0);
   }
 
   /** The page is called what the new record is called. */
