@@ -149,8 +149,8 @@ export class DeclaracaoCorrenteService {
   /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure, not even the caller. */
   atualizar(): Observable<unknown> {
     return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
-      prazoAcordado(TEMPO_TENTATIVA, () => new TimeoutError()),
       retry(1),
+      prazoAcordado(TEMPO_TENTATIVA, () => new TimeoutError()),
       catchError(() => of(null)),
     );
   }
