@@ -113,23 +113,27 @@ test('a record deleted elsewhere leaves the list, and is not called saved', asyn
 });
 
 test('two windows change one identification, and neither undoes what the other did', async ({ page, context }) => {
-  const outra = await context.newPage();
-  for (const janela of [page, outra]) {
+  const aba = (janela: Page, nome: string) => janela.locator('ion-segment-button').filter({ hasText: nome });
+  const abrir = async (janela: Page) => {
     await abrirExercicio(janela, '98765432100', 2023);
     await continuarDeclaracao(janela, 'Identificação');
-    await janela.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
-  }
+  };
+  await abrir(page);
+  const outra = await context.newPage();
+  await abrir(outra);
+  await aba(outra, 'Contato').click();
   await campo(outra, 'mudouEndereco').getByText('Sim').click();
   await entrada(outra, 'numero').fill('4321');
   await abrirFicha(outra, 'Familiares');
   await expect(salvo(outra)).toBeVisible();
 
-  await page.locator('ion-segment-button').filter({ hasText: 'Dados pessoais' }).click();
+  // Browsers are slow with a window that nobody sees.
+  await page.bringToFront();
   await campo(page, 'portadorDoencaGrave').getByText('Sim').click();
   await abrirFicha(page, 'Familiares');
   await expect(salvo(page)).toBeVisible();
   await abrirFicha(page, 'Identificação');
   await expect(campo(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Sim' })).toBeChecked();
-  await page.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
+  await aba(page, 'Contato').click();
   await expect(entrada(page, 'numero')).toHaveValue('4321');
 });

@@ -10,6 +10,12 @@ describe('changes that other windows make in a single record', () => {
     ['changed there', { ...guardado, titulo: '1' }, mostrado, { titulo: '1' }],
     ['emptied there', { ocupacao: '11' }, mostrado, { enderecoBrasil: '' }],
     ['changed here and there', { ...guardado, ocupacao: '13' }, { ...mostrado, ocupacao: '12' }, {}],
+    [
+      'an address here, a move abroad there',
+      { ...guardado, exterior: true },
+      { ...mostrado, enderecoBrasil: { numero: '9' } },
+      {},
+    ],
     ['a block that the page lacks', { ...guardado, enderecoExterior: {} }, mostrado, { enderecoExterior: {} }],
   ])('%s', (_, agora, naPagina, deFora) => {
     const mudancas = new MudancasDeFora();

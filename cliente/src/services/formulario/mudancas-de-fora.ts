@@ -3,13 +3,16 @@ import { Registro } from '@services/declaracao/declaracao';
 const texto = (valor: unknown = ''): string => JSON.stringify(valor);
 const AUSENTE = { guardado: texto(), mostrado: texto() };
 
+/** Changed as a whole: of two addresses the record says which one is in use. */
+const ENDERECO = ['mudouEndereco', 'exterior', 'enderecoBrasil', 'enderecoExterior'];
+
 /**
  * What other windows change in a single record while its page is open. The record is written whole: without this, all that they have
  * changed would be as before.
  */
 export class MudancasDeFora {
   /** Each member as it was stored when the page showed it, and as the page had it. */
-  private readonly conhecidos = new Map<string, { guardado: string; mostrado: string }>();
+  private readonly conhecidos = new Map<string, typeof AUSENTE>();
 
   /** The page shows what is stored, except for the members of `menos`. */
   conferir(guardado: Registro, mostrado: Registro, menos: Registro = {}): void {
@@ -20,10 +23,13 @@ export class MudancasDeFora {
 
   /** The members that are stored with another value now, and were not changed on the page. */
   entre(guardado: Registro, mostrado: Registro): Registro {
-    const nomes = Object.keys({ ...guardado, ...mostrado }).filter((nome) => {
-      const conhecido = this.conhecidos.get(nome) ?? AUSENTE;
-      return texto(guardado[nome]) !== conhecido.guardado && texto(mostrado[nome]) === conhecido.mostrado;
-    });
+    const mudou = (nome: string, onde: keyof typeof AUSENTE, registro: Registro) =>
+      texto(registro[nome]) !== (this.conhecidos.get(nome) ?? AUSENTE)[onde];
+    const mudouAqui = (nome: string) =>
+      (ENDERECO.includes(nome) ? ENDERECO : [nome]).some((parte) => mudou(parte, 'mostrado', mostrado));
+    const nomes = Object.keys({ ...guardado, ...mostrado }).filter(
+      (nome) => mudou(nome, 'guardado', guardado) && !mudouAqui(nome),
+    );
     return Object.fromEntries(nomes.map((nome) => [nome, guardado[nome] ?? '']));
   }
 }
