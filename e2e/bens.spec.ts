@@ -97,6 +97,11 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
     await escolher(page, campoEscolhido, opcao);
   }
   await entrada(page, 'situacaoAnoCalendarioAnterior').fill('1.000,00');
+  await page.keyboard.press('Tab');
+  await expect(botao(page, /^Repete em/)).toBeFocused();
+  // Whoever types on means the next value.
+  await page.keyboard.type('95000');
+  await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('950,00');
   await botao(page, /^Repete em/).click();
   await entrada(page, 'discriminacao').fill(nome);
   if (bem.rendeu && !bem.pais) {

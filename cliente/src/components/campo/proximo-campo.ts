@@ -25,3 +25,11 @@ export function irPara(alvo: HTMLElement | null | undefined): void {
     alvo.select();
   }
 }
+
+/** Tab also leads to the buttons between fields. A digit means nothing there: whoever types it believes to be in the next field. */
+export function levarDigito({ key, target, ctrlKey, altKey, metaKey }: KeyboardEvent): void {
+  const botao = (target as HTMLElement).closest<HTMLElement>('.fields ion-button');
+  if (botao && /^[\d-]$/.test(key) && !ctrlKey && !altKey && !metaKey) {
+    irPara(proximoAlvo(botao));
+  }
+}

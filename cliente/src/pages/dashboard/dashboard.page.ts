@@ -1,4 +1,14 @@
-import { AfterViewInit, Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  AfterViewInit,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   IonButton,
@@ -16,7 +26,7 @@ import { chevronBackOutline, menuOutline } from 'ionicons/icons';
 import { firstValueFrom, merge, Observable, take } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
-import { proximoAlvo } from '@components/campo/proximo-campo';
+import { levarDigito, proximoAlvo } from '@components/campo/proximo-campo';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
@@ -115,6 +125,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   constructor() {
     addIcons({ chevronBackOutline, menuOutline });
     inject(ResultadoEntrega);
+    // Not in a template: each key would have the whole page checked.
+    const elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => elemento.addEventListener('keydown', levarDigito));
   }
 
   async podeEntrar(): Promise<boolean> {
