@@ -23,8 +23,12 @@ const RESPOSTAS: Record<string, [status: number, corpo: unknown]> = {
   'api/hashes/19801105': [200, { hash: 'h1980' }],
 };
 
-/** While the window has a member `segurar`, answers wait for its event "responder": what shows meanwhile can be looked at. */
-const espera = () => ('segurar' in window ? fromEvent(window, 'responder') : timer(200));
+/**
+ * While the window has a member `segurar`, answers wait for its event "responder": what shows meanwhile can be looked at. The messages
+ * are there before any field, as in the client.
+ */
+const espera = (url: string) =>
+  'segurar' in window ? fromEvent(window, 'responder') : timer(url.includes('sistema/mensagens') ? 0 : 200);
 
 /** The back end of the test page. */
 export const respostas: HttpInterceptorFn = (pedido) => {
@@ -39,5 +43,9 @@ export const respostas: HttpInterceptorFn = (pedido) => {
     status === 200
       ? of(new HttpResponse({ ...resposta, body: texto }))
       : throwError(() => new HttpErrorResponse({ ...resposta, error: texto }))
-  ).pipe(materialize(), delayWhen(espera), dematerialize());
+  ).pipe(
+    materialize(),
+    delayWhen(() => espera(pedido.url)),
+    dematerialize(),
+  );
 };
