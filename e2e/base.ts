@@ -52,7 +52,8 @@ export const test = base.extend<Apoio, { construcao: 'desenvolvimento' | 'ensaio
         rmSync(declaracoes, { recursive: true, force: true });
         cpSync(amostra, declaracoes, { recursive: true });
       };
-      await usar({ endereco, recomecar });
+      // By its number: some machines ask a name server for the name, which takes seconds now and then.
+      await usar({ endereco: endereco.replace('localhost', '127.0.0.1'), recomecar });
       parar();
       rmSync(pasta, { recursive: true, force: true });
     },

@@ -45,7 +45,7 @@ export function initVigiloValidator(validador: Validador) {
 /** The rules run in the page that holds the session, so only what is signed with the key of this build may. */
 async function carregar(validador: Validador): Promise<void> {
   const endereco = new URL(urlBundleValidacao());
-  if (isProducao() && endereco.protocol !== 'https:' && endereco.hostname !== 'localhost') {
+  if (isProducao() && endereco.protocol !== 'https:' && !['localhost', '127.0.0.1'].includes(endereco.hostname)) {
     throw new Error('insecure address');
   }
   const signal = AbortSignal.timeout(TEMPO_TENTATIVA);
