@@ -211,6 +211,13 @@ test.describe('a new record', () => {
     await expect(campo(page, 'nomeBeneficiario')).not.toContainText('Preencha');
   });
 
+  test('takes nothing for the next field that was meant for one that a look-up has closed', async ({ page }) => {
+    await page.keyboard.type('52998224725');
+    await entrada(page, 'nomeBeneficiario').click();
+    await expect(entrada(page, 'nomeBeneficiario')).toBeDisabled();
+    await expect(entrada(page, 'codigo')).not.toBeFocused({ timeout: 1 });
+  });
+
   test('is free again after a look-up that failed, and says why', async ({ page }) => {
     await consultar(page, '12345678909');
     await expect(page.locator('ion-toast')).toContainText('indisponível no momento');

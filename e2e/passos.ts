@@ -99,6 +99,8 @@ export async function abrirFicha(page: Page | Frame, nome: string, pressionar = 
     await pressionar(menu);
   }
   await pressionar(entrada);
+  // What lies below the drawer can't be pressed until it has gone.
+  await expect(page.locator('ion-menu.menu-type-overlay.show-menu')).toHaveCount(0);
 }
 
 /** The toast that says why, which then goes. */

@@ -65,11 +65,11 @@ export class CamposRelacionados {
     this.fechar(campos);
     const ocupado = campos.find(({ elemento }) => elemento.contains(document.activeElement));
     if (ocupado) {
-      // Whoever has just come there types on: at once, or his first keys would go nowhere.
-      const livre = proximoAlvo(
-        ocupado.elemento,
-        campos.map(({ elemento }) => elemento),
-      );
+      // Whoever has come there by the keyboard types on: at once, or his first keys would go nowhere. Who has pressed this very field
+      // means it: what he types must not land in another.
+      const pressionado = ocupado.elemento.matches(':hover');
+      const fechando = campos.map(({ elemento }) => elemento);
+      const livre = pressionado ? undefined : proximoAlvo(ocupado.elemento, fechando);
       irPara(livre);
       this.tirouFoco = !livre;
     }
