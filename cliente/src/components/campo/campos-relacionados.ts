@@ -1,3 +1,4 @@
+import { foiPressionado } from '@services/formulario/foco';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
@@ -67,9 +68,8 @@ export class CamposRelacionados {
     if (ocupado) {
       // Whoever has come there by the keyboard types on: at once, or his first keys would go nowhere. Who has pressed this very field
       // means it: what he types must not land in another.
-      const pressionado = ocupado.elemento.matches(':hover');
       const fechando = campos.map(({ elemento }) => elemento);
-      const livre = pressionado ? undefined : proximoAlvo(ocupado.elemento, fechando);
+      const livre = foiPressionado() ? undefined : proximoAlvo(ocupado.elemento, fechando);
       irPara(livre);
       this.tirouFoco = !livre;
     }
