@@ -1,13 +1,15 @@
 import { fileURLToPath } from 'node:url';
 
-import { expect, Page, test as base } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, testSemServidor } from './base';
+import { ler } from './passos';
 import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
 import { violacoes } from './violacoes';
 
 const raiz = fileURLToPath(new URL('..', import.meta.url));
 
-const test = base.extend({
+const test = testSemServidor.extend({
   page: async ({ page }, usar) => {
     await servirCampos(page, raiz);
     await usar(page);
@@ -212,15 +214,16 @@ test.describe('a new record', () => {
   });
 
   test('takes nothing for the next field that was meant for one that a look-up has closed', async ({ page }) => {
+    await page.evaluate(() => Object.assign(window, { segurar: true }));
     await page.keyboard.type('52998224725');
     await entrada(page, 'nomeBeneficiario').click();
     await expect(entrada(page, 'nomeBeneficiario')).toBeDisabled();
-    await expect(entrada(page, 'codigo')).not.toBeFocused({ timeout: 1 });
+    await expect(entrada(page, 'codigo')).not.toBeFocused();
   });
 
   test('is free again after a look-up that failed, and says why', async ({ page }) => {
     await consultar(page, '12345678909');
-    await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
+    await ler(page, 'indisponível no momento');
     await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
     // The cursor may still stand in the name, against which nothing is held until it is left.
     await page.keyboard.press('Tab');

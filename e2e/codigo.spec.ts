@@ -29,4 +29,6 @@ test('each file of the client may be lost once, at the start, in a portal and on
   await botao(page, 'Dentista').click();
   await expect(campo(page, 'codigo')).toBeVisible();
   expect(cargas).toBe(2);
+  // Most of them belong to pages that nobody has opened.
+  await request.delete('/desenvolvimento/falhas');
 });

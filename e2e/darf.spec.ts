@@ -2,6 +2,7 @@ import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, dialogo, responder, semViolacoes } from './exercicio';
+import { ler } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const [CARLA, LAURO] = ['11144477735', '20230340431'];
@@ -45,26 +46,27 @@ test('a quota is paid with its barcode, its QR code or its PDF', async ({ page, 
   await expect(page.getByText('Serviços do Exercício')).toBeVisible();
 });
 
-test('what fails or is slow says so and leaves a way on', async ({ page, falhar, reparar }) => {
+test('what fails or is slow says so and leaves a way on', async ({ page, falhar, segurar, reparar }) => {
   await falhar({ caminho: 'salvar-recuperar/darfs/*', status: 500, vezes: 1 });
   await abrirExercicio(page, CARLA, 2023);
   await botao(page, 'Imprimir DARF').click();
   await responder(page, 'Não foi possível carregar os dados dos DARFs.', 'OK');
   await botao(page, 'ZEFO 2023').click();
 
-  await falhar({ caminho: 'salvar-recuperar/darfs/*', atraso: 1500, vezes: 1 });
+  const soltar = await segurar('salvar-recuperar/darfs/*');
   await falhar({ caminho: 'salvar-recuperar/codBarras/*', status: 500 });
   await falhar({ caminho: 'salvar-recuperar/pdf/*', status: 422, corpo: 'O DARF está sendo recalculado.', vezes: 1 });
   await falhar({ caminho: 'salvar-recuperar/pdf/*', status: 200, corpo: { pdf: 'AAAA', nomeArquivo: 'a.pdf' }, vezes: 1 });
   await botao(page, 'Imprimir DARF').click();
   await expect(page.getByText('Carregando...')).toBeVisible();
+  await soltar();
   const quota = darf(page, /quota/);
   await botao(quota, 'Copiar código de barras').click();
   await responder(page, 'Erro ao copiar código de barras, tente novamente', 'OK');
   await botao(quota, 'Copiar QR code').click();
-  await expect(page.getByText('O DARF está sendo recalculado.')).toBeVisible();
+  await ler(page, 'O DARF está sendo recalculado.');
   await botao(quota, 'Copiar QR code').click();
-  await expect(page.getByText('Erro ao obter dados do DARF')).toBeVisible();
+  await ler(page, 'Erro ao obter dados do DARF');
   await reparar();
   await botao(quota, 'Copiar código de barras').click();
   await responder(page, 'Código de barras copiado', 'OK');

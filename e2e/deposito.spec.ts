@@ -70,16 +70,16 @@ test('a new record whose answer got lost is there once, however often it is save
   await expect(linhas(page)).toHaveCount(5);
 });
 
-test('what is still being looked up is saved with its record', async ({ page, falhar, reparar }) => {
+test('what is still being looked up is saved with its record', async ({ page, segurar }) => {
   await abrirFamilia(page, 2023);
-  await falhar({ caminho: 'api/*', atraso: 1000 });
-  await falhar({ caminho: 'sistema/endereco/ceps/*', atraso: 1000 });
   await botao(page, 'Adicionar').click();
   await botao(page, 'Filho(a) até 21 anos').click();
   await campo(page, 'inEnderecoTitular').getByText('Sim').click();
   await entrada(page, 'dataNascimento').fill('28022004');
   await entrada(page, 'cpf').fill('40450560686');
+  const soltarCpf = await segurar('api/cpfs/*');
   await salvar(page);
+  await soltarCpf();
   await expect(campo(page, 'dataNascimento')).toContainText('não é a que consta no cadastro');
   await entrada(page, 'dataNascimento').fill('29022004');
   await salvar(page);
@@ -89,9 +89,10 @@ test('what is still being looked up is saved with its record', async ({ page, fa
   await page.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
   await campo(page, 'mudouEndereco').getByText('Sim').click();
   await entrada(page, 'cep').fill('01310100');
+  const soltarCep = await segurar('sistema/endereco/ceps/*');
   await abrirFicha(page, 'Familiares');
+  await soltarCep();
   await linhas(page).first().waitFor();
-  await reparar();
   await abrirFicha(page, 'Identificação');
   await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
 });

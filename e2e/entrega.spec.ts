@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './base';
 import { prepararDeclaracao, salario } from './declaracao-pronta';
 import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, campo, entrada } from './passos';
+import { abrirFicha, campo, entrada, ler } from './passos';
 
 const enviar = (page: Page) => botao(page, 'Entregar Declaração');
 const envio = (page: Page) => page.locator('section.deliver');
@@ -123,7 +123,7 @@ const ENTREGAS: Record<string, Entrega> = {
       ],
     },
     async preencher(page) {
-      await expect(page.getByText('Dados bancários recuperados de bens e dívidas')).toBeVisible();
+      await ler(page, 'Dados bancários recuperados de bens e dívidas');
     },
     mostra: ['Agência 3402 · Conta Poupança 28415-7'],
     envia: { ...semDebito, tipoConta: '2', ...conta, dataInicioCota: '10/05/' },

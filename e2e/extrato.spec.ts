@@ -2,7 +2,7 @@ import { devices, Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
-import { abrirFicha } from './passos';
+import { abrirFicha, ler } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
@@ -23,10 +23,6 @@ async function fecharDeclaracao(page: Page): Promise<void> {
   await abrirFicha(page, 'Fechar');
   await expect(page).toHaveURL(/#\/informacoes-exercicio/);
 }
-
-test.afterEach(async ({ request }) => {
-  await request.delete('/desenvolvimento/falhas');
-});
 
 for (const [largura, altura, exercicio] of [
   [390, 844, 2021],
@@ -116,17 +112,17 @@ test('what cannot be done is refused with its reason', async ({ page }) => {
   await responder(page, 'use uma conta Selon de nível prata ou ouro', 'OK');
 });
 
-test('a statement that fails is asked for again, and one that is slow says so', async ({ page, request }) => {
-  const falhar = (falha: object) => request.post('/desenvolvimento/falhas', { data: { caminho: 'listar/*', ...falha } });
-  await falhar({ status: 500, vezes: 1 });
-  await falhar({ atraso: 1500, vezes: 2 });
+test('a statement that fails is asked for again, and one that is slow says so', async ({ page, falhar, segurar }) => {
+  await falhar({ caminho: 'listar/*', status: 500, vezes: 1 });
   await page.goto('/');
   await page.getByLabel('Informe o CPF').fill(ANA);
   await botao(page, 'Entrar (mock)').click();
   await responder(page, 'Não foi possível obter as declarações.', 'OK');
   await semViolacoes(page);
+  const soltar = await segurar('listar/*');
   await botao(page, 'Atualizar').click();
   await expect(page.getByText('Carregando...')).toBeVisible();
+  await soltar();
   await expect(botao(page, 'ZEFO 2023')).toBeVisible();
   await expect(page.getByText('Carregando...')).toBeHidden();
   await semViolacoes(page);
@@ -151,7 +147,7 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
   await perderResposta('DELETE');
   await botao(page, 'Excluir o conteúdo da declaração').click();
   await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
-  await expect(page.getByText('Declaração excluída com sucesso!')).toBeVisible();
+  await ler(page, 'Declaração excluída com sucesso!');
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
@@ -168,7 +164,7 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await botao(outro, 'Iniciar Pré-preenchida').click();
   await naDeclaracao(outro);
   await botao(page, 'Iniciar Em Branco').click();
-  await expect(page.getByText('já tinha sido iniciada')).toBeVisible();
+  await ler(page, 'já tinha sido iniciada');
   await naDeclaracao(page);
   expect((await lerDeclaracao(page, ANA, 2023)).rendimentos).not.toEqual([]);
   await fecharDeclaracao(page);
@@ -197,7 +193,7 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await outro.close();
   await botao(page, 'Preencher declaração').click();
   await responder(page, 'Quer continuar', 'Continuar');
-  await expect(page.getByText('não possui permissão para continuar')).toBeVisible();
+  await ler(page, 'não possui permissão para continuar');
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
@@ -238,13 +234,7 @@ test.describe('from a portal', () => {
     await falhar({ caminho: '*/declaracoes/2023', metodo: 'POST', status: 500, vezes: 1 });
     await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
     await responder(page, 'Tente novamente', 'OK');
-    // A button that was pressed a moment ago doesn't act again yet.
-    await expect(async () => {
-      await botao(page, 'Reiniciar')
-        .click({ timeout: 1000 })
-        .catch(() => undefined);
-      await expect(page.getByText('Você concorda em excluir')).toBeVisible({ timeout: 3000 });
-    }).toPass();
+    await botao(page, 'Reiniciar').click();
     await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
     await expect(page).toHaveURL(/#\/dashboard/);
   });

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './base';
 import { botao, dialogo, semViolacoes } from './exercicio';
 import { usarFichas } from './fichas';
-import { campo, CELULAR, entrada, Mao, teclado, toque } from './passos';
+import { campo, CELULAR, entrada, ler, Mao, teclado, toque } from './passos';
 
 const linhas = (page: Page) => page.locator('zefo-list-item');
 
@@ -67,7 +67,7 @@ for (const [exercicio, modo, mao, tela] of modos) {
         }
         await digitar(entrada(page, 'cpf'), '77766655500');
         await page.keyboard.press('Tab');
-        await expect(page.locator('ion-toast')).toContainText('indisponível no momento');
+        await ler(page, 'indisponível no momento');
         await digitar(entrada(page, 'nome'), 'Rita Alves Pinto');
         await digitar(entrada(page, 'dataNascimento'), '03102009');
         if (exercicio >= 2022) {

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './base';
 import { botao, dialogo } from './exercicio';
 import { usarFichas } from './fichas';
-import { abrirFicha, campo, entrada, IPHONE, Mao, teclado, toque } from './passos';
+import { abrirFicha, campo, entrada, IPHONE, ler, Mao, teclado, toque } from './passos';
 import { abrirPortal } from './portal';
 
 const contato = (page: Page) => page.locator('ion-segment-button').filter({ hasText: 'Contato' });
@@ -17,7 +17,7 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
   test.describe(`the identification of ${exercicio}`, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
-    test(`is filled in ${modo}, and survives a spouse, lost look-ups and a failed save`, async ({ page, falhar }) => {
+    test(`is filled in ${modo}, and survives a spouse, lost look-ups and a failed save`, async ({ page, falhar, segurar }) => {
       test.slow();
       const { abrirPagina, escolher, pressionar, responder, digitar, salvar } = usarFichas(page, mao, endereco);
       const cpf = '15350946056';
@@ -57,18 +57,17 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
       ]) {
         await digitar(entrada(page, 'cep'), cep);
         await page.keyboard.press('Tab');
-        await expect(page.locator('ion-toast').filter({ hasText: motivo })).toBeVisible();
+        await ler(page, motivo);
         await expect(campo(page, 'cep')).toContainText('não foi obtido');
       }
       // Nobody waits for the street to type its number.
-      await falhar({ caminho: '*/cep/*', atraso: 1_000, vezes: 1 });
+      const soltar = await segurar('sistema/endereco/ceps/*');
       await digitar(entrada(page, 'cep'), '01310100');
       await page.keyboard.press('Tab');
       await expect(entrada(page, 'numero')).toBeFocused();
-      if (mao === teclado) {
-        await expect(entrada(page, 'logradouro')).toHaveValue('');
-      }
+      await expect(entrada(page, 'logradouro')).toHaveValue('');
       await page.keyboard.type('1578');
+      await soltar();
       await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
 
       await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });

@@ -46,7 +46,7 @@ for (const [largura, altura] of [
       await context.setOffline(true);
       await expect(page.getByRole('heading', { name: 'Desconectado' })).toBeVisible();
       await context.setOffline(false);
-      await page.getByRole('button', { name: 'Retornar para a aplicação' }).click({ timeout: 10_000 });
+      await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
       await expect(page.getByRole('button', entrada)).toBeVisible();
     });
   });
@@ -203,7 +203,7 @@ test('a start without any network waits for it', async ({ page, context }) => {
   await expect(naFrente(page.getByRole('heading', { name: /ERRO!|Desconectado/ }))).toBeVisible();
   await page.unroute('**/zefoonline/**');
   await context.setOffline(false);
-  await naFrente(page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ })).click({ timeout: 10_000 });
+  await naFrente(page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ })).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
@@ -223,7 +223,7 @@ test('a connection that is lost just before the first page comes is told', async
   await expect(desconectado).toBeVisible();
   await page.unroute('**/sistema/processamento/mensagens');
   await context.setOffline(false);
-  await page.getByRole('button', { name: 'Retornar para a aplicação' }).click({ timeout: 10_000 });
+  await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();
 });
 
@@ -241,6 +241,10 @@ test.describe("in a phone's browser", () => {
 
   test('an app that is no longer accepted asks for its update and can only be left', async ({ page, falhar }) => {
     await falhar({ caminho: 'sistema/versao/v2', status: 200, corpo: { atualizada: false } });
+    // The second press counts while the notice stands, which would be two seconds.
+    await page.addInitScript(() =>
+      addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target as HTMLIonToastElement, { duration: 0 })),
+    );
     await page.goto('/?simular=android');
     await expect(page.getByText('Nova versão')).toBeVisible();
     await expect(page.getByRole('heading', { level: 2 })).toContainText('vers');

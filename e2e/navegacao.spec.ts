@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, pressionarDepressa, test } from './base';
+import { expect, test } from './base';
 import { botao, dialogo } from './exercicio';
 import { usarFichas } from './fichas';
 import { abrirFicha, campo, CELULAR, entrada, mouse, toque } from './passos';
@@ -9,17 +9,17 @@ import { enderecoPortal } from './portal';
 const BRUNO = '98765432100';
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 }).filter({ visible: true });
 
-/** Presses twice at one place, as people do who are used to it. */
+/** Presses twice at one place, as people do who are used to it: the second press meets what the first one has brought. */
 async function apertarDuasVezes(page: Page, alvo: Locator, porToque: boolean): Promise<void> {
   await alvo.click({ trial: true });
-  // Once they have read what is there.
-  await page.waitForTimeout(500);
   const { x, y, width, height } = (await alvo.boundingBox())!;
   const [meio, centro] = [x + width / 2, y + height / 2];
   for (const clickCount of [1, 2]) {
+    await page.evaluate((depressa) => (window.jornada.depressa = depressa), clickCount === 2);
     await (porToque ? page.touchscreen.tap(meio, centro) : page.mouse.click(meio, centro, { clickCount }));
-    await page.waitForTimeout(150);
+    await expect(alvo).toBeHidden();
   }
+  await page.evaluate(() => (window.jornada.depressa = false));
 }
 
 for (const [modo, mao, tela] of [
@@ -33,7 +33,6 @@ for (const [modo, mao, tela] of [
       const { abrir, pressionar } = usarFichas(page, mao);
       const duasVezes = (alvo: Locator) => apertarDuasVezes(page, alvo, mao === toque);
       await abrir(BRUNO, 2023, 'Pagamentos');
-      await pressionarDepressa(page);
       await pressionar(botao(page, 'Excluir vários'));
       for (const indice of [0, 1]) {
         await pressionar(page.getByRole('checkbox').nth(indice));
@@ -54,14 +53,16 @@ for (const [modo, mao, tela] of [
   });
 }
 
-test('a declaration closes while its list is still being compared with the back end', async ({ page, falhar }) => {
+test('a declaration closes while its list is still being compared with the back end', async ({ page, segurar }) => {
   await usarFichas(page, mouse).abrirPagina(BRUNO, 2023, 'Resumo');
-  await falhar({ caminho: `api/contribuintes/${BRUNO}/declaracoes/2023`, metodo: 'GET', atraso: 1000 });
-  const comparada = page.waitForResponse(/api\/contribuintes\/\d+\/declaracoes\/2023$/);
+  const caminho = `api/contribuintes/${BRUNO}/declaracoes/2023`;
+  const soltar = await segurar(caminho);
+  const comparada = page.waitForResponse(`**/${caminho}`);
   await abrirFicha(page, 'Pagamentos');
   await page.locator('zefo-list-item').first().waitFor();
   await abrirFicha(page, 'Fechar');
   await expect(botao(page, 'Preencher declaração')).toBeVisible();
+  await soltar();
   await comparada;
   await page.waitForTimeout(300);
   await expect(dialogo(page)).toHaveCount(0);

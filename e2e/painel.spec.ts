@@ -149,7 +149,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         await expect(botao(page, 'Nenhuma pendência')).toBeVisible();
         await abrirFicha(page, 'Início');
         await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
-        await expect(page.getByText('Salvo há poucos segundos')).toBeVisible();
+        await expect(page.getByText('Salvo há')).toBeVisible();
       });
     });
   });

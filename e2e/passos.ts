@@ -103,12 +103,10 @@ export async function abrirFicha(page: Page | Frame, nome: string, pressionar = 
   await expect(page.locator('ion-menu.menu-type-overlay.show-menu')).toHaveCount(0);
 }
 
-/** The toast that says why, which then goes. */
+/** The next toast that says so, whether or not it has gone already; then it goes. */
 export async function ler(page: Page, aviso: string): Promise<void> {
-  const toast = page.locator('ion-toast');
-  await expect(toast).toContainText(aviso);
-  // It has its text before it shows, and can't go until then.
-  await expect(toast).toBeVisible();
-  await toast.evaluate((elemento: HTMLIonToastElement) => elemento.dismiss());
-  await expect(toast).toHaveCount(0);
+  await expect.poll(() => page.evaluate(() => window.jornada.avisos.shift() ?? '')).toContain(aviso);
+  const toasts = page.locator('ion-toast');
+  await toasts.evaluateAll((elementos: HTMLIonToastElement[]) => elementos.forEach((toast) => void toast.dismiss()));
+  await expect(toasts).toHaveCount(0);
 }

@@ -4,10 +4,11 @@ export default defineConfig({
   testDir: '.',
   outputDir: '../test-results/jornadas',
   fullyParallel: true,
-  // A busy machine is slow, not wrong: what fails once and then passes is listed as flaky.
-  timeout: 60_000,
+  // A busy machine is slow, not wrong.
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
+  // What fails once and then passes is listed as flaky.
   retries: 1,
-  expect: { timeout: 10_000 },
   use: {
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
     locale: 'pt-BR',

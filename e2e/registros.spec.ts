@@ -1,7 +1,8 @@
 import { fileURLToPath } from 'node:url';
 
-import { expect, Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
+import { expect, testSemServidor as test } from './base';
 import { CELULAR } from './passos';
 import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
 import { violacoes } from './violacoes';
@@ -34,7 +35,10 @@ test.describe('records of a list', () => {
     }
     await expect(linhas(page)).toHaveCount(3);
 
-    await linhas(page).nth(1).getByText('Conjuge').click({ delay: 700 });
+    await linhas(page).nth(1).getByText('Conjuge').hover();
+    await page.mouse.down();
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+    await page.mouse.up();
     await linhas(page).nth(2).getByText('Alimentando').click();
     expect(await violacoes(page)).toEqual([]);
     await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);

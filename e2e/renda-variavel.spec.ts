@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Response } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
@@ -142,7 +142,7 @@ for (const [modo, mao, tela, cpf] of modos) {
   });
 }
 
-test('a month is stored once, whatever becomes of the answers', async ({ page, falhar, reparar }) => {
+test('a month is stored once, whatever becomes of the answers', async ({ page, falhar, segurar, reparar }) => {
   test.slow();
   const gravacoes: string[] = [];
   page.on('request', (pedido) => pedido.url().endsWith('/conteudo/rendaVariavel') && gravacoes.push(pedido.method()));
@@ -161,12 +161,13 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
   await continuar();
 
   await test.step('Enter is pressed twice, and the declaration does not come again', async () => {
-    await falhar({ caminho: '*/conteudo/rendaVariavel', atraso: 500 });
+    const soltar = await segurar('*/conteudo/rendaVariavel');
     await falhar({ caminho: 'api/contribuintes/*/declaracoes/2022', metodo: 'GET', status: 500 });
     await abrirMes('AGO');
     await entrada(page, 'impostoPago').fill('1000');
     await entrada(page, 'impostoPago').press('Enter');
     await page.keyboard.press('Enter');
+    await soltar();
     await expect(lista).toBeVisible();
     await reparar();
     await abrirMes('AGO');
@@ -186,8 +187,12 @@ test('a month is stored once, whatever becomes of the answers', async ({ page, f
     await expect(entrada(page, 'impostoPago')).toHaveValue('2.000,00');
   });
 
-  const recarga = page.waitForResponse((resposta) => resposta.url().endsWith('/declaracoes/2022'));
+  const gravados = async (resposta: Response): Promise<string[]> =>
+    (await resposta.json()).rendaVariavel.map(({ mes }: { mes: string }) => mes).sort();
+  // The one that the login has asked for may still be on its way.
+  const recarga = page.waitForResponse(
+    async (resposta) => resposta.url().endsWith('/declaracoes/2022') && (await gravados(resposta)).includes('SET'),
+  );
   await botao(page, 'Salvar').click();
-  const { rendaVariavel } = await (await recarga).json();
-  expect(rendaVariavel.map(({ mes }: { mes: string }) => mes).sort()).toEqual(['AGO', 'FEV', 'MAI', 'MAI', 'SET']);
+  expect(await gravados(await recarga)).toEqual(['AGO', 'FEV', 'MAI', 'MAI', 'SET']);
 });

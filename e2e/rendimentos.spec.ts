@@ -170,7 +170,12 @@ for (const [exercicio, mao, tela] of [
   test.describe(`in ${exercicio}`, () => {
     test.use({ ...tela, contextOptions: { reducedMotion: 'reduce' } });
 
-    test('accumulated income is taxed as its option says, whatever was chosen before', async ({ page, request, falhar }) => {
+    test('accumulated income is taxed as its option says, whatever was chosen before', async ({
+      page,
+      request,
+      falhar,
+      segurar,
+    }) => {
       test.slow();
       // Old enough for an exempt part.
       const cpf = '16180033994';
@@ -220,11 +225,13 @@ for (const [exercicio, mao, tela] of [
 
       if (exercicio === 2023) {
         await test.step('a late answer about other months is not saved with it', async () => {
-          await falhar({ caminho: 'api/rra/*', atraso: 2000, vezes: 1 });
+          const soltar = await segurar('api/rra/*');
           const pergunta = page.waitForRequest(/calcular-imposto/);
           await preencher({ numeroMeses: '20' });
           await pergunta;
           await preencher({ numeroMeses: '12' });
+          await expect(imposto).toHaveValue('2.492,43');
+          await soltar();
         });
       }
       expect(await salvar()).toMatchObject({ numeroMeses: '12,0', impostoDevidoRRA: '2.492,43' });

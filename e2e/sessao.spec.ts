@@ -2,7 +2,7 @@ import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
 import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercicio';
-import { abrirFicha, campo, entrar } from './passos';
+import { abrirFicha, campo, entrar, ler } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
 
@@ -124,6 +124,7 @@ test.describe('in the app', () => {
   test('a taxpayer acts for who has authorised him, also after his session has ended, and returns to his own declarations', async ({
     page,
     falhar,
+    segurar,
     reparar,
   }) => {
     await page.goto('/?simular=android');
@@ -145,10 +146,11 @@ test.describe('in the app', () => {
     await expect(page.getByRole('status')).toContainText('JOÃO PEDRO ALVES REIS');
 
     // Going back before the answer would leave the one's statement on the screen and the other's session behind it.
-    await falhar({ caminho: 'autenticacao/tokenAutorizacao', atraso: 500, vezes: 1 });
+    const soltar = await segurar('autenticacao/tokenAutorizacao*');
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await expect(page.getByText('Carregando...').last()).toBeVisible();
     await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await soltar();
     await expect(page.getByText('JOÃO REIS')).toBeVisible();
     await expect(page.getByText('Novidade')).toHaveCount(0);
 
@@ -191,7 +193,7 @@ test.describe('in the app', () => {
     for (const letra of letras) {
       await page.getByRole('button', { name: letra, exact: true }).click();
     }
-    await expect(page.getByText('Os caracteres não conferem com a imagem.')).toBeVisible();
+    await ler(page, 'Os caracteres não conferem com a imagem.');
     const certa = await segunda;
     await expect(page.getByRole('button', { name: certa[0], exact: true })).toBeEnabled();
     await page.keyboard.type(certa);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { botao, continuarDeclaracao } from './exercicio';
-import { entrar } from './passos';
+import { entrar, ler } from './passos';
 import { violacoes } from './violacoes';
 
 async function abrirDeclaracao(page: Page, exercicio: number): Promise<void> {
@@ -12,12 +12,11 @@ async function abrirDeclaracao(page: Page, exercicio: number): Promise<void> {
   await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
 }
 
-const OPCAO = 'api/*/opcao-tributacao';
-
 test('the side menu shows both results after every save, and keeps the option that the back end has taken', async ({
   page,
   context,
   falhar,
+  segurar,
 }) => {
   const simplificado = page.getByRole('radio', { name: /^Desconto Simplificado Imposto a pagar R\$ [\d.]+,\d\d$/ });
   const deducoes = page.getByRole('radio', { name: /^Deduções Legais Imposto a (pagar|restituir) R\$ [\d.]+,\d\d$/ });
@@ -27,15 +26,16 @@ test('the side menu shows both results after every save, and keeps the option th
   await expect(deducoes).toBeChecked();
   expect(await violacoes(page)).toEqual([]);
 
-  await falhar({ caminho: OPCAO, status: 400, corpo: { message: 'Prazo encerrado' }, vezes: 1 });
+  await falhar({ caminho: 'api/*/opcao-tributacao', status: 400, corpo: { message: 'Prazo encerrado' }, vezes: 1 });
   await simplificado.click();
   await expect(page.getByRole('alertdialog')).toContainText('Prazo encerrado');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(deducoes).toBeChecked();
 
-  await falhar({ caminho: OPCAO, atraso: 500, vezes: 1 });
+  const soltar = await segurar('api/*/opcao-tributacao');
   await simplificado.click();
   await expect(situacao).toHaveText('Salvando a opção...');
+  await soltar();
   await expect(situacao).toHaveText('Opção menos benéfica selecionada');
 
   const antes = await deducoes.textContent();
@@ -60,7 +60,7 @@ test('a phone opens the choice above its status bar until a page opens', async (
   await abrirDeclaracao(page, 2021);
   await abrir.click();
   await simplificado.press('Enter');
-  await expect(page.getByText('Opção menos benéfica selecionada')).toBeVisible();
+  await ler(page, 'Opção menos benéfica selecionada');
   await expect(simplificado).toHaveAttribute('aria-selected', 'true');
   expect(await violacoes(page)).toEqual([]);
   await page.getByRole('button', { name: 'Familiares' }).click();

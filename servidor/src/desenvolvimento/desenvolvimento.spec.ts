@@ -24,11 +24,21 @@ test('a switched-on failure meets the requests it names, as often as it says', a
   expect((await textos()).status).toBe(200);
 });
 
-test('an answer can come late, or never', async () => {
+test('an answer can come late, or never; a late one comes once its failure is switched off, and others stay on', async () => {
   await ligar({ caminho: '*mensagens', atraso: 80, vezes: 1 });
   const inicio = Date.now();
   expect((await textos()).status).toBe(200);
   expect(Date.now() - inicio).toBeGreaterThanOrEqual(75);
+
+  await ligar({ caminho: '*/mensagens', atraso: 600_000, vezes: 1 });
+  await ligar({ caminho: 'nada', status: 500 });
+  const detidos = textos();
+  const ligadas = async () => (await servidor.pedir('GET', '/desenvolvimento/falhas')).corpo;
+  await expect.poll(ligadas).toMatchObject([{ encontros: 1 }, { encontros: 1 }, { encontros: 0 }]);
+  await servidor.pedir('DELETE', '/desenvolvimento/falhas?caminho=*/mensagens');
+  expect((await detidos).status).toBe(200);
+  expect(await ligadas()).toMatchObject([{ caminho: '*mensagens' }, { caminho: 'nada' }]);
+
   await ligar({ caminho: '*mensagens', status: 0 });
   await expect(textos()).rejects.toThrow();
 });

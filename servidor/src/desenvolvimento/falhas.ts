@@ -1,3 +1,5 @@
+import { setTimeout as esperar } from 'node:timers/promises';
+
 /** An answer that requests of a test get in place of the real one. */
 export interface Falha {
   /** Below `/zefoonline`, or with a slash before it a file of the client; without the query. `*` stands for any text. */
@@ -7,33 +9,48 @@ export interface Falha {
   status?: number;
   /** An object is sent as JSON, a text as plain text, or as a page when it begins with `<`. */
   corpo?: unknown;
-  /** Milliseconds before the answer. */
+  /** Milliseconds before the answer, which comes at once when the failure is switched off. */
   atraso?: number;
-  /** How many requests it still meets; all of them when absent. */
+  /** How many requests it meets; all of them when absent. */
   vezes?: number;
+}
+
+interface FalhaLigada extends Falha {
+  /** How many requests it has met. */
+  encontros: number;
 }
 
 /** The failures that are switched on; the first that fits a request meets it. */
 export class Falhas {
-  private lista: Falha[] = [];
+  /** Each with what ends its delays. */
+  private readonly lista = new Map<FalhaLigada, AbortController>();
 
   ligar(falha: Falha): void {
-    this.lista.push({ ...falha });
+    this.lista.set({ ...falha, encontros: 0 }, new AbortController());
   }
 
-  desligar(): void {
-    this.lista = [];
+  /** All of them, or those of one path; also those that meet no more requests. */
+  ligadas(caminho?: string): FalhaLigada[] {
+    return [...this.lista.keys()].filter((falha) => (caminho ?? falha.caminho) === falha.caminho);
   }
 
-  ligadas(): Falha[] {
-    return this.lista;
+  desligar(caminho?: string): void {
+    for (const falha of this.ligadas(caminho)) {
+      this.lista.get(falha)!.abort();
+      this.lista.delete(falha);
+    }
   }
 
-  encontrar(metodo: string, endereco: string): Falha | undefined {
+  /** The failure that meets a request, once its delay is over. */
+  async encontrar(metodo: string, endereco: string): Promise<Falha | undefined> {
     const caminho = decodeURI(endereco.split('?')[0]).replace(/^\/zefoonline\//, '');
-    const falha = this.lista.find((uma) => (uma.metodo ?? metodo) === metodo && corresponde(uma.caminho, caminho));
-    if (falha?.vezes !== undefined && --falha.vezes === 0) {
-      this.lista = this.lista.filter((uma) => uma !== falha);
+    const falha = this.ligadas().find(
+      (uma) => (uma.metodo ?? metodo) === metodo && uma.encontros < (uma.vezes ?? Infinity) && corresponde(uma.caminho, caminho),
+    );
+    if (falha) {
+      const { signal } = this.lista.get(falha)!;
+      falha.encontros++;
+      await esperar(falha.atraso ?? 0, undefined, { signal }).catch(() => undefined);
     }
     return falha;
   }

@@ -1,5 +1,3 @@
-import { setTimeout as esperar } from 'node:timers/promises';
-
 import type { FastifyInstance } from 'fastify';
 
 import type { Contexto } from '../contexto';
@@ -8,16 +6,19 @@ import { niveis } from '../sessao/abrir-sessao';
 import type { Identidade } from '../sessao/trocas';
 import { type Falha, Falhas } from './falhas';
 
+interface DeUmCaminho {
+  Querystring: { caminho?: string };
+}
+
 /** Switches for tests: failures, the clock, and what only the agency's own pages would hand out. */
 export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, tokens, captchas }: Contexto): void {
   const falhas = new Falhas();
 
   servidor.addHook('onRequest', async (pedido, resposta) => {
-    const falha = !pedido.url.startsWith('/desenvolvimento/') && falhas.encontrar(pedido.method, pedido.url);
+    const falha = !pedido.url.startsWith('/desenvolvimento/') && (await falhas.encontrar(pedido.method, pedido.url));
     if (!falha) {
       return;
     }
-    await esperar(falha.atraso ?? 0);
     if (falha.status === 0) {
       resposta.hijack();
       pedido.raw.destroy();
@@ -31,10 +32,10 @@ export function ligarDesenvolvimento(servidor: FastifyInstance, { relogio, token
     }
   });
 
-  servidor.get('/desenvolvimento/falhas', async () => falhas.ligadas());
-  servidor.delete('/desenvolvimento/falhas', async () => {
-    falhas.desligar();
-    return [];
+  servidor.get<DeUmCaminho>('/desenvolvimento/falhas', async ({ query }) => falhas.ligadas(query.caminho));
+  servidor.delete<DeUmCaminho>('/desenvolvimento/falhas', async ({ query }) => {
+    falhas.desligar(query.caminho);
+    return falhas.ligadas();
   });
   servidor.post<{ Body: Falha }>(
     '/desenvolvimento/falhas',

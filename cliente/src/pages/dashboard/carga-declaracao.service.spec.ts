@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { aposPintura } from '@services/navegador/pintura';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -23,7 +24,8 @@ describe('a declaration that is fetched again', () => {
       validador.validar({ ...declaracao.declaracaoCorrente });
     }
     await expect(fim).resolves.toBe(false);
-    await new Promise((pintada) => setTimeout(pintada, 100));
+    // It was asked for after the check's own one.
+    await aposPintura();
     expect(validar).toHaveBeenCalledTimes(1);
     expect(validar.mock.lastCall![0] === declaracao.declaracaoCorrente).toBe(!pelaPagina);
   });
