@@ -11,6 +11,7 @@ export const formats = {
   cnpj,
   cpfCnpj: new RegExp(`${cpf.source}|${cnpj.source}`),
   valorMonetario: /^-?[0-9]{1,3}(?:\.[0-9]{3})*,[0-9]{2}$/,
+  valorSemSinal: /^[0-9]{1,3}(?:\.[0-9]{3})*,[0-9]{2}$/,
   nit: /^[0-9]{3}\.[0-9]{5}\.[0-9]{2}-[0-9]{1}$/,
   customEmail:
     /^[0-9a-zA-Z]{1}[_.-]?[0-9a-zA-Z]([_.-]?[0-9a-zA-Z])*@[0-9a-zA-Z]{1}[_.-]?[0-9a-zA-Z]([_.-]?[0-9a-zA-Z])*(\.){1}[a-zA-Z]{2,4}$/,

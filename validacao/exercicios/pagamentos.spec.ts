@@ -35,6 +35,8 @@ it.each<[Registro, string[]]>([
   [{ ...dentista, valorPago: '0,00' }, [': peloMenosUmValorMonetarioMaiorQueZero']],
   [{ ...dentista, parcelaNaoDedutivel: '100,00' }, []],
   [{ ...dentista, parcelaNaoDedutivel: '100,01' }, [': validarParcelaDedutivelMaiorQueValorPago']],
+  // It would raise the deduction.
+  [{ ...dentista, parcelaNaoDedutivel: '-0,01' }, ['parcelaNaoDedutivel: format']],
   // Who was paid.
   [{ ...dentista, cpfCnpjBeneficiario: titular }, ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfTitular']],
   [{ ...dentista, ...filho }, []],

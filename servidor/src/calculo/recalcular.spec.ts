@@ -70,6 +70,8 @@ describe('summary', () => {
   it('never goes below zero, whatever was typed', () => {
     const resumo = JSON.stringify(recalcular(vazia(2022, salario('-1.000,00'))).resumo?.completa);
     expect(resumo).not.toContain('-');
+    const pagamentos = [{ tipo: 'Pagamento', codigo: '26', valorPago: '100,00', parcelaNaoDedutivel: '-900,00' }];
+    expect(figuras(vazia(2022, { pagamentos }))).toMatchObject({ 'C.totalDeducoes': '100,00' });
   });
 
   it('follows the better option until the taxpayer chooses, or donates in the declaration', () => {

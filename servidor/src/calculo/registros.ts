@@ -15,9 +15,12 @@ export const ocorrencias = (...lista: string[]) => {
   return (registro: Registro) => conjunto.has(registro['codigoOcorrencia']);
 };
 
+/** An amount of a record. A negative one, which no screen lets through, counts as none: it would raise what it is taken from. */
+export const valorDe = (registro: Registro, campo: string) => naoNegativo(ler(registro[campo]));
+
 /** What a payment or donation counts: the amount without its non-deductible part. */
 export const liquido = (registro: Registro) =>
-  naoNegativo(ler(registro['valorPago']).minus(ler(registro['parcelaNaoDedutivel'])));
+  naoNegativo(valorDe(registro, 'valorPago').minus(valorDe(registro, 'parcelaNaoDedutivel')));
 
 /** Accumulated income that joins the year's other income; the rest is taxed at its source. */
 export const ajusteAnual: Filtro = (registro) => registro['opcaoTributacao'] === 'A';
@@ -44,7 +47,7 @@ export class Registros {
   }
 
   soma(campo: string, tipo: string, ...filtros: Filtro[]): Decimal {
-    return somar(this.do(tipo, ...filtros).map((registro) => ler(registro[campo])));
+    return somar(this.do(tipo, ...filtros).map((registro) => valorDe(registro, campo)));
   }
 
   somaLiquida(tipo: string, ...filtros: Filtro[]): Decimal {

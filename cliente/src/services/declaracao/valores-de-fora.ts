@@ -9,7 +9,7 @@ const BOOLEANOS = new Map<unknown, boolean>([
 ]);
 
 /** How many decimals a number of that format has. */
-const CASAS: Record<string, number> = { valorMonetario: 2, area: 1, numeroMeses: 1 };
+const CASAS: Record<string, number> = { valorMonetario: 2, valorSemSinal: 2, area: 1, numeroMeses: 1 };
 
 const lugares = ({ value }: VarianteMascara) => value.replace(/[^9S]/g, '').length;
 

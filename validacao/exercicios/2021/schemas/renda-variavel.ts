@@ -1,9 +1,12 @@
-import { mes, moeda, oculto, registro, texto } from '../../../common/schemas/campos';
+import { mes, oculto, registro, texto } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
+import { valorMonetario } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { beneficiario } from '../../2018/schemas/fonte-pagadora';
 
-const comSinal: Esquema = { ...moeda, ui: { mask: 'currency:showSignal' } };
+const comSinal: Esquema = { ...valorMonetario, ui: { mask: 'currency:showSignal' } };
+/** Most are computed, and in a month of losses a result may be negative. */
+const semSinal: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
 
 const campos = (esquema: Esquema, ...nomes: string[]) => Object.fromEntries(nomes.map((nome) => [nome, esquema]));
 
@@ -18,7 +21,7 @@ const rendaVariavelMes = registro(
     tipoOcorrencia: { type: 'string', enum: ['ComumDayTrade', 'Imobiliario'] },
     ...campos(comSinal, 'ganhoPerdaComumAcoes', 'ganhoPerdaDayTradeAcoes', 'ganhoPerdaImobiliario'),
     ...campos(
-      moeda,
+      semSinal,
       'resultadoNegativoMesAnteriorComum',
       'resultadoNegativoMesAnteriorDayTrade',
       'resultadoNegativoMesAnteriorImobiliario',
@@ -30,7 +33,7 @@ const rendaVariavelMes = registro(
     aliquotaImposto15: texto(),
     aliquotaImposto20: texto(),
     ...campos(
-      moeda,
+      semSinal,
       'baseCalculoComuns',
       'baseCalculoDayTrade',
       'baseCalculoImobiliario',
