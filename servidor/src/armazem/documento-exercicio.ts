@@ -11,6 +11,8 @@ export interface Entrega {
   tokenTransmissao: string;
   /** When the delivery was late. */
   multa?: Multa;
+  /** Of the tax, before this delivery amended the one that asked for the debit. */
+  pagoPeloBanco?: string;
   /** By a session that didn't see all of it. */
   restrita?: boolean;
   /** Emergency aid that the taxpayer earned too much for, and has to pay back. */

@@ -1,16 +1,17 @@
 import type { Decimal } from 'decimal.js';
 
 import type { Declaracao } from '../declaracao/declaracao';
-import { cortar, ler } from './dinheiro';
+import { cortar, ler, ZERO } from './dinheiro';
 import { IMPOSTO_MINIMO, QUOTAS } from './tabelas';
 
-/** Figures of the taxation option that the declaration uses. */
+/** What the taxation option that the declaration uses comes to. Less than the minimum is not collected: there is nothing to pay then. */
 export function resultadoDa({ resumo, opcaoTributacao }: Declaracao) {
   const opcao = opcaoTributacao === 'S' ? resumo?.simplificada : resumo?.completa;
-  const impostoPagar = ler(opcao?.impostoPagar);
+  const apurado = ler(opcao?.impostoPagar);
+  const impostoPagar = apurado.gte(IMPOSTO_MINIMO) ? apurado : ZERO;
   const impostoRestituir = ler(opcao?.impostoRestituir);
   const impostoDevido = ler(opcao?.calculoImposto.impostoDevido['totalImpostoDevido']);
-  const tipo = impostoPagar.gte(IMPOSTO_MINIMO) ? 'IAP' : impostoRestituir.isZero() ? 'SSI' : 'IAR';
+  const tipo = impostoPagar.gt(0) ? 'IAP' : impostoRestituir.isZero() ? 'SSI' : 'IAR';
   return { tipo, impostoPagar, impostoRestituir, impostoDevido } as const;
 }
 

@@ -1,9 +1,10 @@
 import { Decimal } from 'decimal.js';
 
 import type { Entrega } from '../armazem/documento-exercicio';
-import { ler } from '../calculo/dinheiro';
-import { dividirEmQuotas, resultadoDa } from '../calculo/resultado';
+import { ler, ZERO } from '../calculo/dinheiro';
+import { IMPOSTO_MINIMO } from '../calculo/tabelas';
 import type { Registro } from '../declaracao/declaracao';
+import { pagoPeloBanco, primeiraQuota } from '../entrega/debito';
 import { datasDo } from '../sistema/por-exercicio';
 
 export const tiposDarf = ['cota', 'maed', 'eca', 'idoso', 'auxilio'] as const;
@@ -29,21 +30,22 @@ const DOACOES = {
   DoacaoIdoso: { tipo: 'idoso', titulo: 'Doação ao fundo da pessoa idosa', codigoReceita: '5340', qrCode: false },
 } as const;
 
-export function formulariosDa({ declaracao, multa, auxilioADevolver }: Entrega): Formulario[] {
-  const { exercicio, informacoesBancarias, pagamentos } = declaracao;
+/** What is still to be paid by form: none has an amount that the bank has debited. */
+export function formulariosDa(entrega: Entrega, agora: Date): Formulario[] {
+  const { declaracao, multa, auxilioADevolver } = entrega;
+  const { exercicio, pagamentos } = declaracao;
   const datas = datasDo(exercicio);
-  const { tipo, impostoPagar } = resultadoDa(declaracao);
-  const formularios: Omit<Formulario, 'numero'>[] = [];
-  if (tipo === 'IAP') {
-    formularios.push({
+  const quota = primeiraQuota(declaracao).minus(pagoPeloBanco(entrega, agora));
+  const formularios: Omit<Formulario, 'numero'>[] = [
+    {
       tipo: 'cota',
       titulo: 'Imposto sobre a renda: quota única ou primeira quota',
       codigoReceita: '5310',
-      valor: dividirEmQuotas(impostoPagar, Number(informacoesBancarias?.['quotas'] ?? 1))[0],
+      valor: quota.gte(IMPOSTO_MINIMO) ? quota : ZERO,
       dataVencimento: datas.dataVencimentoDarf + exercicio,
       qrCode: true,
-    });
-  }
+    },
+  ];
   if (multa) {
     formularios.push({
       tipo: 'maed',
@@ -71,5 +73,5 @@ export function formulariosDa({ declaracao, multa, auxilioADevolver }: Entrega):
       formularios.push({ ...fundo, valor: ler(doacao['valorPago']), dataVencimento, doacao });
     }
   }
-  return formularios.map((formulario, indice) => ({ numero: indice + 1, ...formulario }));
+  return formularios.map((formulario, indice) => ({ numero: indice + 1, ...formulario })).filter(({ valor }) => valor.gt(0));
 }

@@ -9,10 +9,10 @@ export const enderecoDarf = (tipo: TipoDarf | 'notificacao', { declaracao }: Ent
     .join('/');
 
 /** The payment forms of a delivery as the client lists them; one that there isn't stays absent. */
-export function listarFormularios(entrega: Entrega) {
+export function listarFormularios(entrega: Entrega, agora: Date) {
   const { identificacao, informacoesBancarias } = entrega.declaracao;
   const nomeContribuinte = identificacao['nome'];
-  const formularios = formulariosDa(entrega);
+  const formularios = formulariosDa(entrega, agora);
   const [cota, maed, auxilio] = (['cota', 'maed', 'auxilio'] as const).map((procurado) =>
     formularios.find(({ tipo }) => tipo === procurado),
   );

@@ -31,7 +31,9 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
         ? doacao?.id === idDoacao
         : soDigitos(doacao?.['cnpjBeneficiario']) === soDigitos(cnpjFundo) &&
           (valorDarf === undefined || valor.toNumber() === Number(valorDarf));
-    const formulario = formulariosDa(entrega).find((um) => um.tipo === params.tipo && (!um.doacao || procurada(um)));
+    const formulario = formulariosDa(entrega, relogio.agora()).find(
+      (um) => um.tipo === params.tipo && (!um.doacao || procurada(um)),
+    );
     if (!formulario) {
       throw new Recusa(404, 'Não há DARF deste tipo para a declaração.');
     }
@@ -40,7 +42,7 @@ export const darfs: Area = async (servidor, { armazem, relogio }) => {
 
   servidor.get<Pedido>('/salvar-recuperar/darfs/:cpf/:exercicio', { config }, async ({ sessao, query }) => ({
     ehPeriodoEntregaDeclaracao: mesesDeAtraso(sessao.exercicio, relogio.agora()) === 0,
-    ...listarFormularios(await entregaComprovada(armazem, sessao, query.tokenTransmissao)),
+    ...listarFormularios(await entregaComprovada(armazem, sessao, query.tokenTransmissao), relogio.agora()),
   }));
 
   servidor.get<Pedido>('/salvar-recuperar/codBarras/:cpf/:exercicio/:tipo', { config, schema }, async (pedido) => {

@@ -1,6 +1,8 @@
 import type { Content } from 'pdfmake/interfaces';
 
 import type { Entrega } from '../armazem/documento-exercicio';
+import { escrever } from '../calculo/dinheiro';
+import { resultadoDa } from '../calculo/resultado';
 import type { Declaracao, Registro } from '../declaracao/declaracao';
 import { type TipoRegistro, TIPOS_REGISTRO } from '../declaracao/tipos-registro';
 import { escreverDataHora } from '../relogio';
@@ -8,7 +10,9 @@ import { obterDominio } from '../sistema/dominios/dominios';
 import type { ItemDominio } from '../sistema/dominios/tabela';
 import { dados, gerarPdf, tabela } from './pdf';
 
-function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
+function resumo(declaracao: Declaracao): Content {
+  const { resumo, opcaoTributacao } = declaracao;
+  const { impostoPagar, impostoRestituir } = resultadoDa(declaracao);
   const opcao = opcaoTributacao === 'S' ? resumo?.simplificada : resumo?.completa;
   const imposto = opcao?.calculoImposto.impostoDevido ?? {};
   const stack = tabela(
@@ -19,8 +23,8 @@ function resumo({ resumo, opcaoTributacao }: Declaracao): Content {
       ['Base de cálculo', imposto['baseCalculo'] ?? ''],
       ['Imposto devido', imposto['totalImpostoDevido'] ?? ''],
       ['Imposto pago', resumo?.impostoPago['totalImpostoPago'] ?? ''],
-      ['Imposto a restituir', opcao?.impostoRestituir ?? ''],
-      ['Saldo de imposto a pagar', opcao?.impostoPagar ?? ''],
+      ['Imposto a restituir', escrever(impostoRestituir)],
+      ['Saldo de imposto a pagar', escrever(impostoPagar)],
     ],
   );
   return { stack, unbreakable: true };

@@ -282,6 +282,29 @@ it.each([
   await outro.fechar();
 });
 
+it('has no payment form for what the bank has debited, also once the declaration is amended', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-05-10');
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true };
+  const conta = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+  await sessao('PUT', `${R}/conteudo/informacoesBancarias`, { ...conta, ...debito, quotas: '1' });
+  await sessao('POST', 'transmissao/2023', {});
+  const quota = async () => (await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo.darfZEFO;
+  expect(await quota()).toMatchObject({ valorDarfZEFO: 16917.68, ...debito });
+
+  await sessao('POST', '/desenvolvimento/relogio', { data: '2023-06-01' });
+  expect(await quota()).toBeUndefined();
+  expect((await sessao('GET', `salvar-recuperar/codBarras/${CPF}/2023/cota`)).status).toBe(404);
+  await sessao('POST', R, { operacao: 7 });
+  const { id: _, ...salario } = (await sessao('GET', R)).corpo.rendimentos[0];
+  await sessao('POST', `${R}/conteudo/rendimentos`, { ...salario, rendimentoRecebidoPJ: '1.000,00' });
+  await sessao('PUT', `${R}/conteudo/informacoesBancarias`, { debitoAutomatico: false, quotas: '1' });
+  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+  expect(await quota()).toMatchObject({ valorDarfZEFO: 275, debitoAutomatico: false });
+  await outro.fechar();
+});
+
 describe('late delivery', () => {
   const multa = async (relogio: string, parametros: object) => {
     const outro = await ServidorDeTeste.abrir(relogio);

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
 import type { CadastroPessoas } from '../cadastros/cadastro-pessoas';
+import { escrever } from '../calculo/dinheiro';
 import { resultadoDa } from '../calculo/resultado';
 import { consultarPessoas } from '../declaracao/consultar-pessoas';
 import type { Declaracao } from '../declaracao/declaracao';
@@ -10,6 +11,7 @@ import { emMaos } from '../declaracao/editor';
 import { Recusa } from '../recusa';
 import type { Regras } from '../regras';
 import type { Sessao } from '../sessao/sessao';
+import { pagoPeloBanco } from './debito';
 import { calcularMulta, mesesDeAtraso } from './multa';
 import { listarPendencias } from './pendencias';
 import { novoRecibo } from './recibo';
@@ -50,7 +52,8 @@ export function entregar(
 ): Entrega {
   const declaracao = prepararEntrega(documento, regras, agora);
   // An amending declaration is never late: the original was, and what that one owes stays due.
-  const { multa, auxilioADevolver } = documento.entregas.at(-1) ?? {};
+  const anterior = documento.entregas.at(-1);
+  const { multa, auxilioADevolver } = anterior ?? {};
   const atraso = declaracao.tipo === 'O' ? mesesDeAtraso(documento.exercicio, agora) : 0;
   const meses = Math.max(atraso, simularMAED ? 1 : 0);
   const entrega: Entrega = {
@@ -60,6 +63,7 @@ export function entregar(
     tokenTransmissao: randomBytes(24).toString('hex'),
     multa: meses > 0 ? calcularMulta(resultadoDa(declaracao).impostoDevido, meses, agora) : multa,
     auxilioADevolver,
+    ...(anterior && { pagoPeloBanco: escrever(pagoPeloBanco(anterior, agora)) }),
     ...(restrita && { restrita }),
   };
   documento.entregas.push(entrega);
