@@ -18,6 +18,8 @@ afterEach(() => vi.useRealTimers());
 
 it.each<[number, Registro, Registro, string[]]>([
   [2022, pagar('9,99'), {}, []],
+  // The quotas of a former result, which nobody sees any more.
+  [2022, pagar('9,99'), { ...umaQuota, quotas: '2' }, []],
   [2022, pagar('10,00'), {}, ['debitoAutomatico: required', 'quotas: required']],
   [2018, restituir, {}, ['banco: required', 'agencia: required', 'conta: required', 'dvConta: required']],
   [2021, restituir, {}, ['banco: required', 'agencia: required', 'conta: required', 'tipoConta: required']],

@@ -9,8 +9,6 @@ import {
 /** What decides, beside the answers, which fields count. */
 export interface Situacao {
   resultado: TipoResultadoImposto;
-  /** The tax is large enough for an automatic debit. */
-  permiteDebito: boolean;
   /** Since 2021 accounts of the Caixa have a kind; before, all of them have an operation code. */
   comTipoContaCaixa: boolean;
 }
@@ -31,16 +29,16 @@ export const DA_CONTA: CampoBancario[] = ['tipoConta', 'banco', 'agencia', 'tipo
 
 /** The fields that are asked: those show, and only those are sent. So money goes where the taxpayer sees it go. */
 export function camposPedidos(dados: InformacoesBancarias, situacao: Situacao): CampoBancario[] {
-  const { resultado, permiteDebito, comTipoContaCaixa } = situacao;
+  const { resultado, comTipoContaCaixa } = situacao;
   const pagar = resultado === 'IAP';
   const restituir = resultado === 'IAR';
-  const debito = pagar && permiteDebito && dados.debitoAutomatico === true;
+  const debito = pagar && dados.debitoAutomatico === true;
   const emConta = debito || (restituir && dados.tipoConta !== TIPO_CONTA_PIX);
   const contaPagamento = restituir && dados.tipoConta === TIPO_CONTA_PAGAMENTO;
   const caixa = emConta && dados.banco === BANCO_CAIXA && !contaPagamento;
   const pedidos: Record<CampoBancario, boolean> = {
     quotas: pagar,
-    debitoAutomatico: pagar && permiteDebito,
+    debitoAutomatico: pagar,
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota: debito,
     tipoConta: restituir,
     banco: emConta,

@@ -8,16 +8,15 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Memoria } from '@services/formulario/memoria';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { impostoCobrado } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ControleCampo } from '@services/validacao/controles';
 
 import { CampoBancario, camposPedidos, DA_CONTA } from './campos-pedidos';
 
-/** Below it there is no automatic debit. */
-const MINIMO_DEBITO = 10;
-
 export interface ResultadoImposto {
   tipo: TipoResultadoImposto;
+  /** Without a balance: the tax that is too small to be collected. */
   valor: Decimal;
   /** The back end has worked it out: without a figure nobody knows that there is nothing to pay. */
   calculado: boolean;
@@ -29,12 +28,12 @@ function resultadoDe({ opcaoTributacao, resumo }: Declaracao): ResultadoImposto 
     (opcaoTributacao && resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']) || {};
   const pagar = lerDinheiro(impostoPagar);
   const restituir = lerDinheiro(impostoRestituir);
-  if (pagar.gt(0)) {
+  if (impostoCobrado(impostoPagar)) {
     return { tipo: 'IAP', valor: pagar, calculado: true };
   }
   return restituir.gt(0)
     ? { tipo: 'IAR', valor: restituir, calculado: true }
-    : { tipo: 'SSI', valor: restituir, calculado: !opcaoTributacao || Boolean(impostoPagar && impostoRestituir) };
+    : { tipo: 'SSI', valor: pagar, calculado: !opcaoTributacao || Boolean(impostoPagar && impostoRestituir) };
 }
 
 /** What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's. */
@@ -151,9 +150,7 @@ export class FichaBancaria {
   }
 
   private get campos(): CampoBancario[] {
-    const { tipo, valor } = this.resultado();
-    const comTipoContaCaixa = this.existe('tipoContaCaixa');
-    const situacao = { resultado: tipo, permiteDebito: valor.gte(MINIMO_DEBITO), comTipoContaCaixa };
+    const situacao = { resultado: this.resultado().tipo, comTipoContaCaixa: this.existe('tipoContaCaixa') };
     return camposPedidos(this.dados, situacao).filter((campo) => this.existe(campo));
   }
 }

@@ -100,7 +100,12 @@ describe('the account that is sent', () => {
       },
     ],
     ['nothing is asked where there is nothing to pay', resumo('0,00'), { tipoConta: '1', ...daLavoura }, {}],
-    ['a small tax is not debited', resumo('9,99'), { quotas: '1', debitoAutomatico: true, ...daLavoura }, { quotas: '1' }],
+    [
+      'a tax too small to be collected asks for nothing',
+      resumo('9,99'),
+      { quotas: '1', debitoAutomatico: true, ...daLavoura },
+      {},
+    ],
   ])('%s', (_, resumo, informacoesBancarias, esperado) => {
     const bens = [bem('9.000,00', { ...daLavoura, conta: '999' })];
     expect(envia({ resumo, informacoesBancarias, bens })).toEqual({ ...SEM_DEBITO, ...esperado });
@@ -221,7 +226,9 @@ it('follows the taxation option: a refund answers nothing about tax to pay, and 
 it('takes a tax that nobody has worked out for unknown, not for nothing', () => {
   expect(abrir({ resumo: { completa: {} } }).texto()).toContain('Imposto não calculado');
   TestBed.resetTestingModule();
-  expect(abrir({ resumo: resumo('0,00') }).texto()).toContain('Sem saldo de imposto');
+  expect(abrir({ resumo: resumo('0,00') }).texto()).toMatch(/Sem saldo de imposto(?!.*cobrado)/);
+  TestBed.resetTestingModule();
+  expect(abrir({ resumo: resumo('9,99') }).texto()).toMatch(/Sem saldo de imposto .* R\$ 9,99 .* não é cobrado/);
 });
 
 it('says before the delivery what is debited, that it comes too late, and what has no value yet', () => {

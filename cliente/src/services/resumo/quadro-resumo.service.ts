@@ -3,6 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { OpcaoTributacao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 
+import { impostoCobrado } from './imposto-cobrado';
+
 export enum SituacaoResumo {
   Pagar,
   Restituir,
@@ -30,7 +32,7 @@ export class QuadroResumoService {
       return SituacaoResumo.Invalido;
     }
     const { impostoPagar, impostoRestituir } = this.valores(simplificada) ?? {};
-    if (impostoPagar !== ZERO) {
+    if (impostoPagar === undefined || impostoCobrado(impostoPagar)) {
       return SituacaoResumo.Pagar;
     }
     return impostoRestituir === ZERO ? SituacaoResumo.SemSaldo : SituacaoResumo.Restituir;
@@ -41,8 +43,10 @@ export class QuadroResumoService {
   }
 
   obterValorResumo(simplificada: boolean): string | undefined {
-    const restituir = this.situacaoAtualResumo(simplificada) === SituacaoResumo.Restituir;
-    return this.valores(simplificada)?.[restituir ? 'impostoRestituir' : 'impostoPagar'];
+    const situacao = this.situacaoAtualResumo(simplificada);
+    return situacao === SituacaoResumo.SemSaldo
+      ? ZERO
+      : this.valores(simplificada)?.[situacao === SituacaoResumo.Restituir ? 'impostoRestituir' : 'impostoPagar'];
   }
 
   /** With equal amounts no option is the better one. */

@@ -52,13 +52,14 @@ describe('QuadroResumoService', () => {
   it.each([
     ['to pay', { impostoPagar: '1.234,56', impostoRestituir: '0,00' }, 'Imposto a pagar', '1.234,56'],
     ['to get back', { impostoPagar: '0,00', impostoRestituir: '350,00' }, 'Imposto a restituir', '350,00'],
+    ['less than is collected', { impostoPagar: '9,99', impostoRestituir: '0,00' }, 'Sem saldo de imposto', '0,00'],
     ['neither', { impostoPagar: '0,00', impostoRestituir: '0,00' }, 'Sem saldo de imposto', '0,00'],
     ['an unknown amount', { impostoRestituir: '0,00' }, 'Imposto a pagar', undefined],
   ])('names each option its own result: %s', (_, simplificada, label, valor) => {
     const quadro = TestBed.inject(QuadroResumoService);
-    declaracao.declaracaoCorrente!.resumo = { simplificada, completa: { impostoPagar: '7,00', impostoRestituir: '0,00' } };
+    declaracao.declaracaoCorrente!.resumo = { simplificada, completa: { impostoPagar: '10,00', impostoRestituir: '0,00' } };
     expect([quadro.obterLabelResumo(true), quadro.obterValorResumo(true)]).toEqual([label, valor]);
-    expect([quadro.obterLabelResumo(false), quadro.obterValorResumo(false)]).toEqual(['Imposto a pagar', '7,00']);
+    expect([quadro.obterLabelResumo(false), quadro.obterValorResumo(false)]).toEqual(['Imposto a pagar', '10,00']);
   });
 
   it('calls an option the better one only where the amounts differ', () => {

@@ -1,6 +1,6 @@
 import type { Palavra } from '../../tipos';
 import { seInformado } from '../se-informado';
-import { impostoPagar, minimoParaQuotas, opcaoEscolhida } from './resultado';
+import { impostoPagar, minimoCobrado, minimoParaQuotas, opcaoEscolhida } from './resultado';
 
 const maximoQuotas = 8;
 const minimoQuota = 50;
@@ -9,7 +9,7 @@ export const validarNumeroQuotas: Palavra = () =>
   seInformado((quotas, { rootObject }) => {
     const numero = Number(quotas);
     const imposto = impostoPagar(rootObject);
-    if (numero === 1 || imposto === 0) {
+    if (numero === 1 || imposto! < minimoCobrado) {
       return true;
     }
     if (imposto === undefined) {

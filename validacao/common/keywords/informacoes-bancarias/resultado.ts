@@ -16,8 +16,11 @@ const valor = (declaracao: Registro, campo: string) =>
 
 export const impostoPagar = (declaracao: Registro) => valor(declaracao, 'impostoPagar');
 
+/** Less tax is not collected. */
+export const minimoCobrado = 10;
+
 export function resultado(declaracao: Registro): Resultado {
-  if (impostoPagar(declaracao)! >= 10) {
+  if (impostoPagar(declaracao)! >= minimoCobrado) {
     return 'IAP';
   }
   return valor(declaracao, 'impostoRestituir')! > 0 ? 'IAR' : 'SSI';
