@@ -7,7 +7,6 @@ import { LoginHelper } from '@services/fluxo/login-helper';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { Navegador } from '@services/navegacao/navegador';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
@@ -50,28 +49,29 @@ export class ReacoesGlobais {
     this.perguntando = true;
     const naoFeito = this.notificacao.entregando ? 'Sua declaração não foi entregue. ' : '';
     try {
-      const dialogo = this.dialogoPortal(naoFeito);
-      if (!dialogo && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
+      const portal = this.portal();
+      if (!portal && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
         await this.autenticacao.finalizarSessao();
       } else {
-        await (dialogo ? this.notificacao.exibirCaixaMensagem(dialogo).onDescartado : this.oferecerLogin(naoFeito));
+        await (portal ? this.voltarAoPortal(portal, naoFeito) : this.oferecerLogin(naoFeito));
       }
     } finally {
       this.perguntando = false;
     }
   }
 
-  private dialogoPortal(naoFeito: string): OpcoesDialogo | undefined {
+  private portal(): string | undefined {
     const modo = this.autenticacao.tokenSessao?.modoAcesso;
-    const ivex = modo === ModoAcesso.IVEX || isPortalIvex();
-    if (!ivex && modo !== ModoAcesso.WEB && !isPortalWeb()) {
-      return undefined;
+    if (modo === ModoAcesso.IVEX || isPortalIvex()) {
+      return 'Portal IVEX';
     }
-    return {
-      title: 'Sua sessão expirou!',
-      message: `${naoFeito}Você será direcionado ao ${ivex ? 'Portal IVEX' : 'Portal QAB'} para se autenticar novamente,`,
-      buttons: [{ text: 'OK', cssClass: 'primary', handler: () => void this.workflow.sairDoPortal() }],
-    };
+    return modo === ModoAcesso.WEB || isPortalWeb() ? 'Portal QAB' : undefined;
+  }
+
+  private async voltarAoPortal(portal: string, naoFeito: string): Promise<void> {
+    const texto = `${naoFeito}Você será direcionado ao ${portal} para se autenticar novamente,`;
+    await this.notificacao.exibirMensagem(texto, 'Sua sessão expirou!').onDescartado;
+    void this.workflow.sairDoPortal();
   }
 
   /** Who doesn't log in leaves the declaration. What he typed there stays on the screen, unless he lets go of it. */

@@ -95,8 +95,8 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
     this.atualizarTipo();
   }
 
-  override atualizarDados(_doacao: Registro): Promise<boolean> {
-    return this.notificacaoService.perguntar((ok) => AlertFactory.avisoDoacoesSemDebito(this.aviso(), ok)).then(Boolean);
+  override async atualizarDados(_doacao: Registro): Promise<void> {
+    await this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoDoacoesSemDebito(this.aviso())).onDescartado;
   }
 
   private atualizarTipo(): void {

@@ -170,8 +170,9 @@ export class RendimentoRraPage extends FormItemBasePage {
       return {};
     }
     campo!.alertValidacao = null;
-    const aceito = await this.notificacaoService.perguntar((sim) =>
-      AlertFactory.avisoCampo(this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA', 'Aviso', sim),
+    const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
+    const aceito = await this.notificacaoService.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Aviso', texto, sim, nao, 'Ok', 'Cancelar'),
     );
     if (!aceito) {
       return false;

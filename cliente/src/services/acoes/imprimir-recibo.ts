@@ -22,6 +22,6 @@ export class ImprimirRecibo extends ImprimirDocumento {
       return super.executar(declaracao, autorizada);
     }
     const imprimir = () => void this.comEspera(() => super.executar(declaracao, autorizada));
-    this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(aviso, 'Atenção!', imprimir));
+    void this.notificacao.exibirCaixaMensagem(AlertFactory.avisoCampo(aviso, 'Atenção!')).onDescartado.then(imprimir);
   }
 }

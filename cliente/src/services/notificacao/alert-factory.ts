@@ -99,14 +99,15 @@ export class AlertFactory {
     );
   }
 
-  static avisoCampo(message: string, title = 'Aviso', onOk?: Acao): OpcoesDialogo {
-    return { title, message, buttons: [afirmar('Ok', onOk)] };
+  /** It has been read, however it is closed: what follows waits for that (`onDescartado`), never for the button. */
+  static avisoCampo(message: string, title = 'Aviso'): OpcoesDialogo {
+    return { title, message, buttons: [afirmar('Ok')] };
   }
 
   /** The forms that pay donations made in the declaration are not part of its automatic debit. */
-  static avisoDoacoesSemDebito(texto?: string, onOk?: Acao): OpcoesDialogo {
+  static avisoDoacoesSemDebito(texto?: string): OpcoesDialogo {
     const semTexto = 'Darf da doação ECA e Idoso não possui opção para débito automático.';
-    return AlertFactory.avisoCampo(texto || semTexto, 'Atenção!', onOk);
+    return AlertFactory.avisoCampo(texto || semTexto, 'Atenção!');
   }
 
   static confirmacaoAtualizacaoAlimentando(
