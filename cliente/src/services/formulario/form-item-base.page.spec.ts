@@ -114,6 +114,18 @@ describe('page of a list record', () => {
     expect([outros.mock.calls.length, pilha.setRoot.mock.calls.length]).toEqual([1, 1]);
   });
 
+  it('goes back without a word of success when another device has deleted it', async () => {
+    const { pagina, declaracao, pilha } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    const depois = vi.spyOn(pagina as unknown as { aposSalvar: () => Promise<void> }, 'aposSalvar');
+    const [fechar, voltar] = [vi.spyOn(pagina, 'fecharTela'), vi.spyOn(pagina, 'cancel').mockResolvedValue(true)];
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(
+      throwError(() => Object.assign(new Error(), { status: 404 })),
+    );
+    await salvar(pagina);
+    expect([depois, fechar, voltar].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
+    expect([pagina.form.dirty, pilha.setRoot.mock.calls.length]).toEqual([false, 0]);
+  });
+
   it('is saved by the button of the page on top only', () => {
     const { pagina, fixture } = abrir();
     const adicionar = vi.spyOn(pagina, 'adicionarItem').mockResolvedValue();

@@ -56,11 +56,11 @@ describe('ListController', () => {
   });
 
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {
-    const { controller, declaracao, pilha, notificacao, toast } = preparar();
+    const { controller, declaracao, pilha, notificacao, toast, fins } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404));
     controller.prepararEdicao({});
-    await firstValueFrom(controller.confirmarItem({ id: 'a' }));
-    expect([nomes(controller.data), toast.mock.lastCall![0]]).toEqual([['Bia Souza'], 'O item não existe mais.']);
+    expect(await firstValueFrom(controller.confirmarItem({ id: 'a' }))).toBeUndefined();
+    expect([nomes(controller.data), fins, toast.mock.lastCall![0]]).toEqual([['Bia Souza'], [false], 'O item não existe mais.']);
     expect(notificacao.horaSalvamento).toBeNull();
 
     await expect(firstValueFrom(controller.confirmarItem({ id: 'b' }))).rejects.toThrow();
@@ -68,7 +68,7 @@ describe('ListController', () => {
   });
 
   it.each([
-    ['came too late', 404, [false], [[expect.anything()]]],
+    ['came too late', 404, [true], [[expect.anything()]]],
     ['was made while a gateway gave up', 502, [true], []],
     ['was made and lost its answer', undefined, [true], []],
   ])('shows the list as it is after a deletion that %s', (_caso, status, terminou, avisos) => {

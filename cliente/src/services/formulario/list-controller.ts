@@ -85,8 +85,9 @@ export class ListController {
   }
 
   /**
-   * Saves a record and gives its `id`. The list shows the change at once and takes it back when the back end refuses it. Once the
-   * back end has the record, the save has succeeded, whatever becomes of the reload: a second try would make a second record.
+   * Saves a record and gives its `id`; nothing where another device has deleted it meanwhile. The list shows the change at once and
+   * takes it back when the back end refuses it. Once the back end has the record, the save has succeeded, whatever becomes of the
+   * reload: a second try would make a second record.
    */
   confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
     const edicao = this.emEdicao;
@@ -108,7 +109,7 @@ export class ListController {
       }),
       switchMap((id) => this.recarregar(feito).pipe(map(() => id))),
       tap({
-        next: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(true),
+        next: (id) => this.notificacaoService.eventoItemFinalizouSalvamento.next(id !== undefined),
         error: () => this.notificacaoService.eventoItemFinalizouSalvamento.next(false),
       }),
     );
@@ -170,8 +171,9 @@ export class ListController {
         this.recarregar('A exclusão foi feita').subscribe();
       },
       error: (falha) => {
-        this.notificacaoService.eventoItemFinalizouSalvamento.next(false);
         const inexistente = statusDe(falha) === NAO_ENCONTRADO;
+        // Gone all the same, as whoever waits for it wants it to be.
+        this.notificacaoService.eventoItemFinalizouSalvamento.next(inexistente);
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
         // Deleted elsewhere, or here without an answer, after which the declaration is loaded again without a word.
         const carga = inexistente ? this.recarregar() : foiRecusado(falha) ? EMPTY : this.declaracaoService.subjectRecarregar;
@@ -216,7 +218,7 @@ export class ListController {
     const resto = this.data.filter(({ id }) => id !== item.id);
     this.data.splice(0, this.data.length, ...resto);
     if (resto.length > 0) {
-      return of(item.id);
+      return of(undefined);
     }
     const params = this.parametros.get<Record<string, unknown>>('params') ?? this.parametros.data;
     void this.pilha.setRoot('TiposPage', params, { semPerguntar: true });

@@ -36,6 +36,9 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
+  /** Where "Voltar" leads. */
+  abstract cancel(): Promise<unknown>;
+
   /** The last chance to adjust the record before it is saved, or to ask about it: `false` saves nothing. */
   atualizarDados(_item: Registro): void | Promise<boolean | void> {
     // For pages with something to adjust.
@@ -102,8 +105,13 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     if (id === null) {
       return;
     }
-    this.tornarSalvo(id);
     this.form.markAsPristine();
+    if (id === undefined) {
+      // Nothing follows from a record that is gone, and nothing may speak of it as saved.
+      await this.cancel();
+      return;
+    }
+    this.tornarSalvo(id);
     await this.aposSalvar();
     await this.fecharTela({
       redirecionar: true,
