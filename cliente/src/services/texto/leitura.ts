@@ -3,22 +3,23 @@
 /** "1234567" → "1.234.567". */
 export const comMilhares = (inteiros: string): string => inteiros.replace(/\B(?=(\d{3})+$)/g, '.');
 
-/** A loss may stand in brackets. */
-const NEGATIVO = /^(R\$)?[-−–—(]|[-−–—]$/;
+/** What may stand around a number. A loss has its sign on either side, or stands in brackets. */
+const ESCRITO = /^((?:R\$|[-−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:[a-z]+[2²]?)?\s*$/i;
+/** Points and commas part thousands or begin the decimals: which they do, the figures behind them tell. */
+const NUMERO = /^([1-9]\d{0,2}(?:[.,]\d{3})+|\d{1,3}(?:[.,]\d{3})+(?=[.,])|\d*)(?:[.,](\d{1,2})0*)?$/;
 
 /**
  * Reads a number in whatever way it is written ("R$ 1.500", "1500.5", "-1.234,56", "120 m2") and writes it as records hold it;
- * nothing where the text is none. Amounts are text, made from their digits alone: they never become floating-point numbers.
+ * nothing where the text is none, or holds two. Amounts are text, made from their digits alone: they never become floating-point numbers.
  */
 export function lerNumero(texto: string, { casas, comSinal }: { casas: number; comSinal?: boolean }): string | undefined {
-  const limpo = texto.replace(/\s/g, '');
-  const numero = limpo.replace(/R\$|[-−–—()]/g, '').replace(/[.,]?([a-z]+[2²]?)?$/i, '');
-  const [, inteiros, decimais = ''] = /^(\d{1,3}(?:[.,]\d{3})+|\d*)(?:[.,](\d{1,2}))?$/.exec(numero) ?? [];
+  const [, antes, numero, depois] = ESCRITO.exec(texto) ?? [];
+  const [, inteiros, decimais = ''] = NUMERO.exec(numero) ?? [];
   if (!inteiros && !decimais) {
     return undefined;
   }
   const escrito = `${comMilhares(inteiros.replace(/\D/g, '').replace(/^0+/, '')) || '0'},${decimais.padEnd(2, '0').slice(0, casas)}`;
-  return `${comSinal && NEGATIVO.test(limpo) && /[1-9]/.test(escrito) ? '-' : ''}${escrito}`;
+  return `${comSinal && /[-−–—(]/.test(antes + depois) && /[1-9]/.test(escrito) ? '-' : ''}${escrito}`;
 }
 
 /** The figures of a date, the day first: "2020-12-31", with or without a time, "20201231", "1/2/2020" and "1.2.2020" are dates, too. */

@@ -78,9 +78,19 @@ export function numero(formato: FormatoNumero): Regra {
     return modo === 'decimais' && de >= decimais ? estado : { texto, de: decimais, ate: texto.length, modo: 'decimais' };
   };
 
+  /** The point of a number pad is its comma, unless three figures follow: then it has parted thousands. */
+  const digitarPonto = (estado: Estado, lados: Lados): Estado => {
+    const novo = /^(,\d*)?$/.test(lados.depois) ? digitarVirgula(estado, lados) : estado;
+    const milhares = estado.modo === 'ponto' || /^-?\d{1,3},/.test(novo.texto);
+    return novo !== estado && milhares ? { ...novo, modo: 'ponto' } : novo;
+  };
+
   const digitarAlgarismo = ({ de, ate, modo }: Estado, lados: Lados, letra: string): Estado | undefined => {
     const { antes, depois } = lados;
     const [, decimais] = antes.split(',');
+    if (valor && modo === 'ponto' && decimais?.length === casas) {
+      return escrever({ ...lados, antes: filtrar(antes + letra, /\d/), depois: ',' }, modo);
+    }
     if (decimais === undefined) {
       return escrever({ ...lados, antes: antes + letra }, antes || depois ? 'correcao' : 'entrada');
     }
@@ -90,7 +100,8 @@ export function numero(formato: FormatoNumero): Regra {
     // Zeros make room.
     const livres = casas - decimais.length - 1;
     const cabe = livres >= 0 && /^0*$/.test(depois.slice(livres));
-    return cabe ? escrever({ ...lados, antes: antes + letra, depois: depois.slice(0, livres) }, 'decimais') : undefined;
+    const seguinte = modo === 'ponto' ? modo : 'decimais';
+    return cabe ? escrever({ ...lados, antes: antes + letra, depois: depois.slice(0, livres) }, seguinte) : undefined;
   };
 
   /** Whoever goes elsewhere has typed the point for a comma. */
@@ -114,6 +125,9 @@ export function numero(formato: FormatoNumero): Regra {
     }
     if (letra === ',') {
       return digitarVirgula(estado, lados);
+    }
+    if (valor && letra === '.') {
+      return digitarPonto(estado, lados);
     }
     if (!valor && de === texto.length) {
       if ((letra === '.' || (modo === 'ponto' && /\d/.test(letra))) && PONTO_ABERTO.test(texto + letra)) {
@@ -142,7 +156,8 @@ export function numero(formato: FormatoNumero): Regra {
       }
       const [antes, depois] = partes.map((parte) => filtrar(parte, ALGARISMO));
       const lados = { antes, depois, negativo: resto.includes('-') };
-      const noFim = valor && antes.includes(',') && !depois && paraTras && ate - de === 1 && modo !== 'decimais';
+      const emCentavos = antes.includes(',') && !/decimais|ponto/.test(modo ?? '');
+      const noFim = valor && emCentavos && !depois && paraTras && ate - de === 1;
       // Taking away the last figure empties the field instead of leaving zeros behind.
       if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
@@ -155,10 +170,10 @@ export function numero(formato: FormatoNumero): Regra {
 
     colar(estado, texto) {
       const { de, ate } = estado;
-      if (de !== ate && ate - de < estado.texto.length) {
+      const novo = lerNumero(texto, formato);
+      if (novo && de !== ate && ate - de < estado.texto.length) {
         return [...texto].reduce(digitar, estado);
       }
-      const novo = lerNumero(texto, formato);
       return novo && novo.length <= limite ? { texto: novo, de: novo.length, ate: novo.length, modo: 'correcao' } : estado;
     },
   };
