@@ -85,6 +85,25 @@ it.each<[string, object, object]>([
     },
   ],
   [
+    'amounts that a program has reckoned, wherever they stand',
+    {
+      resumo: { completa: { impostoPagar: 148.125 } },
+      rendimentos: [
+        { tipo: 'RendimentoPJ', rendimentoRecebidoPJ: 1250, impostoRetido: 8127.299999999999 },
+        { tipo: 'RendimentoPJ', rendimentoRecebidoPJ: '1.250', impostoRetido: '8127.299999999999' },
+        { tipo: 'RendimentoRRA', numeroMeses: 2.5, pensaoAlimenticia: [{ valor: 0.125 }] },
+      ],
+    },
+    {
+      resumo: { completa: { impostoPagar: '148,13' } },
+      rendimentos: [
+        { rendimentoRecebidoPJ: '1.250,00', impostoRetido: '8.127,30' },
+        { rendimentoRecebidoPJ: '1.250,00', impostoRetido: '8.127,30' },
+        { numeroMeses: '2,5', pensaoAlimenticia: [{ valor: '0,13' }] },
+      ],
+    },
+  ],
+  [
     'a payee whose name came with his number',
     {
       pagamentos: ['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),

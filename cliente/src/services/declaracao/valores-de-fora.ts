@@ -11,6 +11,9 @@ const BOOLEANOS = new Map<unknown, boolean>([
 /** How many decimals a number of that format has. */
 const CASAS: Record<string, number> = { valorMonetario: 2, valorSemSinal: 2, area: 1, numeroMeses: 1 };
 
+/** What a program has reckoned, not written: 8127.299999999999. Behind its point stand decimals, also where there are three. */
+const CALCULADO = /^-?\d+\.\d{4,}$/;
+
 const lugares = ({ value }: VarianteMascara) => value.replace(/[^9S]/g, '').length;
 
 /** Puts the figures of a text into the mask that has a place for each, if there is one. A number has lost the zeros in front. */
@@ -49,7 +52,8 @@ export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): u
     return texto;
   }
   if (format in CASAS) {
-    return lerNumero(texto, { casas: CASAS[format], comSinal: true }) ?? '';
+    const calculado = typeof valor === 'number' || CALCULADO.test(texto);
+    return lerNumero(calculado ? Number(valor).toFixed(2) : texto, { casas: CASAS[format], comSinal: true }) ?? '';
   }
   if (mask) {
     const mascaras = typeof mask === 'string' ? [{ value: mask }] : mask;
