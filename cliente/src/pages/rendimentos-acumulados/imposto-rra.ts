@@ -4,10 +4,12 @@ import { catchError, distinctUntilChanged, EMPTY, map, Observable, skip, startWi
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
+import { valorEmOrdem } from '@services/declaracao/valores-de-fora';
 import { Campo } from '@services/formulario/campo';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { falhaAvisada } from '@services/rest/texto-falha';
+import { ControleCampo } from '@services/validacao/controles';
 
 /** What the tax follows from. */
 const CAMPOS = [
@@ -42,7 +44,7 @@ export class ImpostoRra {
 
   /** Stored tax belongs to the stored values. */
   acompanhar(campo: Campo): void {
-    const imposto = campo.control!;
+    const imposto = campo.control as ControleCampo;
     this.formService.form.valueChanges
       .pipe(
         startWith(null),
@@ -55,7 +57,7 @@ export class ImpostoRra {
         switchMap((pergunta) => (pergunta ? campo.loadingObservable(this.perguntar(pergunta)) : EMPTY)),
         takeUntilDestroyed(this.destruicao),
       )
-      .subscribe(({ impostoDevidoRRA }) => imposto.setValue(impostoDevidoRRA ?? ''));
+      .subscribe(({ impostoDevidoRRA }) => imposto.setValue(valorEmOrdem(impostoDevidoRRA ?? '', imposto.jsonSchemaProperty)));
   }
 
   /** Nothing while there is nothing to compute. */

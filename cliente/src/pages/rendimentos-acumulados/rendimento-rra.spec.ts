@@ -98,7 +98,7 @@ describe('the tax at the source', () => {
     preencher({ valor: '50.000,00', numeroMeses: '24,0' });
     const salvar = vi.fn();
     void TestBed.inject(ConsultasEmAndamento).terminadas().then(salvar);
-    pedidos[1].resposta.next({ impostoDevidoRRA: '200,00' });
+    pedidos[1].resposta.next({ impostoDevidoRRA: 200.004 });
     pedidos[1].resposta.complete();
     pedidos[0].resposta.next({ impostoDevidoRRA: '100,00' });
     await vi.runAllTimersAsync();
