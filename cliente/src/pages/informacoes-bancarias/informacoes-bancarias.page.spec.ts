@@ -228,7 +228,7 @@ it('takes a tax that nobody has worked out for unknown, not for nothing', () => 
   TestBed.resetTestingModule();
   expect(abrir({ resumo: resumo('0,00') }).texto()).toMatch(/Sem saldo de imposto(?!.*cobrado)/);
   TestBed.resetTestingModule();
-  expect(abrir({ resumo: resumo('9,99') }).texto()).toMatch(/Sem saldo de imposto .* R\$ 9,99 .* não é cobrado/);
+  expect(abrir({ resumo: resumo('9,99') }).texto()).toMatch(/Sem saldo de imposto .* R\$ 9,99.* não é cobrado/);
 });
 
 it('says before the delivery what is debited, that it comes too late, and what has no value yet', () => {

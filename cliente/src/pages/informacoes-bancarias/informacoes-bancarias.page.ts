@@ -45,9 +45,7 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
             </span>
           </h2>
           @if (resultado.tipo === 'SSI' && resultado.valor.gt(0)) {
-            <p class="card-body">
-              O cálculo deu R$ {{ formatar(resultado.valor) }} de imposto. Menos de R$ 10,00 não é cobrado: não há nada a pagar.
-            </p>
+            <p class="row">O cálculo deu R$&nbsp;{{ formatar(resultado.valor) }}, e menos de R$&nbsp;10,00 não é cobrado.</p>
           }
         </section>
         <div class="stack form">
