@@ -32,7 +32,7 @@ export class QuadroResumoService {
       return SituacaoResumo.Invalido;
     }
     const { impostoPagar, impostoRestituir } = this.valores(simplificada) ?? {};
-    if (impostoPagar === undefined || impostoCobrado(impostoPagar)) {
+    if (!impostoPagar || impostoCobrado(impostoPagar)) {
       return SituacaoResumo.Pagar;
     }
     return impostoRestituir === ZERO ? SituacaoResumo.SemSaldo : SituacaoResumo.Restituir;

@@ -55,6 +55,7 @@ describe('QuadroResumoService', () => {
     ['less than is collected', { impostoPagar: '9,99', impostoRestituir: '0,00' }, 'Sem saldo de imposto', '0,00'],
     ['neither', { impostoPagar: '0,00', impostoRestituir: '0,00' }, 'Sem saldo de imposto', '0,00'],
     ['an unknown amount', { impostoRestituir: '0,00' }, 'Imposto a pagar', undefined],
+    ['an amount that nobody can read', { impostoPagar: '', impostoRestituir: '0,00' }, 'Imposto a pagar', ''],
   ])('names each option its own result: %s', (_, simplificada, label, valor) => {
     const quadro = TestBed.inject(QuadroResumoService);
     declaracao.declaracaoCorrente!.resumo = { simplificada, completa: { impostoPagar: '10,00', impostoRestituir: '0,00' } };

@@ -5,8 +5,8 @@ import type { Esquema, Esquemas } from '../../../common/tipos';
 import { beneficiario } from '../../2018/schemas/fonte-pagadora';
 
 const comSinal: Esquema = { ...valorMonetario, ui: { mask: 'currency:showSignal' } };
-/** Most are computed, and in a month of losses a result may be negative. */
-const semSinal: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
+/** Most are computed: in a month of losses a result may be negative. */
+const valor: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
 
 const campos = (esquema: Esquema, ...nomes: string[]) => Object.fromEntries(nomes.map((nome) => [nome, esquema]));
 
@@ -21,7 +21,7 @@ const rendaVariavelMes = registro(
     tipoOcorrencia: { type: 'string', enum: ['ComumDayTrade', 'Imobiliario'] },
     ...campos(comSinal, 'ganhoPerdaComumAcoes', 'ganhoPerdaDayTradeAcoes', 'ganhoPerdaImobiliario'),
     ...campos(
-      semSinal,
+      valor,
       'resultadoNegativoMesAnteriorComum',
       'resultadoNegativoMesAnteriorDayTrade',
       'resultadoNegativoMesAnteriorImobiliario',
@@ -33,7 +33,7 @@ const rendaVariavelMes = registro(
     aliquotaImposto15: texto(),
     aliquotaImposto20: texto(),
     ...campos(
-      semSinal,
+      valor,
       'baseCalculoComuns',
       'baseCalculoDayTrade',
       'baseCalculoImobiliario',
