@@ -16,12 +16,15 @@ export const provouEntrega = ({ nivelAcesso }: Sessao, entregas: Entrega[], toke
 export const podeRetificar = (sessao: Sessao, documento: DocumentoExercicio, token?: string | null): boolean =>
   provouEntrega(sessao, documento.entregas, token) || retificaSemProva(sessao, documento);
 
+/** A file holds no check digits. */
+const semDigitos = (recibo: string) => recibo.slice(0, 10);
+
 /**
- * Whether the receipt, or the ten digits of it that a file holds, is that of the last delivery. An older one is refused: to amend that
- * would take back what has been amended since.
+ * Whether the receipt is that of the last delivery, with or without its check digits. An older one is refused: to amend that would take
+ * back what has been amended since.
  */
 export function daUltimaEntrega(recibo: string, entregas: Entrega[]): boolean {
-  const entrega = recibo && entregas.findLast((candidata) => candidata.recibo.startsWith(recibo));
+  const entrega = entregas.findLast((candidata) => semDigitos(candidata.recibo) === semDigitos(recibo));
   const ultima = entregas.at(-1)!;
   if (entrega && entrega !== ultima) {
     throw new Recusa(

@@ -246,6 +246,29 @@ it('is out of reach, once amended, of an access code that opened what was delive
   await outro.fechar();
 });
 
+it('opens to an access code that has its file, and to none that guesses the receipt number in it', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const forte = await outro.entrar();
+  await preencher(forte);
+  const { recibo } = (await forte('POST', 'transmissao/2023', {})).corpo;
+  const { conteudo } = (await forte('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo;
+  await outro.logar(CPF, 'codigo-acesso');
+  const enviar = async (numero: string) => {
+    const texto = fechar(conteudo.slice(0, 101) + numero.padEnd(10) + conteudo.slice(111));
+    const pedido = { cpf: CPF, acao: 7, conteudoArquivoDec: Buffer.from(texto, 'latin1').toString('base64') };
+    const resposta = await outro.pedir('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', pedido);
+    return resposta.sessao?.permissions.includes('retificar') ?? resposta.status;
+  };
+  expect(await enviar(recibo.slice(0, 10))).toBe(true);
+  await outro.logar(CPF, 'codigo-acesso');
+  const tentativas = Array.from({ length: 10 }, (_, tamanho) => recibo.slice(0, tamanho));
+  for (const numero of tentativas) {
+    expect([numero, await enviar(numero)]).toEqual([numero, false]);
+  }
+  expect(await enviar(recibo.slice(0, 10))).toBe(422);
+  await outro.fechar();
+});
+
 it('asks the registry once more about the family, and says what keeps the declaration here', async () => {
   const outro = await ServidorDeTeste.abrir('2023-04-10');
   const sessao = await outro.entrar();

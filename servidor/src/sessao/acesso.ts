@@ -2,6 +2,7 @@ import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
 import { abrirSessao } from './abrir-sessao';
 import { entregarSessao } from './autorizacao';
+import { Tentativas } from './tentativas';
 
 const texto = { type: 'string' };
 
@@ -11,8 +12,9 @@ interface RespostaCaptcha {
 }
 
 /** Captcha, and login by CPF and birth date behind it. */
-export const acesso: Area = async (servidor, { captchas, tokens }) => {
+export const acesso: Area = async (servidor, { captchas, relogio, tokens }) => {
   const publica = { config: { publica: true } };
+  const datas = new Tentativas(relogio);
 
   function exigirCaptcha({ respostaCaptcha, tokenCaptcha }: RespostaCaptcha): void {
     if (!captchas.conferir(tokenCaptcha, respostaCaptcha)) {
@@ -58,7 +60,7 @@ export const acesso: Area = async (servidor, { captchas, tokens }) => {
       if (!sessao) {
         throw new Recusa(404, 'CPF não encontrado.', { errorKey: 'cpf.inexistente' });
       }
-      if (sessao.dataNascimento.replaceAll('/', '') !== body.dataNascimento) {
+      if (!datas.conferir(sessao.sub, sessao.dataNascimento.replaceAll('/', '') === body.dataNascimento)) {
         throw new Recusa(400, 'A data de nascimento não confere.', { errorKey: 'dataNascimentoTitular.divergente' });
       }
       await entregarSessao(resposta, tokens, sessao);

@@ -7,6 +7,7 @@ import { Recusa } from '../recusa';
 import { entregarSessao } from './autorizacao';
 import { Acao, concessoesDe, pedeTokenTransmissao, permissoesMantidas, valePara } from './concessoes';
 import type { Permissao, Sessao } from './sessao';
+import { Tentativas } from './tentativas';
 
 /** What a session holds that has begun the amending declaration, or may begin it anew. */
 const RETIFICANDO: Permissao[] = ['retificar', 'acessar-declaracao', 'excluir-declaracao'];
@@ -30,7 +31,12 @@ function arquivoEntregue(arquivo: string, acao: Acao, { cpf, exercicio, entregas
  * What was delivered is open to a strong login, and to who proves that he delivered it: by the token he got for it, or to amend by its
  * file. The amending declaration holds all of it, and asks for the same.
  */
-function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: Pedido, documento: DocumentoExercicio): boolean {
+function provou(
+  sessao: Sessao,
+  { acao, tokenTransmissao, conteudoArquivoDec }: Pedido,
+  documento: DocumentoExercicio,
+  recibos: Tentativas,
+): boolean {
   const daEntregue = pedeTokenTransmissao(acao);
   const retificando = statusPreenchimento(documento) === StatusPreenchimento.RetificadoraEmPreenchimento;
   if (provouEntrega(sessao, documento.entregas, tokenTransmissao) || !(daEntregue || retificando)) {
@@ -40,16 +46,18 @@ function provou(sessao: Sessao, { acao, tokenTransmissao, conteudoArquivoDec }: 
     return false;
   }
   return (
-    (conteudoArquivoDec !== undefined && arquivoEntregue(conteudoArquivoDec, acao, documento)) ||
     podeRetificar(sessao, documento, tokenTransmissao) ||
     // The session has shown the file before.
-    (!daEntregue && valePara(sessao, documento) && RETIFICANDO.some((permissao) => sessao.permissions.includes(permissao)))
+    (!daEntregue && valePara(sessao, documento) && RETIFICANDO.some((permissao) => sessao.permissions.includes(permissao))) ||
+    // Anybody can write a file: the receipt number in it is the proof.
+    (conteudoArquivoDec !== undefined && recibos.conferir(sessao.sub, arquivoEntregue(conteudoArquivoDec, acao, documento)))
   );
 }
 
 /** The permission for one action on one declaration. */
-export const acoes: Area = async (servidor, { armazem, tokens }) => {
+export const acoes: Area = async (servidor, { armazem, relogio, tokens }) => {
   const texto = { type: 'string' };
+  const recibos = new Tentativas(relogio);
 
   servidor.post<{ Params: { ano: string }; Body: Pedido }>(
     '/api/autenticacao/permissoes/declaracao-acao/:ano',
@@ -76,7 +84,7 @@ export const acoes: Area = async (servidor, { armazem, tokens }) => {
       if (body.acao === Acao.Retificar) {
         exigirRetificavel(documento.situacao);
       }
-      const concedidas = provou(sessao, body, documento) ? concessoesDe(body.acao, documento) : [];
+      const concedidas = provou(sessao, body, documento, recibos) ? concessoesDe(body.acao, documento) : [];
       const tipo = documento.emPreenchimento?.tipo ?? 'O';
       await entregarSessao(resposta, tokens, { ...sessao, exercicio, tipo, entregas: documento.entregas.length }, [
         ...(valePara(sessao, documento) ? permissoesMantidas(sessao, body.acao, concedidas) : []),

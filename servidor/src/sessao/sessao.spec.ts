@@ -173,13 +173,29 @@ test('a captcha takes one answer', async () => {
   expect(await responder(certa.resposta)).toMatchObject({ status: 400, corpo: { errorKey: 'captcha.incorreto' } });
 });
 
-test('CPF and birth date open a session behind a captcha', async () => {
-  const entrar = async (dataNascimento: string) => {
+describe('CPF and birth date', () => {
+  const entrar = async (dataNascimento: string, cpf = ANA) => {
     const { token } = (await servidor.pedir('GET', 'api/autenticacao/captcha')).corpo;
     const { resposta } = (await servidor.pedir('GET', `/desenvolvimento/captcha/${token}`)).corpo;
-    const corpo = { cpf: ANA, dataNascimento, respostaCaptcha: resposta, tokenCaptcha: token };
+    const corpo = { cpf, dataNascimento, respostaCaptcha: resposta, tokenCaptcha: token };
     return servidor.pedir('POST', 'api/autenticacao/passo1', corpo);
   };
-  expect((await entrar('12031985')).sessao).toMatchObject({ sub: ANA, nivelAcesso: 'codigo-acesso' });
-  expect(await entrar('13031985')).toMatchObject({ status: 400, corpo: { errorKey: 'dataNascimentoTitular.divergente' } });
+
+  test('open a session behind a captcha', async () => {
+    expect((await entrar('12031985')).sessao).toMatchObject({ sub: ANA, nivelAcesso: 'codigo-acesso' });
+    expect(await entrar('13031985')).toMatchObject({ status: 400, corpo: { errorKey: 'dataNascimentoTitular.divergente' } });
+  });
+
+  test('can’t be found out by trying: after ten wrong dates the right one is refused, too, until the next day', async () => {
+    for (let dia = 10; dia < 20; dia++) {
+      expect(await entrar(`${dia}021963`, JOAO)).toMatchObject({ status: 400 });
+    }
+    const { sessao: outro } = await entrar('12031985');
+    const recusa = await entrar('28021963', JOAO);
+    expect(recusa).toMatchObject({ status: 422, corpo: { mensagem: expect.stringContaining('amanhã') } });
+    expect([outro?.sub, recusa.sessao]).toEqual([ANA, undefined]);
+    await servidor.pedir('POST', '/desenvolvimento/relogio', { data: '2023-04-11' });
+    expect((await entrar('28021963', JOAO)).sessao).toMatchObject({ sub: JOAO });
+    await servidor.pedir('POST', '/desenvolvimento/relogio', { data: '2023-04-10' });
+  });
 });
