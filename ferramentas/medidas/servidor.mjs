@@ -62,7 +62,9 @@ export default async function medir({ cronometrar, importar }) {
   await pedir('POST', 'autenticacao/mocado', { cpf, modoAcesso: 'web', nivelAcessoGov: 'ouro', state: 'x' });
   await pedir('POST', 'api/autenticacao/permissoes/declaracao-acao/2023', { cpf, acao: 1 });
   await pedir('POST', caminho, { operacao: 1 });
-  await pedir('PUT', `${caminho}/conteudo-itens/rendimentos`, registros(999));
+  for (const registro of registros(999)) {
+    await pedir('POST', `${caminho}/conteudo/rendimentos`, registro);
+  }
   const { id } = await pedir('POST', `${caminho}/conteudo/rendimentos`, registros(1)[0]);
   const escrever = () => pedir('PUT', `${caminho}/conteudo/rendimentos/${id}`, registros(1)[0]);
   const uma = await cronometrar(escrever, 50);

@@ -25,8 +25,6 @@ export interface DocumentoExercicio {
   exercicio: number;
   /** Being filled in: the original while nothing is delivered, an amending one after that. */
   emPreenchimento?: Declaracao;
-  /** When the declaration being filled in last changed (ISO 8601). */
-  ultimaAlteracao?: string;
   /** Oldest first. */
   entregas: Entrega[];
   /** Code of what the agency has done with the last delivery (1 to 18, 99). */

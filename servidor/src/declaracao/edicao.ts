@@ -136,27 +136,6 @@ export function excluirRegistros(declaracao: Declaracao, lista: Lista, ids: stri
   }
 }
 
-/** Takes a whole list: records with a known `id` are replaced, others added, those left out removed. */
-export function substituirLista(declaracao: Declaracao, lista: Lista, corpo: unknown): void {
-  if (!Array.isArray(corpo)) {
-    throw new Recusa(400, 'A lista enviada não tem o formato esperado');
-  }
-  const informados = corpo.map(conferirRegistro).filter((registro) => !ehDerivado(registro));
-  const existentes = new Set((declaracao[lista] ?? []).filter((registro) => !ehDerivado(registro)).map(({ id }) => id));
-  const mantidos = new Set(informados.map(({ id }) => id));
-  const sobras = [...existentes].filter((id): id is string => id !== undefined && !mantidos.has(id));
-  if (sobras.length) {
-    excluirRegistros(declaracao, lista, sobras);
-  }
-  for (const registro of informados) {
-    if (registro.id && existentes.has(registro.id)) {
-      substituirRegistro(declaracao, lista, registro.id, registro);
-    } else {
-      incluirRegistro(declaracao, lista, registro);
-    }
-  }
-}
-
 export function substituirFicha(declaracao: Declaracao, nome: FichaUnica, corpo: unknown): void {
   declaracao[nome] = conferirRegistro(corpo);
 }

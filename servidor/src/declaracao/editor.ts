@@ -24,7 +24,7 @@ export const emMaos = (sessao: Sessao, documento: DocumentoExercicio): Declaraca
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
-  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'relogio' | 'regras' | 'pessoas'>) {}
+  constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'regras' | 'pessoas'>) {}
 
   /** The declaration being filled in, else the one delivered last: that one only for a strong login. */
   async ler(sessao: Sessao): Promise<Declaracao> {
@@ -73,7 +73,6 @@ export class Editor {
     // Whose declaration it is says the registry, and no file or request.
     declaracao.identificacao = { ...declaracao.identificacao, nome };
     documento.emPreenchimento = concluir(declaracao);
-    documento.ultimaAlteracao = this.contexto.relogio.agora().toISOString();
     return documento.emPreenchimento;
   }
 }

@@ -3,8 +3,7 @@ import type { FastifyRequest } from 'fastify';
 import type { Area } from '../contexto';
 import { ocultaBens, recusaPorRestricao } from '../entrega/restricao';
 import { conferirTipos } from './conferir-tipos';
-import type { Declaracao } from './declaracao';
-import { excluirRegistros, incluirRegistro, substituirFicha, substituirLista, substituirRegistro } from './edicao';
+import { excluirRegistros, incluirRegistro, substituirFicha, substituirRegistro } from './edicao';
 import { Editor } from './editor';
 import { conferirLista, conferirRegistro, ehFichaUnica, LIMITE_REGISTRO } from './fichas';
 
@@ -22,9 +21,7 @@ export const fichas: Area = async (servidor, contexto) => {
   const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
   const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
   const gravar = { ...acessar, bodyLimit: LIMITE_REGISTRO };
-  servidor.addHook('preHandler', async ({ body }) =>
-    [body].flat().forEach((registro) => conferirTipos(contexto.regras, registro)),
-  );
+  servidor.addHook('preHandler', async ({ body }) => conferirTipos(contexto.regras, body));
 
   servidor.addHook('preHandler', async ({ sessao, method, params }) => {
     if (method !== 'GET' && (params as ParametrosFicha).nome === 'bens') {
@@ -33,11 +30,6 @@ export const fichas: Area = async (servidor, contexto) => {
         throw recusaPorRestricao();
       }
     }
-  });
-
-  servidor.get<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
-    const declaracao = await editor.ler(sessao);
-    return (ehFichaUnica(nome) ? declaracao[nome] : declaracao[conferirLista(nome, declaracao)]) ?? {};
   });
 
   servidor.post<{ Params: ParametrosFicha }>(
@@ -64,15 +56,6 @@ export const fichas: Area = async (servidor, contexto) => {
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, gravar, substituir);
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, gravar, substituir);
 
-  servidor.put<{ Params: ParametrosFicha }>(
-    `${caminho}/conteudo-itens/:nome`,
-    acessar,
-    async ({ sessao, params: { nome }, body }) => {
-      await editor.editar(sessao, (declaracao) => substituirLista(declaracao, conferirLista(nome, declaracao), body));
-      return {};
-    },
-  );
-
   /** Answers the list as it is after the deletion. */
   const excluir = async ({ sessao, params: { nome } }: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
     const { resultado: lista, declaracao } = await editor.editar(sessao, (declaracao) => {
@@ -90,13 +73,4 @@ export const fichas: Area = async (servidor, contexto) => {
     { ...acessar, schema: { body: { type: 'array', minItems: 1, items: { type: 'string' } } } },
     (pedido) => excluir(pedido, pedido.body),
   );
-
-  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, acessar, async ({ sessao, params: { nome } }) => {
-    const { declaracao } = await editor.editar(sessao, (declaracao) =>
-      ehFichaUnica(nome)
-        ? substituirFicha(declaracao, nome, {})
-        : substituirLista(declaracao, conferirLista(nome, declaracao), []),
-    );
-    return { [nome]: declaracao[nome as keyof Declaracao] };
-  });
 };

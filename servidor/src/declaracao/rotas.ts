@@ -79,8 +79,6 @@ export const declaracao: Area = async (servidor, contexto) => {
     },
   );
 
-  servidor.get(`${caminho}/configuracao`, acessar, async ({ sessao }) => (await editor.ler(sessao)).configuracao);
-
   servidor.put<{ Body: PedidoConfiguracao }>(
     `${caminho}/configuracao`,
     { ...acessar, ...corpo({ nomeConfiguracao: { type: 'string' }, valor: { type: 'object' } }) },
@@ -101,12 +99,6 @@ export const declaracao: Area = async (servidor, contexto) => {
       return {};
     },
   );
-
-  servidor.get(`${caminho}/ultimaAlteracao`, acessar, async ({ sessao }) => {
-    await editor.ler(sessao);
-    const documento = await contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
-    return { dataHora: documento?.ultimaAlteracao };
-  });
 
   servidor.get(`${caminho}/relatorios/consolidacao-rendimento-pf`, acessar, async ({ sessao }) =>
     consolidarRendimentosPF(await editor.ler(sessao)),

@@ -237,7 +237,7 @@ it('is out of reach, once amended, of an access code that opened what was delive
   const status = async (...pedido: Parameters<Pedir>) => (await outro.pedir(...pedido)).status;
   expect([
     await status('GET', R),
-    await status('PUT', `${R}/conteudo-itens/pagamentos`, []),
+    await status('PUT', `${R}/conteudo/identificacao`, {}),
     await status('POST', 'transmissao/2023', {}),
     await status('POST', R, { operacao: 1, substituir: true }),
     await status('DELETE', R),
