@@ -41,6 +41,10 @@ export default async function medir({ cronometrar, importar }) {
   const [mil, dezMil] = [declaracao(1000), declaracao(10_000)];
   const tempoMil = await cronometrar(() => recalcular(mil));
   const tempoDezMil = await cronometrar(() => recalcular(dezMil));
+  const { aproveitarAnoAnterior } = await importar('servidor/src/declaracao/ano-anterior.ts');
+  const bens = Array.from({ length: 10_000 }, (_, n) => ({ tipo: 'BemDireito', id: String(n), situacaoAnoCalendario: '1,00' }));
+  const comBens = { ...declaracao(0), bens };
+  const tempoBens = await cronometrar(() => aproveitarAnoAnterior(comBens, { cpf, exercicio: 2023, tipo: 'O' }), 3);
 
   const dados = mkdtempSync(`${tmpdir()}/medida-`);
   const construcao = await construir({ desenvolvimento: true, cliente: false });
@@ -75,6 +79,7 @@ export default async function medir({ cronometrar, importar }) {
   return [
     { medida: 'computation, 1,000 records', valor: `${tempoMil.toFixed(1)} ms`, alvo: '' },
     { medida: 'computation, 10,000 records against 1,000', valor: (tempoDezMil / tempoMil).toFixed(1), alvo: 'at most 12' },
+    { medida: 'start from last year, 10,000 assets', valor: `${tempoBens.toFixed(0)} ms`, alvo: 'at most 200 ms' },
     { medida: 'writes a second, 1,000 records, one writer', valor: (1000 / uma).toFixed(0), alvo: '' },
     { medida: 'writes a second, 1,000 records, 20 writers', valor: (20_000 / vinte).toFixed(0), alvo: '' },
   ];

@@ -3,7 +3,7 @@ import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { novoId } from './identificador';
 import { sem } from './sem-campos';
-import { garantirChave } from './vinculos-bens';
+import { garantirChaves } from './vinculos-bens';
 
 /** Members that say who a record is about; amounts belong to their own year. */
 const PAGADOR = ['tipo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'nomeFontePagadora', 'nomeRecuperadoBase'];
@@ -47,6 +47,6 @@ export function aproveitarAnoAnterior(
       .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario !== undefined && situacaoAnoCalendario !== '0,00')
       .map((bem) => bemSeguinte(bem, exercicio)),
   };
-  declaracao.bens.forEach((bem) => garantirChave(declaracao, bem));
+  garantirChaves(declaracao, declaracao.bens);
   return declaracao;
 }

@@ -9,7 +9,7 @@ import {
   espelharBemNosRendimentos,
   espelharRendimentoNoBem,
   excluirRendimentosDosBens,
-  garantirChave,
+  garantirChaves,
   tirarRendimentosDosBens,
 } from './vinculos-bens';
 import { conferirPessoa, excluirVinculosDePessoas, marcarDependentes } from './vinculos-pessoas';
@@ -79,7 +79,7 @@ export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unk
     delete novo['chaveBem'];
   }
   if (lista === 'bens') {
-    garantirChave(declaracao, novo);
+    garantirChaves(declaracao, [novo]);
     espelharBemNosRendimentos(declaracao, novo);
   }
   declaracao[lista] = [...(declaracao[lista] ?? []), novo];
@@ -104,7 +104,7 @@ export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: str
     if (anterior['chaveBem']) {
       novo['chaveBem'] = anterior['chaveBem'];
     }
-    garantirChave(declaracao, novo);
+    garantirChaves(declaracao, [novo]);
     espelharBemNosRendimentos(declaracao, novo);
   }
   if (lista === 'rendimentos') {

@@ -10,16 +10,21 @@ const doBem = (bem: Registro) => (registro: Registro) =>
   registro['chaveBem'] !== undefined && registro['chaveBem'] === bem['chaveBem'];
 
 /**
- * Gives an asset the next free key when it has none, or one that is taken: two devices may have given theirs to two new assets,
- * and their incomes would mix.
+ * Gives these assets, new or changed, the next free key where they have none, or one that another has: two devices may have given theirs
+ * to two new assets, and their incomes would mix.
  */
-export function garantirChave({ exercicio, bens }: Pick<Declaracao, 'exercicio' | 'bens'>, bem: Registro): void {
-  if (exercicio < 2022 || bem.tipo !== 'BemDireito') {
+export function garantirChaves({ exercicio, bens }: Pick<Declaracao, 'exercicio' | 'bens'>, novos: Registro[]): void {
+  if (exercicio < 2022) {
     return;
   }
-  if (!bem['chaveBem'] || bens.some((outro) => outro.id !== bem.id && doBem(bem)(outro))) {
-    const maior = Math.max(0, ...bens.map(({ chaveBem }) => Number(chaveBem ?? 0)));
-    bem['chaveBem'] = String(maior + 1).padStart(5, '0');
+  const ids = new Set(novos.map(({ id }) => id));
+  const usadas = new Set(bens.filter(({ id }) => !ids.has(id)).map(({ chaveBem }) => chaveBem));
+  let maior = [...bens, ...novos].reduce((numero, { chaveBem }) => Math.max(numero, Number(chaveBem) || 0), 0);
+  for (const bem of novos.filter(({ tipo }) => tipo === 'BemDireito')) {
+    if (!bem['chaveBem'] || usadas.has(bem['chaveBem'])) {
+      bem['chaveBem'] = String(++maior).padStart(5, '0');
+    }
+    usadas.add(bem['chaveBem']);
   }
 }
 

@@ -60,6 +60,9 @@ export function escreverArquivoDeclaracao(declaracao: Declaracao, recibo = ''): 
   return [...linhas, FIM + resumoDas(linhas), ''].join('\r\n');
 }
 
+/** No taxpayer has as many, and everybody waits while they are read. */
+const MAXIMO_REGISTROS = 10_000;
+
 const corrompido = () => new Recusa(422, 'O arquivo da declaração está corrompido.');
 
 /**
@@ -68,6 +71,12 @@ const corrompido = () => new Recusa(422, 'O arquivo da declaração está corrom
  */
 export function lerArquivoDeclaracao(base64: string, dono: Pick<Declaracao, 'cpf' | 'exercicio'>) {
   const linhas = Buffer.from(base64, 'base64').toString('latin1').split(/\r?\n/).filter(Boolean);
+  if (linhas.length > MAXIMO_REGISTROS) {
+    throw new Recusa(
+      422,
+      `O arquivo tem mais de ${MAXIMO_REGISTROS.toLocaleString('pt-BR')} registros: é grande demais para ser uma declaração.`,
+    );
+  }
   const { registro, sistema, cpf, exercicio, recibo } = lerLinha(CABECALHO, linhas[0] ?? '');
   const fim = linhas.pop();
   if (registro !== 'IR' || sistema !== 'ZEFO' || fim !== FIM + resumoDas(linhas)) {

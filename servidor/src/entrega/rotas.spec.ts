@@ -130,6 +130,10 @@ describe('delivery', () => {
     const { conteudo } = (await pedir('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo;
     const enviar = (texto: string) => pedir('POST', R, { operacao: 7, arquivo: Buffer.from(texto, 'latin1').toString('base64') });
     expect(await enviar(conteudo.replace('ANA BEATRIZ', 'ANA BEATRIS'))).toMatchObject({ status: 422 });
+    expect(await enviar(conteudo + '27{}\r\n'.repeat(10_000))).toMatchObject({
+      status: 422,
+      corpo: { mensagem: expect.stringContaining('grande demais') },
+    });
     // Anyone can work out the digest of a changed file.
     for (const [de, para] of [
       ['"exercicio":2023', '"exercicio":2022'],
