@@ -1,12 +1,11 @@
 import { agenciasBanese, agenciasNordeste } from './bancos-agencias';
-import { Modulo10Caso, Modulo11Caso, calcularModulo11, pesosPadrao, validarModulo10, validarModulo11 } from './modulo-functions';
+import { Modulo11Caso, calcularModulo11, pesosPadrao, validarModulo10, validarModulo11 } from './modulo-functions';
 
-export interface Conta {
+interface Conta {
   conta: string;
   dvConta: string;
   agencia: string;
   operacao?: string;
-  tipoConta?: string;
   tipoContaCaixa?: string;
 }
 
@@ -37,7 +36,7 @@ const modulo11 =
 const modulo10 =
   (larguras: Digitos): RegraBanco =>
   (conta) =>
-    validarModulo10(digitos(conta, larguras), conta.dvConta, Modulo10Caso.CASO_ZERO);
+    validarModulo10(digitos(conta, larguras), conta.dvConta);
 
 const pesosCaixa = [...pesosPadrao.slice(0, 15)];
 

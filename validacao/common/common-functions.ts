@@ -1,8 +1,6 @@
 import { Decimal } from 'decimal.js';
 
-import { anosEntre, ehBissexto, fimDoAno, lerDataTolerante } from './datas';
-
-export { ehBissexto };
+import { anosEntre, fimDoAno, lerDataTolerante } from './datas';
 
 /** "1.234,56" as a number; nothing for an empty text, not-a-number for a text without one. Sums need `paraDecimal`. */
 export function convertFromMoneyStringToNumber(texto: unknown): number | undefined {
@@ -22,9 +20,3 @@ export function getIdade(dataNascimento: unknown, exercicio: unknown): number {
   const nascimento = lerDataTolerante(dataNascimento);
   return nascimento === undefined ? Number.NaN : anosEntre(nascimento, fimDoAno(Number(exercicio) - 2));
 }
-
-/** The parts of a date text: day, month and year. */
-export const obterDataArray = (texto: string) => texto.split('/');
-export const extrairDiaData = (texto: string) => obterDataArray(texto)[0];
-export const extrairMesData = (texto: string) => obterDataArray(texto)[1];
-export const extrairAnoData = (texto: string) => obterDataArray(texto)[2];

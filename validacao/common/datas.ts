@@ -1,5 +1,5 @@
 /** A calendar day as the number YYYYMMDD: days compare as numbers, and whole years are a division. */
-export type Dia = number;
+type Dia = number;
 
 const numeroDoDia = (dia: number, mes: number, ano: number): Dia => ano * 10000 + mes * 100 + dia;
 

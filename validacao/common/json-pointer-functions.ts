@@ -42,35 +42,15 @@ export function lerPonteiro(ponteiro: string | undefined, objeto: unknown): unkn
   );
 }
 
+type Alcance = Pick<Contexto, 'rootObject' | 'currentObject'>;
+
 /** As `lerPonteiro`, in the record for a text that begins with ".", else in the declaration. An empty text reads nothing. */
-function lerMisto(ponteiro: string | undefined, { rootObject, currentObject }: Pick<Contexto, 'rootObject' | 'currentObject'>) {
+function lerMisto(ponteiro: string | undefined, { rootObject, currentObject }: Alcance) {
   if (!ponteiro) {
     return undefined;
   }
   return ponteiro.startsWith('.') ? lerPonteiro(ponteiro.slice(1), currentObject) : lerPonteiro(ponteiro, rootObject);
 }
-
-export function temDado(ponteiro: string | undefined, rootObject: Registro, currentObject: Registro): boolean {
-  return lerMisto(ponteiro, { rootObject, currentObject }) !== undefined;
-}
-
-/** The datum; false for an empty pointer. Raises an error where `temDado` says no. */
-export function obterDado(ponteiro: string | undefined, rootObject: Registro, currentObject: Registro): unknown {
-  if (!ponteiro) {
-    return false;
-  }
-  const dado = lerMisto(ponteiro, { rootObject, currentObject });
-  if (dado === undefined) {
-    throw new Error(`Nothing at ${ponteiro}`);
-  }
-  return dado;
-}
-
-type Alcance = Pick<Contexto, 'rootObject' | 'currentObject'>;
-
-export const hasData = (ponteiro: string, { rootObject, currentObject }: Alcance) => temDado(ponteiro, rootObject, currentObject);
-export const getData = (ponteiro: string, { rootObject, currentObject }: Alcance) =>
-  obterDado(ponteiro, rootObject, currentObject);
 
 export function resolveDataPath(referencia: Partial<Referencia> | undefined, contexto: Alcance): Resolucao {
   const result = typeof referencia?.$data === 'string' ? lerMisto(referencia.$data, contexto) : undefined;

@@ -30,15 +30,10 @@ const regras11: Record<Modulo11Caso, Regra> = {
   [Modulo11Caso.CASO_SETE]: { zero: '0', um: 'X', demais: complemento },
 };
 
-export enum Modulo10Caso {
-  CASO_ZERO,
-  CASO_UM,
-}
-
 export const pesosPadrao = [2, 3, 4, 5, 6, 7, 8, 9, 2, 3, 4, 5, 6, 7, 8, 9];
 
 /** Sum of the digits times their weights, the first weight for the rightmost digit; not-a-number without a weight for each. */
-export const somarPesos = (digitos: string, pesos: readonly number[]): number =>
+const somarPesos = (digitos: string, pesos: readonly number[]): number =>
   [...digitos].reduceRight(
     (soma, digito, indice) => soma + (/\d/.test(digito) ? Number(digito) : Number.NaN) * pesos[digitos.length - 1 - indice],
     0,
@@ -59,26 +54,21 @@ export function calcularModulo11(
   return resto === 0 ? zero : resto === 1 ? um : String(demais(resto));
 }
 
-const iguais = (calculado: string, dv: string) => calculado !== '' && calculado === dv.toUpperCase();
-
-export const validarModulo11 = (
+export function validarModulo11(
   digitos: string,
   dv: string,
   caso: Modulo11Caso,
   multiplicador?: number,
   pesos: readonly number[] = pesosPadrao,
-) => iguais(calcularModulo11(digitos, caso, multiplicador, pesos), dv);
+): boolean {
+  const calculado = calcularModulo11(digitos, caso, multiplicador, pesos);
+  return calculado !== '' && calculado === dv.toUpperCase();
+}
 
-export function calcularModulo10(digitos: string, caso: Modulo10Caso): string {
+export function validarModulo10(digitos: string, dv: string): boolean {
   const total = [...digitos].reverse().reduce((soma, digito, indice) => {
     const produto = (/\d/.test(digito) ? Number(digito) : Number.NaN) * (indice % 2 === 0 ? 2 : 1);
     return soma + (produto > 9 ? produto - 9 : produto);
   }, 0);
-  const resto = total % 10;
-  if (Number.isNaN(resto)) {
-    return '';
-  }
-  return resto === 0 && caso === Modulo10Caso.CASO_ZERO ? '0' : String(10 - resto);
+  return dv === String((10 - (total % 10)) % 10);
 }
-
-export const validarModulo10 = (digitos: string, dv: string, caso: Modulo10Caso) => iguais(calcularModulo10(digitos, caso), dv);

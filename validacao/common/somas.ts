@@ -11,7 +11,7 @@ interface Parcela {
 }
 
 /** Sums by name. */
-export class Somas {
+class Somas {
   private readonly totais = new Map<string, Decimal>();
 
   constructor(parcelas: Iterable<Parcela>) {

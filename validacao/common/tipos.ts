@@ -1,5 +1,5 @@
 /** A mask that the field picks by the typed text (`matcher`) or by the format of the value. */
-export interface VarianteMascara {
+interface VarianteMascara {
   value: string;
   matcher?: string;
   format?: string;

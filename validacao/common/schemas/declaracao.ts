@@ -2,7 +2,7 @@ import type { Caso, Esquema } from '../tipos';
 import { booleano, cpf, data, registro, texto } from './campos';
 
 /** The registered name of a schema in an exercise: its latest variant up to that year. */
-export type Variante = (nome: string) => string;
+type Variante = (nome: string) => string;
 
 const objeto: Esquema = { type: 'object' };
 

@@ -7,7 +7,7 @@ import { traduzirErros } from './erros';
 export const validatorOptions = { allErrors: true, v5: true, $data: true, coerceTypes: true };
 
 /** Checks data against the schema of that registered name: the errors, in the order found, or nothing when there are none. */
-export type Validate = (nome: string, dados: object) => ErroValidacao[] | undefined;
+type Validate = (nome: string, dados: object) => ErroValidacao[] | undefined;
 
 export const criarValidate =
   (regras: (nome: string) => ValidateFunction | undefined): Validate =>

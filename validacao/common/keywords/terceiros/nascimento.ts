@@ -1,4 +1,5 @@
-import { ehBissexto, getIdade } from '../../common-functions';
+import { getIdade } from '../../common-functions';
+import { ehBissexto } from '../../datas';
 import { type Referencia, resolveDataPath } from '../../json-pointer-functions';
 import type { Contexto, Palavra } from '../../tipos';
 import { diaDoMesPossivel } from '../geral/datas';

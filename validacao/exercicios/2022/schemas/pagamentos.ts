@@ -1,18 +1,17 @@
 import { texto } from '../../../common/schemas/campos';
 import { inserir } from '../../../common/schemas/variante';
-import type { Esquema, Esquemas } from '../../../common/tipos';
+import type { Esquemas } from '../../../common/tipos';
 import { type CodigosPagamento, camposPagamento, codigos2018, registroPagamento } from '../../2018/schemas/pagamento';
 
 const arrendamentoRural = '76';
 
 /** The land may be a company's too. */
-export const codigosPagamento2022: CodigosPagamento = {
+const codigos: CodigosPagamento = {
   ...codigos2018,
   aPessoa: codigos2018.aPessoa.filter((codigo) => codigo !== arrendamentoRural),
   aQualquer: [...codigos2018.aQualquer, arrendamentoRural],
 };
 
-export const pagamento2022 = (codigos: CodigosPagamento): Esquema =>
-  registroPagamento(inserir(camposPagamento(codigos), 'valorEFPC', { descricao: texto(512) }), codigos);
-
-export const pagamentos: Esquemas = { 'pagamento-2022': pagamento2022(codigosPagamento2022) };
+export const pagamentos: Esquemas = {
+  'pagamento-2022': registroPagamento(inserir(camposPagamento(codigos), 'valorEFPC', { descricao: texto(512) }), codigos),
+};
