@@ -4,7 +4,6 @@ interface VarianteMascara {
   matcher?: string;
   format?: string;
   maxLength?: number;
-  label?: string;
 }
 
 /** A JSON schema: the rules that the validator enforces, and the annotations that the form engine reads. */

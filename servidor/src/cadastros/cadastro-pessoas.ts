@@ -10,7 +10,7 @@ import { obterPessoa, temNascimentoRegistrado } from './pessoas';
 const DATAS_POR_CONTRIBUINTE = 50;
 
 /** What the registry tells of a CPF that it knows. */
-export interface PessoaCadastrada {
+interface PessoaCadastrada {
   nome: string;
   situacaoCadastral: string;
   anoObito?: string;

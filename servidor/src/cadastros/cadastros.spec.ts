@@ -40,7 +40,6 @@ it.each([
   ['sistema/endereco/ceps/99999001', 404, {}],
   ['sistema/endereco/ceps/99999002', 500, expect.any(String)],
   ['sistema/endereco/ceps/99999003', 200, {}],
-  ['sistema/endereco/estados/SP/municipios/7071', 200, { descricao: 'SANTOS' }],
 ])('%s answers %i', async (caminho, status, corpo) => {
   const resposta = await obter(caminho);
   expect(resposta.status).toBe(status);

@@ -26,7 +26,7 @@ const porRegiao = [
   municipio('RS', '8801', 'PORTO ALEGRE'),
 ];
 
-export const estados = tabela(`
+const estados = tabela(`
   AC ACRE
   AL ALAGOAS
   AM AMAZONAS
@@ -55,11 +55,6 @@ export const estados = tabela(`
   SP SAO PAULO
   TO TOCANTINS
 `);
-
-export const municipiosDo = (uf: string) =>
-  porRegiao
-    .filter(({ siglaUF }) => siglaUF === uf)
-    .map(({ codigoMunicipio, nomeMunicipio }) => ({ codigo: codigoMunicipio, descricao: nomeMunicipio }));
 
 const tipos = ['RUA', 'AVENIDA', 'TRAVESSA', 'PRACA', 'ALAMEDA', 'ESTRADA', 'LADEIRA', 'LARGO', 'VIA', 'VILA'];
 const logradouros = [

@@ -2,7 +2,7 @@ import { contribuintes } from '../amostra/contribuintes';
 import { citados } from './citados';
 import { cpfValido } from './digitos';
 
-export interface Pessoa {
+interface Pessoa {
   cpf: string;
   nome: string;
   /** "DD/MM/YYYY" */

@@ -2,7 +2,7 @@ import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
 import { casosCep, casosCnpj, foraDoAr } from './casos-especiais';
 import { obterEmpresa } from './empresas';
-import { enderecoDoCep, estados, municipiosDo, paises, representacoes, tiposLogradouro } from './enderecos';
+import { enderecoDoCep, paises, representacoes, tiposLogradouro } from './enderecos';
 
 interface Consulta {
   Params: { numero: string };
@@ -66,24 +66,4 @@ export const cadastros: Area = async (servidor, { pessoas }) => {
   servidor.get('/sistema/endereco/paises/:ano', publica, async () => paises);
   servidor.get('/sistema/endereco/representacoes', publica, async () => representacoes);
   servidor.get('/sistema/endereco/tipos-logradouro', publica, async () => tiposLogradouro);
-  servidor.get('/sistema/endereco/estados', publica, async () => estados);
-
-  const encontrar = <T extends { codigo: string }>(lista: T[], procurado: string) => {
-    const achado = lista.find(({ codigo }) => codigo === procurado);
-    if (!achado) {
-      throw new Recusa(404, 'Não encontrado.');
-    }
-    return achado;
-  };
-  servidor.get<{ Params: { uf: string } }>('/sistema/endereco/estados/:uf', publica, async ({ params: { uf } }) =>
-    encontrar(estados, uf),
-  );
-  servidor.get<{ Params: { uf: string } }>('/sistema/endereco/estados/:uf/municipios', publica, async ({ params: { uf } }) =>
-    municipiosDo(encontrar(estados, uf).codigo),
-  );
-  servidor.get<{ Params: { uf: string; codigo: string } }>(
-    '/sistema/endereco/estados/:uf/municipios/:codigo',
-    publica,
-    async ({ params: { uf, codigo } }) => encontrar(municipiosDo(uf), codigo),
-  );
 };

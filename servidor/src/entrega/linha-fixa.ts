@@ -1,5 +1,5 @@
 /** A field of a line whose fields have fixed places: name, first position (from 0), length. */
-export type Campo<Nome extends string> = readonly [nome: Nome, inicio: number, tamanho: number];
+type Campo<Nome extends string> = readonly [nome: Nome, inicio: number, tamanho: number];
 
 /** Puts each value at its place, cut or filled with blanks. */
 export function escreverLinha<Nome extends string>(campos: readonly Campo<Nome>[], valores: Record<Nome, string>): string {

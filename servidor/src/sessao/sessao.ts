@@ -25,7 +25,6 @@ export interface Sessao {
   /** Deliveries that the exercise had when the permissions were given. */
   entregas?: number;
   state: string;
-  autenticadoComAppKVL?: boolean;
   /** Who logged in, while acting for someone else. */
   cpfAutorizador?: string;
   nomeAutorizador?: string;

@@ -8,15 +8,12 @@ const avisosDaTela = {
   erroExcluirItemInexistente: 'Este item já tinha sido excluído.',
   erroExcluirItem: 'Não foi possível excluir o item. Tente novamente.',
   erroExcluirItens: 'Não foi possível excluir os itens. Tente novamente.',
-  erroExcluirPagamentoPeloDependente: 'Não foi possível excluir os pagamentos deste dependente. Tente novamente.',
-  erroExcluirPagamentoPeloAlimentando: 'Não foi possível excluir os pagamentos deste alimentando. Tente novamente.',
   avisoDependenteSemCpf: 'Informe o CPF do dependente para usá-lo aqui.',
 };
 
 const tenteNovamente = 'Algo não deu certo (código <%= statusCode %>). Tente novamente mais tarde.';
 
 const erros = {
-  dominio: { carregamento: 'Não foi possível carregar as tabelas deste exercício. Tente novamente mais tarde.' },
   geral: { naoIdentificadoTenteNovamente: tenteNovamente },
   prepreenchida: {
     bulkheadLimit: 'Muitas pessoas estão consultando a pré-preenchida agora. Tente novamente em alguns minutos.',
