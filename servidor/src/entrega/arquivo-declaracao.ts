@@ -60,8 +60,8 @@ export function escreverArquivoDeclaracao(declaracao: Declaracao, recibo = ''): 
   return [...linhas, FIM + resumoDas(linhas), ''].join('\r\n');
 }
 
-/** No taxpayer has as many, and everybody waits while they are read. */
-const MAXIMO_REGISTROS = 10_000;
+/** One for each record: no taxpayer has as many, and everybody waits while they are read. */
+const MAXIMO_LINHAS = 10_000;
 
 const corrompido = () => new Recusa(422, 'O arquivo da declaração está corrompido.');
 
@@ -71,10 +71,10 @@ const corrompido = () => new Recusa(422, 'O arquivo da declaração está corrom
  */
 export function lerArquivoDeclaracao(base64: string, dono: Pick<Declaracao, 'cpf' | 'exercicio'>) {
   const linhas = Buffer.from(base64, 'base64').toString('latin1').split(/\r?\n/).filter(Boolean);
-  if (linhas.length > MAXIMO_REGISTROS) {
+  if (linhas.length > MAXIMO_LINHAS) {
     throw new Recusa(
       422,
-      `O arquivo tem mais de ${MAXIMO_REGISTROS.toLocaleString('pt-BR')} registros: é grande demais para ser uma declaração.`,
+      `O arquivo tem mais de ${MAXIMO_LINHAS.toLocaleString('pt-BR')} linhas: é grande demais para ser uma declaração.`,
     );
   }
   const { registro, sistema, cpf, exercicio, recibo } = lerLinha(CABECALHO, linhas[0] ?? '');
