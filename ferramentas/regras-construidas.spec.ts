@@ -21,7 +21,8 @@ it.each(exercicios)('finds in %i with the built scripts what the rules find', (e
   const declaracao = estragar(exemplo(exercicio)) as object;
   const erros = validate(`declaracao-${exercicio}`, declaracao);
   expect(erros!.length).toBeGreaterThan(50);
-  expect(JSON.parse(JSON.stringify(pagina.validate(`declaracao-${exercicio}`, declaracao)))).toEqual(
-    JSON.parse(JSON.stringify(erros)),
-  );
+  const esperados = JSON.parse(JSON.stringify(erros));
+  const achados = () => JSON.parse(JSON.stringify(pagina.validate(`declaracao-${exercicio}`, declaracao)));
+  // Again: errors are gathered in lists that the rules keep.
+  expect([achados(), achados()]).toEqual([esperados, esperados]);
 });

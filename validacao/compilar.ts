@@ -34,9 +34,13 @@ export const codigos = (): Record<string, string> => ({
   ...Object.fromEntries(Object.entries(esquemasPorExercicio).map(([ano, nomes]) => [ano, compilar(nomes)])),
 });
 
+/** Gathers errors in place. The validator copies the whole list for each faulty record: a second for 10,000 of them. */
+const juntar = 'function juntar(erros, outros) { outros.forEach((erro) => erros.push(erro)); return erros; }';
+
 /** The rules of these schemas, and of all that they refer to, as a module that exports a check under each name. */
 function compilar(nomes: string[]): string {
   const validador: Ajv = criarValidador(modulos, { code: { source: true }, passContext: true });
   nomes.forEach((nome) => ligarPalavras(validador.getSchema(nome)!.source!));
-  return standalone(validador, Object.fromEntries(nomes.map((nome) => [nome, nome])));
+  const codigo = standalone(validador, Object.fromEntries(nomes.map((nome) => [nome, nome])));
+  return codigo.replaceAll('vErrors.concat(', 'juntar(vErrors, ') + juntar;
 }
