@@ -98,8 +98,6 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   }
   await entrada(page, 'situacaoAnoCalendarioAnterior').fill('1.000,00');
   await page.keyboard.press('Tab');
-  await expect(botao(page, /^Repete em/)).toBeFocused();
-  // Whoever types on means the next value.
   await page.keyboard.type('95000');
   await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('950,00');
   await botao(page, /^Repete em/).click();
@@ -172,12 +170,19 @@ test("what an asset yielded is its holder's, and goes with it only after a quest
   await botao(page, 'Adicionar').click();
   await botao(page, /^Dívidas e Ônus/).click();
   await escolher(page, 'codigo', /^11 - /);
-  await entrada(page, 'discriminacao').fill('dívida');
-  for (const valor of ['situacaoAnoCalendarioAnterior', 'situacaoAnoCalendario', 'valorPago']) {
-    await entrada(page, valor).fill('1.000,00');
+  // Nobody looks where Tab leads to after a choice.
+  for (const texto of ['', 'dívida', '300000', '200000', '100000']) {
+    await page.keyboard.type(texto);
+    await page.keyboard.press('Tab');
   }
   const divida = await salvar(page);
   expect(Object.keys(divida)).toHaveLength(6);
+  expect(divida).toMatchObject({
+    discriminacao: 'dívida',
+    situacaoAnoCalendarioAnterior: '3.000,00',
+    situacaoAnoCalendario: '2.000,00',
+    valorPago: '1.000,00',
+  });
   expect(await salvarDeNovo(page, 'dívida')).toEqual(divida);
   await excluir(page, 'dívida', /^(?!.*rendimento)/s);
 });

@@ -104,35 +104,27 @@ test.describe('a new record', () => {
     await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
     await expect(entrada(page, 'nomeBeneficiario')).toBeDisabled();
 
-    // The name closed under the cursor, which went on to the next field.
+    // Nobody types the name that the registry gives: Enter has passed it by.
     await expect(entrada(page, 'codigo')).toBeFocused();
-    await page.keyboard.press(' ');
-    await expect(page.getByRole('button', { name: 'Servidor público' })).toBeVisible();
     // Letters typed in the list are meant for its search.
-    await expect(page.locator('app-list-select .row').first()).toBeFocused();
+    await page.keyboard.press(' ');
     await page.keyboard.type('orgao');
     await expect(page.getByText('Lista vazia')).toBeVisible();
     await expect(page.getByRole('status')).toHaveText('Nenhuma opção');
     expect(await violacoes(page)).toEqual([]);
     await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
-    await expect(page.getByText('Lista vazia')).toBeHidden();
-    await page.keyboard.press('ArrowDown');
     await page.keyboard.press('Enter');
     await expect(entrada(page, 'codigo')).toHaveValue('Profissional liberal ou autônomo sem vínculo de emprego');
     await expect(entrada(page, 'codigo')).toBeFocused();
 
     // Taken back, the choice leaves the cursor where the next one begins.
-    await page.keyboard.press('Tab');
-    await page.keyboard.press('Enter');
+    await page.keyboard.press('Delete');
     await expect(entrada(page, 'codigo')).toHaveValue('');
     await expect(entrada(page, 'codigo')).toBeFocused();
-    await page.keyboard.press(' ');
-    await expect(page.locator('app-list-select .row').first()).toBeFocused();
-    await page.getByRole('button', { name: /^Profissional liberal/ }).press('Enter');
-    await expect(entrada(page, 'codigo')).toHaveValue(/^Profissional liberal/);
-    await expect(entrada(page, 'codigo')).toBeFocused();
-
-    await page.keyboard.press('Tab');
+    // Nobody waits for the list, nor for the page below it.
+    await page.keyboard.type('profissional');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
     await page.keyboard.press('Tab');
     await page.keyboard.type('05111980');
     await page.keyboard.press('Tab');
@@ -145,7 +137,6 @@ test.describe('a new record', () => {
     await page.keyboard.press('Enter');
     await page.keyboard.type('José');
     await page.keyboard.press('Enter');
-    // They wait for the months.
     for (const tecla of ['ArrowDown', 'ArrowDown', 'ArrowDown', 'Enter']) {
       await page.keyboard.press(tecla);
     }
@@ -213,20 +204,21 @@ test.describe('a new record', () => {
     await expect(campo(page, 'nomeBeneficiario')).not.toContainText('Preencha');
   });
 
-  test('takes nothing for the next field that was meant for one that a look-up has closed', async ({ page }) => {
+  test('takes nothing for the next field that was meant for a name that the registry gives', async ({ page }) => {
     await page.evaluate(() => Object.assign(window, { segurar: true }));
     await page.keyboard.type('52998224725');
-    await entrada(page, 'nomeBeneficiario').click();
-    await expect(entrada(page, 'nomeBeneficiario')).toBeDisabled();
-    await expect(entrada(page, 'codigo')).not.toBeFocused();
+    await entrada(page, 'nomeBeneficiario').click({ force: true });
+    await page.keyboard.type('Maria');
+    await page.evaluate(() => dispatchEvent(new Event('responder')));
+    await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
+    await expect(entrada(page, 'nomeBeneficiario')).toBeFocused();
   });
 
   test('is free again after a look-up that failed, and says why', async ({ page }) => {
     await consultar(page, '12345678909');
     await ler(page, 'indisponível no momento');
     await expect(entrada(page, 'cpfCnpj')).toBeEnabled();
-    // The cursor may still stand in the name, against which nothing is held until it is left.
-    await page.keyboard.press('Tab');
+    // Tab has passed the name by.
     await expect(campo(page, 'nomeBeneficiario')).toContainText('Preencha este campo.');
     await expect(entrada(page, 'nomeBeneficiario')).toBeEnabled();
   });

@@ -34,7 +34,7 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
       await escolher('naturezaOcupacao', /^11 - /);
       await escolher('ocupacaoPrincipal', /^225 - /);
       await digitar(entrada(page, 'registroProfissional'), 'CRM 52 1234');
-      // The notice beside the number goes with the check, and with it the button to which Tab has led.
+      // Tab leads past the notice beside the number.
       await digitar(entrada(page, 'numeroReciboAnterior'), '123');
       await page.keyboard.press('Tab');
       await expect(entrada(page, 'tituloEleitoral')).toBeFocused();
@@ -60,15 +60,16 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
         await ler(page, motivo);
         await expect(campo(page, 'cep')).toContainText('não foi obtido');
       }
-      // Nobody waits for the street to type its number.
+      // An address may be typed while its postcode is looked up: the answer fills in the rest.
       const soltar = await segurar('sistema/endereco/ceps/*');
       await digitar(entrada(page, 'cep'), '01310100');
-      await page.keyboard.press('Tab');
-      await expect(entrada(page, 'numero')).toBeFocused();
-      await expect(entrada(page, 'logradouro')).toHaveValue('');
-      await page.keyboard.type('1578');
+      for (const texto of ['', '', 'DAS FLORES', '1578']) {
+        await page.keyboard.type(texto);
+        await page.keyboard.press('Tab');
+      }
       await soltar();
-      await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
+      await expect(entrada(page, 'bairro')).toHaveValue('JARDIM NOVO');
+      await expect(entrada(page, 'logradouro')).toHaveValue('DAS FLORES');
 
       await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
       await abrirFicha(page, 'Início', pressionar);

@@ -78,7 +78,11 @@ export class RegistrosPage implements AfterViewInit {
     Object.assign(inject(VigiloValidator).config, { schemaValidator, validationFn: validate });
     this.sessao.setToken(`x.${btoa(JSON.stringify({ sub: '52998224725', exercicio: 2022 }))}.x`);
     Object.assign(window, {
-      salvar: () => notificacao.eventoItemClicouConfirmacao.next(),
+      salvar: () => {
+        // As the press on the button does.
+        (document.activeElement as HTMLElement).blur();
+        notificacao.eventoItemClicouConfirmacao.next();
+      },
       pendencias: () => {
         const declaracao = this.declaracaoService.declaracaoCorrente!;
         declaracao.terceiros![1].nome = '';

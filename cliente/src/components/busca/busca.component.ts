@@ -1,19 +1,24 @@
-import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input, model } from '@angular/core';
-import { IonSearchbar } from '@ionic/angular';
+import { Component, computed, ElementRef, inject, input, model, OnDestroy, OnInit } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
 
+import { escreve } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
 /** Narrows the choices of a page. Screen readers are told how many are left, and letters typed anywhere on the page are meant for it. */
 @Component({
   selector: 'zefo-busca',
-  imports: [IonSearchbar],
+  imports: [IonIcon],
   template: `
-    <ion-searchbar placeholder="Busca" [debounce]="0" (ionInput)="buscar($event.detail.value ?? '')" />
+    <ion-icon name="search-outline" aria-hidden="true" />
+    <input #campo type="search" placeholder="Busca" aria-label="Busca" [value]="texto()" (input)="buscar(campo.value)" />
     <span class="spoken" role="status">{{ resultado() }}</span>
   `,
 })
-export class BuscaComponent {
+export class BuscaComponent implements OnInit, OnDestroy {
   private readonly elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private pagina: HTMLElement | null = null;
 
   readonly texto = model('');
   readonly achadas = input.required<readonly OpcaoLista[]>();
@@ -24,26 +29,26 @@ export class BuscaComponent {
   });
 
   constructor() {
-    const destruicao = inject(DestroyRef);
-    afterNextRender(async () => {
-      const pagina = this.elemento.closest<HTMLElement>('.ion-page');
-      pagina?.addEventListener('keydown', this.levarLetra);
-      destruicao.onDestroy(() => pagina?.removeEventListener('keydown', this.levarLetra));
-      const entrada = await this.elemento.querySelector('ion-searchbar')!.getInputElement();
-      // Ionic gives both English names.
-      entrada.setAttribute('aria-label', 'Busca');
-      this.elemento.querySelector('button')?.setAttribute('aria-label', 'Limpar a busca');
-    });
+    addIcons({ searchOutline });
+  }
+
+  ngOnInit(): void {
+    this.pagina = this.elemento.closest<HTMLElement>('.ion-page');
+    this.pagina?.addEventListener('keydown', this.levarLetra);
+  }
+
+  ngOnDestroy(): void {
+    this.pagina?.removeEventListener('keydown', this.levarLetra);
   }
 
   /** The page may have opened further down, at the choice that stands. */
   protected buscar(texto: string): void {
     this.texto.set(texto);
-    void this.elemento.closest('.ion-page')?.querySelector('ion-content')?.scrollToTop();
+    this.pagina?.querySelector('.escolhas')?.scrollTo(0, 0);
   }
 
-  private readonly levarLetra = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): void => {
-    if (key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey) {
+  readonly levarLetra = (tecla: KeyboardEvent): void => {
+    if (escreve(tecla)) {
       this.elemento.querySelector('input')?.focus();
     }
   };

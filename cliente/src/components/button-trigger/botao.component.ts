@@ -4,13 +4,15 @@ import { IonIcon, IonInput } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline } from 'ionicons/icons';
 
-import { DescritoPorErroDirective } from '../campo/partes/descrito-por-erro.directive';
+import { escreve } from '@services/formulario/foco';
+
+import { EstadoDaEntradaDirective } from '../campo/partes/estado-da-entrada.directive';
 import type { ButtonTriggerComponent } from './button-trigger.component';
 
 /** Shows the value, or the word that invites to give one, and opens the editor. */
 @Component({
   selector: 'zefo-botao-do-campo',
-  imports: [NgTemplateOutlet, IonIcon, IonInput, DescritoPorErroDirective],
+  imports: [NgTemplateOutlet, IonIcon, IonInput, EstadoDaEntradaDirective],
   template: `
     <ion-input
       labelPlacement="floating"
@@ -18,11 +20,10 @@ import type { ButtonTriggerComponent } from './button-trigger.component';
       role="combobox"
       aria-haspopup="dialog"
       aria-expanded="false"
-      [disabled]="campo.fechado"
       [value]="texto"
-      [zefoDescritoPorErro]="campo"
+      [zefoEstado]="campo"
       (click)="campo.fechado || campo.open()"
-      (keydown.space)="campo.open()"
+      (keydown)="teclar($event)"
     >
       <div slot="label"><ng-container [ngTemplateOutlet]="campo.rotulo" /></div>
       <div slot="end"><ion-icon name="chevron-forward-outline" aria-hidden="true" /></div>
@@ -35,6 +36,14 @@ export class BotaoComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline });
+  }
+
+  /** It shows an amount, which is typed where this leads. */
+  protected teclar(evento: KeyboardEvent): void {
+    if (!this.campo.fechado && (evento.key === ' ' || escreve(evento))) {
+      evento.preventDefault();
+      void this.campo.open();
+    }
   }
 
   protected get texto(): string {

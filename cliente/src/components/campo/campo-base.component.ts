@@ -99,9 +99,9 @@ export abstract class CampoBaseComponent {
     return this.opcoes ?? this.propriedade?.options ?? SIM_NAO;
   }
 
-  /** Nothing can be typed or chosen now. */
+  /** Nothing can be typed or chosen now. Looking its value up closes no field: somebody may be putting it right. */
   get fechado(): boolean {
-    return !!this.desabilitado || this.readonly || this.loadingData || this.subFormService?.fechado === true;
+    return !!this.desabilitado || this.readonly || this.subFormService?.fechado === true;
   }
 
   /** The choice that the record holds, with its label. */
@@ -142,6 +142,21 @@ export abstract class CampoBaseComponent {
 
   get possuiAviso(): boolean {
     return this.avisoAtual?.isAviso ?? false;
+  }
+
+  /** The notice of the last check, else the fixed one of the page. A pendência speaks first. */
+  get aviso(): string | undefined {
+    return this.possuiAviso ? this.avisoAtual?.mensagem?.texto : this.exibirPendencia ? undefined : this.mensagemAviso;
+  }
+
+  /** The choice can be taken back. */
+  get podeLimpar(): boolean {
+    return this.limparSelecao && !this.fechado && this.opcaoEscolhida !== undefined;
+  }
+
+  /** What its buttons do can also be done with these keys, as a screen reader is told: Tab doesn't stop at them. */
+  get teclas(): string {
+    return [this.aviso && 'F1', this.podeLimpar && 'Delete'].filter(Boolean).join(' ');
   }
 
   /**

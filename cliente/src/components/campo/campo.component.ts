@@ -64,10 +64,12 @@ let numero = 0;
     '[attr.nomecampo]': 'nomeCampo',
     '[class.consulta-pendente]': 'consultaPendente',
     '[class.acessado]': 'acessado',
+    '[class.fechado]': 'fechado',
     '[class.erro]': 'exibirPendencia',
     '[class.aviso]': 'possuiAviso',
     '[style.display]': 'foraDoRegistro || tipo === "hidden" ? "none" : null',
     '(keydown.enter)': 'substituirEnterPorTab($event)',
+    '(keydown.f1)': 'lerAviso($event)',
     '(keyup.tab)': 'mostrarInteiro()',
     '(keyup.shift.tab)': 'mostrarInteiro()',
     '(keyup.enter)': 'mostrarInteiro()',
@@ -95,6 +97,8 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   @Output() readonly perdeuFoco = new EventEmitter<SaidaCampo>();
   /** The user chose another option, or took the choice back ("" then). The form holds it already. */
   @Output() readonly alterado = new EventEmitter<unknown>();
+  /** Somebody wants to choose, and there is nothing to choose from. */
+  @Output() readonly semOpcoes = new EventEmitter<void>();
   /** An answer brought nothing for a related field: the page knows better. */
   readonly onAtualizaCampo = new Subject<{ campo: string; valorRetornado: RespostaConsulta }>();
 
@@ -102,7 +106,8 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   readonly idRotulo = `rotulo-campo-${numero}`;
   readonly idMotivo = `motivo-campo-${numero}`;
   protected readonly entradas = { campo: this };
-  protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), inject(NotificacaoService));
+  private readonly notificacao = inject(NotificacaoService);
+  protected readonly consulta = new ConsultaDoCampo(this, inject(ObterDadosDirective), this.notificacao);
   protected readonly consultas = inject(ConsultasCampoService);
   private readonly processador = inject(ProcessadorErrosValidacao);
   private readonly plataforma = inject(Plataforma);
@@ -174,8 +179,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.consulta.aposValidacao();
   }
 
-  async focus(delay = 150): Promise<void> {
-    await new Promise((resolve) => setTimeout(resolve, delay));
+  focus(): void {
     const alvo = alvoDoFoco(this.elemento);
     irPara(alvo);
     if (alvo && this.parte === EntradaComponent) {
@@ -205,6 +209,16 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       irPara(seguinte);
     } else if (this.plataforma.is('mobile')) {
       alvo.blur();
+    }
+  }
+
+  /** The press is not one on the field below. */
+  lerAviso(evento: Event): void {
+    const { aviso } = this;
+    if (aviso) {
+      evento.preventDefault();
+      evento.stopPropagation();
+      this.notificacao.exibirMensagem(aviso);
     }
   }
 

@@ -1,9 +1,7 @@
-import { foiPressionado } from '@services/formulario/foco';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
-import { irPara, proximoAlvo } from './proximo-campo';
 
 const FICHAS_DE_PESSOAS = ['dependente', 'alimentando', 'conjuge', 'inventariante'];
 /** Registration states of people whose name the registry does not give away. */
@@ -15,11 +13,12 @@ const isNome = (nome: string) => /^nome(?!UF|Municipio|.*RecuperadoBase)/.test(n
 /** "No" is an answer. */
 const vazio = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
-/** The fields that the look-up of one field fills: they wait for its answer, take it, and are free again. */
+/** The fields that the look-up of one field fills. A name comes from the registry alone; an address may be typed meanwhile. */
 export class CamposRelacionados {
-  /** Those that are closed on account of that field; what the page has closed stays the page's business. */
+  /** The names that are closed on account of that field; what the page has closed stays the page's business. */
   private readonly fechados = new Set<CampoBaseComponent>();
-  private tirouFoco = false;
+  /** What they held when the field got another value: it belongs to the former one, and stays until there is an answer. */
+  private readonly anteriores = new Map<string, unknown>();
   /** The registry knows the number, but should have given a name with it. */
   faltaNome = false;
 
@@ -50,8 +49,28 @@ export class CamposRelacionados {
     this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
 
-  /** Only what nobody can type: the town of another postcode would go unseen. */
+  guardarAnteriores(): void {
+    if (this.anteriores.size === 0) {
+      this.nomes.forEach((nome) => this.anteriores.set(nome, this.controles[nome]?.value));
+    }
+  }
+
+  esquecerAnteriores(): void {
+    this.anteriores.clear();
+  }
+
+  /** What somebody has typed since is his. */
+  esvaziarAnteriores(): void {
+    const intactos = [...this.anteriores].filter(([nome, valor]) => this.controles[nome]?.value === valor);
+    intactos.forEach(([nome]) => this.controles[nome]?.setValue(''));
+    this.anteriores.clear();
+  }
+
+  /** Of what belongs to the former value only what nobody can type: the town of another postcode would go unseen. */
   esvaziarCadastro(): void {
+    if (this.anteriores.size === 0) {
+      return;
+    }
     const digitados = this.campos.filter(({ tipo }) => tipo !== 'label' && tipo !== 'hidden').map(({ nomeCampo }) => nomeCampo);
     this.nomes.filter((nome) => !digitados.includes(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
@@ -60,47 +79,37 @@ export class CamposRelacionados {
     this.campos.forEach((campo) => campo.marcarComoConsultaPendente());
   }
 
-  aguardar(): void {
-    const { campos } = this;
-    this.marcarPendentes();
-    this.fechar(campos);
-    const ocupado = campos.find(({ elemento }) => elemento.contains(document.activeElement));
-    if (ocupado) {
-      // Whoever has come there by the keyboard types on: at once, or his first keys would go nowhere. Who has pressed this very field
-      // means it: what he types must not land in another.
-      const fechando = campos.map(({ elemento }) => elemento);
-      const livre = foiPressionado() ? undefined : proximoAlvo(ocupado.elemento, fechando);
-      irPara(livre);
-      this.tirouFoco = !livre;
-    }
-  }
-
-  /** Ends the wait. A name stays closed: it comes from the registry, or has to wait for another number. One that is typed says so. */
+  /** Ends the wait. `nomes`: they can be typed, since the registry gives none. */
   liberar(opcoes?: { nomes: boolean }): void {
     if (opcoes?.nomes) {
       this.controles['nomeRecuperadoBase']?.setValue(false);
+      this.abrirNomes();
     }
     this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
-    this.abrir(opcoes);
-    if (this.tirouFoco && document.activeElement === document.body) {
-      // Closing the field under the cursor left the user nowhere.
-      irPara(proximoAlvo(this.origem.elemento));
-    }
-    this.tirouFoco = false;
   }
 
+  /** They come from the registry, or have to wait for another number. */
   fecharNomes(): void {
-    const nomes = this.campos.filter(({ nomeCampo }) => isNome(nomeCampo));
-    // It may have come with the record, from whoever knows longer ones.
-    nomes.forEach(({ control }) => control?.setValue(control.caber(control.value), { emitEvent: false }));
-    this.fechar(nomes);
+    for (const campo of this.campos.filter(({ nomeCampo }) => isNome(nomeCampo))) {
+      // It may have come with the record, from whoever knows longer ones.
+      campo.control?.setValue(campo.control.caber(campo.control.value), { emitEvent: false });
+      if (!campo.desabilitado) {
+        this.fechados.add(campo);
+        campo.habilitar(false);
+      }
+    }
   }
 
-  abrir({ nomes } = { nomes: false }): void {
-    for (const campo of [...this.fechados].filter(({ nomeCampo }) => nomes || !isNome(nomeCampo))) {
-      this.fechados.delete(campo);
-      campo.habilitar();
-    }
+  /** Tab has passed them by: it would go unsaid that they are missing. Nothing is held against him who is typing one. */
+  marcarNomesAcessados(): void {
+    this.campos
+      .filter(({ nomeCampo, elemento }) => isNome(nomeCampo) && !elemento.contains(document.activeElement))
+      .forEach((campo) => campo.marcarComoAcessado());
+  }
+
+  abrirNomes(): void {
+    this.fechados.forEach((campo) => campo.habilitar());
+    this.fechados.clear();
   }
 
   /** Puts the answer into the record; `semValor` gets the names for which it has nothing. */
@@ -109,21 +118,25 @@ export class CamposRelacionados {
       if (isNome(nome)) {
         this.preencherNome(nome, resposta);
       } else if (this.controles[nome] && vazio(this.controles[nome].value)) {
-        // What somebody typed while the look-up failed stays.
+        // What somebody has typed meanwhile stays.
         const valor = resposta[nome === 'dataNascimentoDigitadaHash' ? 'hash' : nome];
         if (vazio(valor)) {
           semValor(nome);
         } else {
-          this.controles[nome].setValue(this.controles[nome].caber(valor));
+          this.preencherEndereco(nome, this.controles[nome].caber(valor));
         }
       }
     }
   }
 
-  private fechar(campos: CampoBaseComponent[]): void {
-    for (const campo of campos.filter(({ desabilitado }) => !desabilitado)) {
-      this.fechados.add(campo);
-      campo.habilitar(false);
+  /** What is typed next takes the place of what comes up under the cursor, as after Tab. */
+  private preencherEndereco(nome: string, valor: unknown): void {
+    this.controles[nome]!.setValue(valor);
+    const entrada = document.activeElement;
+    const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
+    if (entrada instanceof HTMLInputElement && campo?.elemento.contains(entrada)) {
+      entrada.value = String(valor);
+      entrada.select();
     }
   }
 

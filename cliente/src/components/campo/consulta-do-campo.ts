@@ -8,6 +8,7 @@ import { corpoJson, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { GrupoFicha } from '@services/validacao/controles';
 
+import { numeroCompleto } from '../obter-dados/consultas-campo.service';
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import type { CampoComponent } from './campo.component';
 import { CamposRelacionados } from './campos-relacionados';
@@ -22,8 +23,6 @@ export class ConsultaDoCampo {
   private valorPerguntado?: string;
   /** They hold all that there is to know about it. */
   private respondida = false;
-  /** They still hold what belongs to another value, or was typed. */
-  private porSubstituir = false;
   /** What the last failure marked in the record. */
   private marca?: AbstractControl;
   private volta?: Subscription;
@@ -59,7 +58,7 @@ export class ConsultaDoCampo {
       }
       this.valorPerguntado = this.valor;
       this.respondida = true;
-      this.porSubstituir = false;
+      this.relacionados.esquecerAnteriores();
       this.prepararNomes();
       if (this.valor && !this.consultando && this.campo.formService?.form.dirty && this.relacionados.vazios) {
         // A choice brought the value back whose answer nobody waited for. The page may just be being drawn.
@@ -71,7 +70,7 @@ export class ConsultaDoCampo {
   /** The field leaves the page. */
   encerrar(): void {
     this.volta?.unsubscribe();
-    this.relacionados.abrir({ nomes: true });
+    this.relacionados.abrirNomes();
   }
 
   /** A name that the registry has given, or gives with a number that is still to come, is not typed. */
@@ -83,7 +82,7 @@ export class ConsultaDoCampo {
     if (this.aguardaNumero || nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true) {
       this.relacionados.fecharNomes();
     } else {
-      this.relacionados.abrir({ nomes: true });
+      this.relacionados.abrirNomes();
     }
   }
 
@@ -101,8 +100,9 @@ export class ConsultaDoCampo {
     const deData = this.campo.tipo === 'dataNascimento';
     if (deData) {
       this.relacionados.esvaziar();
-    } else {
-      this.relacionados.abrir();
+    } else if (numeroCompleto(this.valor)) {
+      // From its last digit on Tab passes the name by: the registry gives it.
+      this.relacionados.fecharNomes();
     }
     if (deData || !this.valor) {
       // The same value may come back, but not what belonged to it.
@@ -138,16 +138,14 @@ export class ConsultaDoCampo {
     this.consultando = true;
     this.campo.loadingData = true;
     this.campo.marcarComoConsultaPendente();
-    this.relacionados.aguardar();
+    this.relacionados.marcarPendentes();
+    this.relacionados.fecharNomes();
   }
 
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
       this.respondida = true;
-      if (this.porSubstituir) {
-        this.relacionados.esvaziar();
-        this.porSubstituir = false;
-      }
+      this.relacionados.esvaziarAnteriores();
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
@@ -167,7 +165,7 @@ export class ConsultaDoCampo {
       this.relacionados.esvaziar(opcoes);
     } else {
       // An address may have been typed: it stays until there is another one.
-      this.porSubstituir = true;
+      this.relacionados.guardarAnteriores();
     }
     if (this.valor && this.ativa) {
       this.campo.marcarComoConsultaPendente();
@@ -205,13 +203,11 @@ export class ConsultaDoCampo {
       if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
         this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
-      if (this.porSubstituir) {
-        this.relacionados.esvaziarCadastro();
-      }
+      this.relacionados.esvaziarCadastro();
       if (falhaAvisada(falha)) {
         this.perguntarNaVolta();
       } else {
-        this.porSubstituir = false;
+        this.relacionados.esquecerAnteriores();
         this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       }
       // While the registry is out of reach, the user may know the name.
@@ -237,6 +233,9 @@ export class ConsultaDoCampo {
 
   private terminar(livres?: { nomes: boolean }): void {
     this.liberar(livres);
+    if (livres?.nomes) {
+      this.relacionados.marcarNomesAcessados();
+    }
     this.campo.validar();
   }
 

@@ -1,20 +1,18 @@
+import { escreve } from '@services/formulario/foco';
 import { focar } from '@services/navegacao/foco-pagina';
 
-const FOCAVEIS = 'input:not([type=hidden], [disabled]), textarea:not([disabled]), ion-radio[tabindex="0"]';
+const FOCAVEIS = ':is(input:not([type=hidden]), textarea):not([disabled], [tabindex="-1"]), ion-radio[tabindex="0"]';
 
 /** What a field's cursor stands in. */
 export function alvoDoFoco(campo: HTMLElement): HTMLElement | null {
   return campo.querySelector<HTMLElement>(FOCAVEIS);
 }
 
-/** The next thing to fill in on the same page; fields that are hidden, closed or about to be (`fechando`) are passed over. */
-export function proximoAlvo(campo: HTMLElement, fechando: readonly HTMLElement[] = []): HTMLElement | undefined {
+/** The next thing to fill in on the same page; fields that are hidden or closed are passed over. */
+export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
   const pagina = campo.closest('.ion-page') ?? document.body;
   return [...pagina.querySelectorAll<HTMLElement>(FOCAVEIS)].find(
-    (alvo) =>
-      campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING &&
-      alvo.getClientRects().length > 0 &&
-      !fechando.some((outro) => outro.contains(alvo)),
+    (alvo) => campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING && alvo.getClientRects().length > 0,
   );
 }
 
@@ -26,10 +24,10 @@ export function irPara(alvo: HTMLElement | null | undefined): void {
   }
 }
 
-/** Tab also leads to the buttons between fields. A digit means nothing there: whoever types it believes to be in the next field. */
-export function levarDigito({ key, target, ctrlKey, altKey, metaKey }: KeyboardEvent): void {
-  const botao = (target as HTMLElement).closest<HTMLElement>('.fields ion-button');
-  if (botao && /^[\d-]$/.test(key) && !ctrlKey && !altKey && !metaKey) {
+/** Tab also leads to the buttons between fields. A letter or digit means nothing there: whoever types it believes to be in the next field. */
+export function levarLetra(tecla: KeyboardEvent): void {
+  const botao = (tecla.target as HTMLElement).closest<HTMLElement>('.fields ion-button');
+  if (botao && escreve(tecla)) {
     irPara(proximoAlvo(botao));
   }
 }

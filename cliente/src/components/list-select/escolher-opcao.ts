@@ -4,14 +4,24 @@ import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { PaginaDestino } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
-import { segurarTeclas } from './segurar-teclas';
+/** As quick as a list of the browser's own: the next key is meant for it, and the one after the choice for the field again. */
+const SEM_MOVIMENTO = { animated: false };
 
 /** Opens a page of choices; gives nothing when the user comes back without one, or there was nothing to choose from. */
 export async function escolherOpcao(pilha: Pilha, pagina: PaginaDestino, dados: object): Promise<OpcaoLista | undefined> {
   const itemSelected = new Subject<OpcaoLista>();
   const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
-  if (!(await segurarTeclas(pilha.push(pagina, { ...dados, itemSelected })))) {
+  if (!(await pilha.push(pagina, { ...dados, itemSelected }, SEM_MOVIMENTO))) {
     itemSelected.complete();
   }
   return escolha;
+}
+
+/** Whoever asked has the answer, or none, before the page closes. */
+export async function responder(pilha: Pilha, itemSelected?: Subject<OpcaoLista>, opcao?: OpcaoLista): Promise<void> {
+  if (opcao) {
+    itemSelected?.next(opcao);
+  }
+  itemSelected?.complete();
+  await pilha.pop(SEM_MOVIMENTO);
 }

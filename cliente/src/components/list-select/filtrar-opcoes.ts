@@ -1,13 +1,14 @@
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { removeAccents } from '@services/texto/texto';
 
-const simples = (texto: string) => removeAccents(texto.toLowerCase());
+/** What counts of a text when somebody looks for it. */
+export const simplificar = (texto: string): string => removeAccents(texto.toLowerCase());
 
 /** The options whose label holds the text, whatever its accents and capitals. Headings without options go; they are not searched. */
 export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: string): readonly T[] {
   // The keyboards of phones add a blank after each word.
-  const procurado = simples(busca).trim();
-  const passa = ({ label }: OpcaoLista) => simples(label).includes(procurado);
+  const procurado = simplificar(busca).trim();
+  const passa = ({ label }: OpcaoLista) => simplificar(label).includes(procurado);
   if (!procurado) {
     return lista;
   }

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ElementRef, inject, OnDestroy } from '@angular/core';
-import { IonContent, IonIcon, IonToolbar } from '@ionic/angular';
+import { AfterViewInit, ChangeDetectorRef, Component, ElementRef, inject, OnDestroy, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
 import { Observable, of, Subject, take } from 'rxjs';
@@ -11,28 +11,34 @@ import { Pilha } from '@services/navegacao/pilha';
 
 import { BuscaComponent } from '../busca/busca.component';
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
+import { responder } from './escolher-opcao';
 import { filtrarOpcoes } from './filtrar-opcoes';
-import { percorrer } from './percorrer';
+import { Iniciais, percorrer } from './percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
 
 /** Offers a list, with or without headings, and hands the choice to the field that asked, or opens a new record with it. */
 @Component({
   selector: 'app-list-select',
-  imports: [NgTemplateOutlet, IonContent, IonIcon, IonToolbar, BuscaComponent, CabecalhoComponent],
+  imports: [NgTemplateOutlet, IonIcon, BuscaComponent, CabecalhoComponent],
   templateUrl: './list-select.page.html',
   host: {
     class: 'ion-page',
     '(keydown.arrowdown)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -1)',
     '(keydown.escape)': 'desistir($event)',
+    '(keydown.enter)': 'aceitarUnica($event)',
+    '(keydown)': 'saltar($event)',
   },
 })
-export class ListSelectPage implements CicloPagina, OnDestroy {
+export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
   readonly deEscolha = true;
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly tipo = tipoComSelecao(this.parametros);
+  private readonly mudancas = inject(ChangeDetectorRef);
+  private readonly busca = viewChild(BuscaComponent);
+  private readonly iniciais = new Iniciais();
 
   /** Takes the choice to the field that asked; ends without one when the page is left. */
   private readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
@@ -51,17 +57,39 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
     return this.itemsList.length > 0;
   }
 
+  /** At once, not when the page has come to rest: the next key is meant for it already, and so is the letter that has opened it. */
+  ngAfterViewInit(): void {
+    (this.selecionada ?? this.linhas[0])?.focus({ preventScroll: true });
+    const tecla = this.parametros.get<KeyboardEvent>('tecla');
+    if (tecla) {
+      this.busca()?.levarLetra(tecla);
+      this.saltar(tecla);
+    }
+  }
+
   ionViewDidEnter(): void {
-    const escolhida = this.elemento.querySelector<HTMLElement>('[aria-current]');
-    escolhida?.scrollIntoView({ block: 'center' });
-    (escolhida ?? this.elemento.querySelector<HTMLElement>('ion-content button'))?.focus({ preventScroll: true });
+    this.selecionada?.scrollIntoView({ block: 'center' });
+  }
+
+  private get linhas(): NodeListOf<HTMLElement> {
+    return this.elemento.querySelectorAll('.escolhas .row');
+  }
+
+  private get selecionada(): HTMLElement | null {
+    return this.elemento.querySelector<HTMLElement>('[aria-current]');
   }
 
   ngOnDestroy(): void {
     this.itemSelected?.complete();
   }
 
-  protected applyFilter(busca = ''): void {
+  /** The next key may come before the next frame, and is meant for what is left. */
+  protected buscar(texto: string): void {
+    this.applyFilter(texto);
+    this.mudancas.detectChanges();
+  }
+
+  private applyFilter(busca = ''): void {
     this.opcoes()
       .pipe(take(1))
       .subscribe((opcoes) => (this.itemsList = filtrarOpcoes(opcoes, busca)));
@@ -75,19 +103,33 @@ export class ListSelectPage implements CicloPagina, OnDestroy {
     if (this.tipo) {
       await abrirFichaEscolhida(this.pilha, this.parametros, this.tipo, opcao);
     } else {
-      this.itemSelected?.next(opcao);
-      await this.pilha.pop();
+      await responder(this.pilha, this.itemSelected, opcao);
     }
   }
 
   protected andar(evento: Event, passo: number): void {
-    percorrer(evento, this.elemento.querySelectorAll<HTMLElement>('ion-content .row'), passo);
+    percorrer(evento, this.linhas, passo);
+  }
+
+  /** Where there is a search, letters are meant for it. */
+  protected saltar(tecla: KeyboardEvent): void {
+    if (!this.showSearch) {
+      const nomes = this.itemsList.map(({ label }) => label);
+      this.linhas[this.iniciais.procurar(tecla, nomes)]?.focus();
+    }
+  }
+
+  /** Who has typed what he looks for need not go to the only choice left. */
+  protected aceitarUnica({ target }: Event): void {
+    if ((target as Element).matches('input') && this.linhas.length === 1) {
+      this.linhas[0].click();
+    }
   }
 
   /** As in any other list of choices; in the search box the key first empties it. */
   protected desistir(evento: Event): void {
     if (!(evento.target as HTMLInputElement).value) {
-      void this.pilha.pop();
+      void responder(this.pilha, this.itemSelected);
     }
   }
 

@@ -7,8 +7,10 @@ import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 
-import { percorrer } from '../list-select/percorrer';
+import { Iniciais, percorrer } from '../list-select/percorrer';
 import { MESES } from './meses';
+
+const NOMES = MESES.map(({ label }) => label);
 
 /** The twelve months in four rows. Months with data stand out; all can be chosen. */
 @Component({
@@ -43,6 +45,7 @@ import { MESES } from './meses';
     '(keydown.arrowright)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -3)',
     '(keydown.arrowdown)': 'andar($event, 3)',
+    '(keydown)': 'saltar($event)',
   },
 })
 export class GradeMesesComponent {
@@ -53,6 +56,7 @@ export class GradeMesesComponent {
   readonly pessoa = input<object>();
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
+  private readonly iniciais = new Iniciais();
   private readonly pilha = inject(Pilha);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly possuiCertificado = inject(AutenticacaoStorage).getTokenSessao()?.nivelAcesso === NivelAcesso.CERTIFICADO;
@@ -69,6 +73,10 @@ export class GradeMesesComponent {
 
   protected andar(evento: Event, passo: number): void {
     percorrer(evento, this.botoes(), passo);
+  }
+
+  saltar(tecla: KeyboardEvent): void {
+    this.botoes()[this.iniciais.procurar(tecla, NOMES)]?.focus();
   }
 
   private botoes(): NodeListOf<HTMLElement> {

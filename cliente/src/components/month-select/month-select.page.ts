@@ -1,13 +1,13 @@
-import { Component, inject, OnDestroy, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { AfterViewInit, Component, inject, OnDestroy, viewChild } from '@angular/core';
 import { Subject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
-import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
+import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
+import { responder } from '../list-select/escolher-opcao';
 import { abrirFichaEscolhida, tipoComSelecao } from '../list-select/selecao-de-tipo';
 import { GradeMesesComponent } from './grade-meses.component';
 import { getNomeMes } from './meses';
@@ -15,18 +15,18 @@ import { getNomeMes } from './meses';
 /** Asks for a month, for a field or for a new record. */
 @Component({
   selector: 'zefo-month-select',
-  imports: [IonContent, CabecalhoComponent, GradeMesesComponent],
+  imports: [CabecalhoComponent, GradeMesesComponent],
   template: `
     <zefo-cabecalho [titulo]="title" />
-    <ion-content>
+    <div class="escolhas">
       <zefo-grade-meses [destacado]="isMesHabilitado" [importavel]="!itemSelected" (escolhido)="selecionar($event)" />
-    </ion-content>
+    </div>
   `,
-  host: { class: 'ion-page', '(keydown.escape)': 'pilha.pop()' },
+  host: { class: 'ion-page', '(keydown.escape)': 'desistir()' },
 })
-export class MonthSelectPage implements CicloPagina, OnDestroy {
+export class MonthSelectPage implements AfterViewInit, OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
-  protected readonly pilha = inject(Pilha);
+  private readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
@@ -40,8 +40,12 @@ export class MonthSelectPage implements CicloPagina, OnDestroy {
       (outro) => outro.tipo === 'RendimentoPF' && outro['mes'] === mes,
     );
 
-  ionViewDidEnter(): void {
+  ngAfterViewInit(): void {
     this.grade().focar(this.parametros.get('selectedItemValue'));
+    const tecla = this.parametros.get<KeyboardEvent>('tecla');
+    if (tecla) {
+      this.grade().saltar(tecla);
+    }
   }
 
   async selecionar(value: string): Promise<void> {
@@ -50,9 +54,12 @@ export class MonthSelectPage implements CicloPagina, OnDestroy {
     if (tipo) {
       await abrirFichaEscolhida(this.pilha, this.parametros, tipo, opcao);
     } else {
-      this.itemSelected?.next(opcao);
-      await this.pilha.pop();
+      await responder(this.pilha, this.itemSelected, opcao);
     }
+  }
+
+  protected desistir(): void {
+    void responder(this.pilha, this.itemSelected);
   }
 
   ngOnDestroy(): void {

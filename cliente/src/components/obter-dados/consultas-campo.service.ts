@@ -8,6 +8,9 @@ import { FnObterDado } from './obter-dados.directive';
 
 const digitos = (texto: string) => texto.replace(/\D/g, '');
 
+/** Of a person or a company. */
+export const numeroCompleto = (texto: string): boolean => [11, 14].includes(digitos(texto).length);
+
 /** What the back end can be asked about a field's value. A value that is not complete is not asked for. */
 @Injectable({ providedIn: 'root' })
 export class ConsultasCampoService {

@@ -120,11 +120,9 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     return this.formService.declaracaoCorrente?.terceiros ?? [];
   }
 
-  protected verificarListaTerceiro(): void {
-    if (this.pessoas.length === 0) {
-      const tipo = this.tipoPessoa;
-      this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, { botao: 'OK' });
-    }
+  protected pedirCadastro(): void {
+    const tipo = this.tipoPessoa;
+    this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, { botao: 'OK' });
   }
 
   protected async adicionarTerceiro(): Promise<void> {

@@ -26,7 +26,7 @@ import { chevronBackOutline, menuOutline } from 'ionicons/icons';
 import { firstValueFrom, merge, Observable, take } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
-import { levarDigito, proximoAlvo } from '@components/campo/proximo-campo';
+import { levarLetra, proximoAlvo } from '@components/campo/proximo-campo';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
@@ -127,7 +127,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     inject(ResultadoEntrega);
     // Not in a template: each key would have the whole page checked.
     const elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => elemento.addEventListener('keydown', levarDigito));
+    afterNextRender(() => elemento.addEventListener('keydown', levarLetra));
   }
 
   async podeEntrar(): Promise<boolean> {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonContent, IonToolbar } from '@ionic/angular';
 
 import { BuscaComponent } from '@components/busca/busca.component';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
@@ -46,14 +45,11 @@ const ESTADOS: readonly Estado[] = [
 /** The way to the agency's offices in each state. */
 @Component({
   selector: 'zefo-lista-estados',
-  imports: [BuscaComponent, CabecalhoComponent, IonContent, IonToolbar],
+  imports: [BuscaComponent, CabecalhoComponent],
   template: `
-    <zefo-cabecalho titulo="Estados">
-      <ion-toolbar>
-        <zefo-busca [achadas]="listaEstados()" [(texto)]="busca" />
-      </ion-toolbar>
-    </zefo-cabecalho>
-    <ion-content>
+    <zefo-cabecalho titulo="Estados" />
+    <zefo-busca [achadas]="listaEstados()" [(texto)]="busca" />
+    <div class="escolhas">
       <div class="card column">
         @for (estado of listaEstados(); track estado.value) {
           <button type="button" class="row" (click)="abrirUnidadesKVL(estado)">
@@ -61,7 +57,7 @@ const ESTADOS: readonly Estado[] = [
           </button>
         }
       </div>
-    </ion-content>
+    </div>
   `,
   host: { class: 'ion-page' },
 })

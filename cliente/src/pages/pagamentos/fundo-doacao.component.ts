@@ -6,7 +6,6 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { EstadoFundo, FundosDoacao, ItemDominio, MunicipioFundo } from '@services/dominio/item-dominio';
-import { digitando } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { statusDe } from '@services/rest/erro-rest';
@@ -106,12 +105,9 @@ export class FundoDoacaoComponent {
     this.formService.itemComponents.get('cnpjBeneficiario')?.consultar();
   }
 
-  /** What stands against its number shows at once, and only the amount is left to be typed. */
+  /** What stands against its number shows at once. */
   protected aoEncontrarFundo(): void {
     this.formService.itemComponents.get('cnpjBeneficiario')?.marcarComoAcessado();
-    if (!digitando()) {
-      void this.formService.itemComponents.get('valorPago')?.focus(0);
-    }
   }
 
   private get cnpj(): string | undefined {

@@ -113,7 +113,7 @@ export class PendenciasPage implements CicloPagina {
       return;
     }
     const { elemento } = campo;
-    await campo.focus();
+    campo.focus();
     await rolarAte(elemento);
     elemento.classList.add('focused');
     this.fieldOutside.listen(elemento, () => {

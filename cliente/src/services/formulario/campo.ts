@@ -37,7 +37,7 @@ export interface Campo {
   /** A look-up that fills the field is on its way: meanwhile nothing is held against it. */
   marcarComoConsultaPendente(): void;
   desmarcarComoConsultaPendente(): void;
-  /** The same stream; the field is closed and shows that it is looking something up while it runs. */
+  /** The same stream; the field shows that it is looking something up while it runs. */
   loadingObservable<T>(fonte: Observable<T>): Observable<T>;
   /** A look-up answer that brought nothing for a related field. */
   readonly onAtualizaCampo: Observable<{ campo: string; valorRetornado: Record<string, unknown> }>;
@@ -48,6 +48,6 @@ export interface Campo {
   aposPreenchimento(): void;
   /** The record has been checked: what stands against the fields is known. */
   aposValidacao(): void;
-  /** Puts the cursor into it after so many milliseconds. */
-  focus(delay?: number): Promise<void>;
+  /** Puts the cursor into it. */
+  focus(): void;
 }

@@ -8,11 +8,9 @@ const TROCA_DE_SLIDE = 50;
 /** Somebody may be in the middle of a text: whatever moves the cursor by itself would take his next keys elsewhere. */
 export const digitando = (): boolean => document.activeElement?.matches(':read-write') ?? false;
 
-let pressionado = false;
-addEventListener('pointerdown', () => (pressionado = true), { capture: true });
-addEventListener('keydown', ({ key }) => (pressionado &&= !['Tab', 'Enter'].includes(key)), { capture: true });
-/** The cursor stands where somebody has pressed: a key would have led it to whatever comes next. */
-export const foiPressionado = (): boolean => pressionado;
+/** The key writes something, wherever the keyboard is. A blank also presses buttons, and opens lists. */
+export const escreve = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
+  key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey;
 
 /** Brings an element of a page into view, below the title bar and above a phone's keyboard. */
 export async function rolarAte(elemento: HTMLElement): Promise<void> {

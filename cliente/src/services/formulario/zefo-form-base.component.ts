@@ -13,7 +13,7 @@ import { GrupoFicha } from '@services/validacao/controles';
 import { Campo } from './campo';
 import { ausente } from './campo-ausente';
 import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
-import { primeiroInvalido, rolarAte } from './foco';
+import { digitando, primeiroInvalido, rolarAte } from './foco';
 import { perguntarSaida } from './perguntar-saida';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
@@ -167,7 +167,11 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     const campo = primeiroInvalido(this.getItemsChild());
     const erro = this.formService.errorsHandler.primeiroErro;
     if (campo) {
-      void campo.focus().then(() => rolarAte(campo.elemento));
+      // What was still being looked up may have taken long: who types again is left where he is.
+      if (!digitando()) {
+        campo.focus();
+      }
+      void rolarAte(campo.elemento);
     } else if (erro) {
       log(`${this.formService.nome}: a página não tem campo para ${erro.dataPath}`, 'error');
       this.exibidorPendencia.exibirPendencia(erro);

@@ -113,6 +113,11 @@ export class FabricaPaginas {
       nomearJanela(elemento);
     };
     elemento.addEventListener('ionViewDidEnter', ({ target }) => target === elemento && setTimeout(chegar));
+    // Some pages take the keyboard as soon as they are there.
+    const abaixo = document.activeElement?.closest<HTMLElement>('.ion-page');
+    if (abaixo) {
+      guardarFoco(abaixo);
+    }
     recipiente.appendChild(elemento);
     this.abertas.set(elemento, pronta);
     this.app.attachView(pronta.ref.hostView);

@@ -2,9 +2,15 @@ const TITULO = 'h1, [aria-level="1"]';
 
 const EXERCICIO = '[data-exercicio]';
 
-/** Puts the cursor there. A part of the page that is out of sight takes none, and shows itself when it has it. */
+/**
+ * Puts the cursor there. What is out of sight takes none: a part of the page shows itself when it has it, and a page that is about to
+ * come back does so at once.
+ */
 export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOptions): void {
   alvo?.closest('[inert]')?.removeAttribute('inert');
+  const pagina = alvo?.closest('.ion-page-hidden');
+  pagina?.classList.remove('ion-page-hidden');
+  pagina?.removeAttribute('aria-hidden');
   alvo?.focus(opcoes);
 }
 

@@ -9,7 +9,7 @@ import { mascarar, pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
-import { DescritoPorErroDirective } from './descrito-por-erro.directive';
+import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 
 type Teclado = 'text' | 'email' | 'decimal' | 'numeric';
 
@@ -32,7 +32,7 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
     IonTextarea,
     MascaraDirective,
     AvisoDoCampoComponent,
-    DescritoPorErroDirective,
+    EstadoDaEntradaDirective,
   ],
   templateUrl: './entrada.component.html',
   host: { '[style.display]': "'contents'" },
@@ -53,10 +53,10 @@ export class EntradaComponent {
     return pedeLetras(this.campo.propriedade) ? 'text' : (TECLADOS[this.campo.tipo] ?? 'text');
   }
 
-  /** There nobody can move along a name that is too long for its line: it wraps. */
+  /** There nobody can move along a name that is too long for its line: it wraps, once the cursor isn't in it. */
   protected get fechadoComTexto(): boolean {
-    const { fechado, loadingData, tipo } = this.campo;
-    return fechado && !loadingData && ['texto', 'email'].includes(tipo) && this.texto !== '';
+    const { fechado, tipo, elemento } = this.campo;
+    return fechado && ['texto', 'email'].includes(tipo) && this.texto !== '' && !elemento.contains(document.activeElement);
   }
 
   protected get limite(): number | undefined {

@@ -4,6 +4,7 @@ import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
+import { escreve } from '@services/formulario/foco';
 import { TabelasDeOpcoes } from '@services/formulario/tabelas-de-opcoes';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
@@ -12,13 +13,13 @@ import { Pilha } from '@services/navegacao/pilha';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
-import { DescritoPorErroDirective } from './descrito-por-erro.directive';
 import { escolherNaPagina } from './escolher-na-pagina';
+import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 
 /** A value chosen on a page of its own: one option of a list, or a month. */
 @Component({
   selector: 'zefo-escolha',
-  imports: [NgTemplateOutlet, IonButton, IonIcon, IonTextarea, AvisoDoCampoComponent, DescritoPorErroDirective],
+  imports: [NgTemplateOutlet, IonButton, IonIcon, IonTextarea, AvisoDoCampoComponent, EstadoDaEntradaDirective],
   templateUrl: './escolha.component.html',
   host: { '[style.display]': "'contents'", '(keydown)': 'teclar($event)' },
 })
@@ -37,8 +38,8 @@ export class EscolhaComponent {
     return this.campo.opcaoEscolhida?.label ?? '';
   }
 
-  /** Opens the page once, however often it is pressed meanwhile. */
-  protected async abrir(): Promise<void> {
+  /** Opens the page once, however often it is pressed meanwhile; `tecla` is meant for its search. */
+  protected async abrir(tecla?: KeyboardEvent): Promise<void> {
     if (this.abrindo || this.campo.fechado) {
       return;
     }
@@ -47,22 +48,33 @@ export class EscolhaComponent {
     try {
       if (this.campo.tipo !== 'mes' && this.campo.lista.length === 0) {
         await this.tabelas.buscar();
+        if (!this.campo.elemento.contains(document.activeElement)) {
+          // He has gone on meanwhile.
+          return;
+        }
+        if (this.campo.lista.length === 0) {
+          this.campo.semOpcoes.emit();
+          return;
+        }
       }
-      const opcao = await escolherNaPagina(this.pilha, this.campo, this.titulo);
+      const opcao = await escolherNaPagina(this.pilha, this.campo, { title: this.titulo, tecla });
+      // The next key doesn't wait until the page has closed, nor for what follows from the choice.
+      this.campo.focus();
       if (opcao) {
         await this.campo.escolher(opcao.value);
       }
     } finally {
       this.abrindo = false;
-      void this.campo.focus(0);
     }
   }
 
   /** Its button goes with the choice: the keyboard stays at the field. */
   protected async limpar(evento: Event): Promise<void> {
     evento.stopPropagation();
-    await this.campo.escolher('');
-    void this.campo.focus(0);
+    if (this.campo.podeLimpar) {
+      await this.campo.escolher('');
+      this.campo.focus();
+    }
   }
 
   /** The page is called what the new record is called. */
@@ -70,11 +82,16 @@ export class EscolhaComponent {
     return this.parametros?.get<TiposConfig>('params')?.tipos?.[this.parametros.get<string>('tipo') ?? '']?.title;
   }
 
-  /** As in the browser's own lists: Enter goes on to the next field. */
+  /** As in the browser's own lists: Enter goes on to the next field, and what is typed is looked for. */
   protected teclar(evento: KeyboardEvent): void {
-    if ([' ', 'ArrowDown'].includes(evento.key) && (evento.target as Element).matches('input, textarea')) {
+    if ([' ', 'ArrowDown'].includes(evento.key)) {
       evento.preventDefault();
       void this.abrir();
+    } else if (escreve(evento)) {
+      // The browser writes it where the keyboard is once everybody has heard of the key: in the search.
+      void this.abrir(evento);
+    } else if (['Delete', 'Backspace'].includes(evento.key)) {
+      void this.limpar(evento);
     }
   }
 }

@@ -17,10 +17,20 @@ export function opcoesOferecidas(campo: CampoBaseComponent): readonly OpcaoLista
   return [...primeiras, ...oferta.filter((opcao) => !primeiras.includes(opcao))];
 }
 
+interface DadosDaEscolha {
+  title?: string;
+  /** Typed on the field, and meant for the list. */
+  tecla?: KeyboardEvent;
+}
+
 /** Opens the page where the value of a field is chosen; gives nothing when the user comes back without a choice. */
-export const escolherNaPagina = (pilha: Pilha, campo: CampoBaseComponent, title?: string): Promise<OpcaoLista | undefined> =>
+export const escolherNaPagina = (
+  pilha: Pilha,
+  campo: CampoBaseComponent,
+  dados: DadosDaEscolha,
+): Promise<OpcaoLista | undefined> =>
   escolherOpcao(pilha, campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
-    title,
+    ...dados,
     itemsList: opcoesOferecidas(campo),
     selectedItemValue: campo.control?.value,
     showSearch: campo.showSearch,

@@ -4,7 +4,7 @@ import { IonRadio, IonRadioGroup } from '@ionic/angular';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
-import { DescritoPorErroDirective } from './descrito-por-erro.directive';
+import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 
 /** Longest answer that still fits beside another one on a phone. */
 const CURTA = 14;
@@ -12,7 +12,7 @@ const CURTA = 14;
 /** A question whose answers all stand on the page. */
 @Component({
   selector: 'zefo-opcoes',
-  imports: [NgTemplateOutlet, IonRadio, IonRadioGroup, AvisoDoCampoComponent, DescritoPorErroDirective],
+  imports: [NgTemplateOutlet, IonRadio, IonRadioGroup, AvisoDoCampoComponent, EstadoDaEntradaDirective],
   template: `
     <div class="question">
       <ng-container [ngTemplateOutlet]="campo.rotulo" />
@@ -26,7 +26,7 @@ const CURTA = 14;
         [class.longas]="!emLinha"
         [attr.aria-label]="campo.label"
         [value]="campo.control?.value"
-        [zefoDescritoPorErro]="campo"
+        [zefoEstado]="campo"
         (ionChange)="escolher(grupo, $event.detail.value)"
         (focusout)="campo.marcarComoAcessado()"
       >
