@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import {
   AfterContentInit,
+  ApplicationRef,
   booleanAttribute,
   Component,
   EventEmitter,
@@ -27,7 +28,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
 import { FieldErrorComponent } from '../field-error/field-error.component';
-import { ConsultasCampoService } from '../obter-dados/consultas-campo.service';
+import { ConsultasCampoService, numeroCompleto } from '../obter-dados/consultas-campo.service';
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
 import { ConsultaDoCampo } from './consulta-do-campo';
@@ -114,6 +115,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   private readonly teclado = inject(TecladoService);
   private readonly assinaturas = new Subscription();
   private readonly emAndamento = inject(ConsultasEmAndamento);
+  private readonly app = inject(ApplicationRef);
   private rotuloAcompanhante?: RotuloAcompanhante;
   private contexto?: { valor: unknown };
 
@@ -237,7 +239,15 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (valor !== this.control!.value) {
       this.control!.markAsDirty();
       this.control!.setValue(valor);
+      if (numeroCompleto(valor)) {
+        this.desenhar();
+      }
     }
+  }
+
+  /** At once, not with the next frame: the key after a number's last digit, or after a choice, may be Tab, and leads to what there is. */
+  private desenhar(): void {
+    this.app.tick();
   }
 
   /** From the part of the field: the dash that ends the number, and the check digit, where it was pasted with it. */
@@ -290,6 +300,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       this.formService!.itemComponents.intacto = false;
       this.control!.markAsDirty();
       this.formService!.memoria.responder(this.control!, valor, () => this.alterado.emit(valor));
+      this.desenhar();
     }
     return pode;
   }
