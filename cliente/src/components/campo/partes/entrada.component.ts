@@ -42,6 +42,7 @@ export class EntradaComponent {
   protected senhaVisivel = false;
   /** What a phone's keyboard writes on its Enter key. */
   protected enter: 'next' | 'done' = 'next';
+  private emLinhas = false;
   private mostrado = { valor: undefined as unknown, texto: '' };
 
   constructor() {
@@ -53,10 +54,13 @@ export class EntradaComponent {
     return pedeLetras(this.campo.propriedade) ? 'text' : (TECLADOS[this.campo.tipo] ?? 'text');
   }
 
-  /** There nobody can move along a name that is too long for its line: it wraps, once the cursor isn't in it. */
+  /** There nobody can move along a name that is too long for its line: it wraps. The box stays as it is while the cursor is in it. */
   protected get fechadoComTexto(): boolean {
     const { fechado, tipo, elemento } = this.campo;
-    return fechado && ['texto', 'email'].includes(tipo) && this.texto !== '' && !elemento.contains(document.activeElement);
+    if (!elemento.contains(document.activeElement)) {
+      this.emLinhas = fechado && ['texto', 'email'].includes(tipo) && this.texto !== '';
+    }
+    return this.emLinhas;
   }
 
   protected get limite(): number | undefined {
