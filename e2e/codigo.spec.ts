@@ -32,3 +32,20 @@ test('each file of the client may be lost once, at the start, in a portal and on
   // Most of them belong to pages that nobody has opened.
   await request.delete('/desenvolvimento/falhas');
 });
+
+test('where pages come in the place of code, the taxpayer reads what to do', async ({ page, falhar, reparar }) => {
+  const aviso = page.getByRole('heading', { name: 'O Quadrante não pôde ser aberto' });
+  await falhar({ caminho: '/*.js', status: 200, corpo: '<p>Bloqueado</p>' });
+  await page.goto('/');
+  // It would wait for a script that is only late.
+  await page.evaluate(() => document.getAnimations().forEach((espera) => espera.finish()));
+  await expect(aviso).toBeVisible();
+
+  await reparar();
+  await falhar({ caminho: '/main-*.js', status: 200, corpo: '<p>Bloqueado</p>' });
+  await page.reload();
+  await expect(aviso).toBeVisible();
+  await reparar();
+  await botao(page, 'Tentar novamente').click();
+  await expect(page.getByRole('heading', { name: 'Sua declaração do ZEFO' })).toBeVisible();
+});

@@ -137,7 +137,7 @@ const impropria = (pasta) => temDesenvolvimento(pasta) || temCodigoNaPagina(`${p
 
 /** Browsers run the client under a policy that forbids code and styles in the page itself. */
 function temCodigoNaPagina(pagina) {
-  const achado = / on\w+=|<style|<script(?![^>]* src=)/.exec(readFileSync(pagina, 'utf8'));
+  const achado = / on\w+=|<style(?! nonce=)|<script(?![^>]* src=)/.exec(readFileSync(pagina, 'utf8'));
   if (achado) {
     console.error(`${pagina} holds "${achado[0]}", which its strict policy forbids.`);
   }

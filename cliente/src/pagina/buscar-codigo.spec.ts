@@ -13,6 +13,7 @@ function responder(...respostas: ((sinal: AbortSignal) => Promise<Response>)[]) 
   return rede;
 }
 const arquivo = async () => new Response('código');
+const outraPagina = async () => new Response('<p>Bloqueado', { headers: { 'content-type': 'text/html; charset=utf-8' } });
 const recusa = async () => new Response('', { status: 503 });
 const queda = () => Promise.reject(new TypeError('Failed to fetch'));
 const silencio = (sinal: AbortSignal) =>
@@ -28,7 +29,7 @@ it('asks again for a file that is refused, cut off or silent, and never for one 
 });
 
 it('says what to do about a file that does not come, and asks for it at the next press', async () => {
-  responder(recusa);
+  responder(outraPagina);
   const falha = expect(buscarCodigo(['b.js'])).rejects.toMatchObject({ name: 'FaltaCodigo', message: /tente novamente/ });
   await vi.advanceTimersByTimeAsync(10_000);
   await falha;

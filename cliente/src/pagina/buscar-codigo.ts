@@ -49,8 +49,9 @@ async function pedir(arquivo: string, cache: RequestCache): Promise<void> {
   };
   esperar();
   try {
-    const { ok, status, body } = await fetch(arquivo, { cache, signal: desistencia.signal });
-    if (!ok) {
+    const { ok, status, headers, body } = await fetch(arquivo, { cache, signal: desistencia.signal });
+    // A filter on the line, or a server that has a page for every address, may answer with a page in the file's place.
+    if (!ok || headers.get('content-type')?.includes('text/html')) {
       throw new Error(`${arquivo}: ${status}`);
     }
     await body?.pipeTo(new WritableStream({ write: esperar }));

@@ -39,6 +39,7 @@ async function iniciar(): Promise<void> {
 // The page names this script twice, in case the first request gets lost.
 if (!('buscarCodigo' in window)) {
   Object.assign(window, { buscarCodigo });
+  document.getElementById('sem-script')?.remove();
   // The portal that holds the client in a frame may order a reload; nobody else may.
   addEventListener('message', ({ source, data }) => {
     if (parent !== window && source === parent && data === 'recarregar') {
