@@ -195,13 +195,13 @@ test("deadlines are held against the back end's day", async ({ page, request }) 
 });
 
 test('a start without any network waits for it', async ({ page, context }) => {
-  await page.route('**/zefoonline/**', async (rota) => {
+  await page.route('**/zefoonline/sistema/**', async (rota) => {
     await context.setOffline(true);
     await rota.abort('internetdisconnected');
   });
   await page.goto('/');
   await expect(naFrente(page.getByRole('heading', { name: /ERRO!|Desconectado/ }))).toBeVisible();
-  await page.unroute('**/zefoonline/**');
+  await page.unroute('**/zefoonline/sistema/**');
   await context.setOffline(false);
   await naFrente(page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ })).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();

@@ -128,7 +128,8 @@ export async function construirCliente(configuracao, pasta = 'dist/cliente', amb
   if (executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env })) {
     return true;
   }
-  await juntarPedacos(raiz + pasta);
+  const [origem] = /^https?:\/\/[^/]+/.exec(valores.URL_BASE) ?? [''];
+  await juntarPedacos(raiz + pasta, `${origem}/zefoonline/validacao/bundle/manifesto.json`);
   return valores.AMBIENTE === 'production' && impropria(raiz + pasta);
 }
 

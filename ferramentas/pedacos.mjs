@@ -14,9 +14,10 @@ const SCRIPTS = /<script src="([^"]+)" type="module"[^>]*><\/script>/g;
 
 /**
  * Joins the pieces of code that pages share, and what the start needs in one file. Angular's build makes a piece for each set of pages
- * with something in common: a page came in some forty files, and a phone's line takes six at a time.
+ * with something in common: a page came in some forty files, and a phone's line takes six at a time. With the client the browser asks
+ * for the manifest of the rules, without which they can't be asked for.
  */
-export async function juntarPedacos(pasta) {
+export async function juntarPedacos(pasta, manifesto) {
   const indice = `${pasta}/index.html`;
   const pagina = readFileSync(indice, 'utf8');
   const pedacos = await juntar(
@@ -40,7 +41,7 @@ export async function juntarPedacos(pasta) {
     pagina
       .replaceAll(SCRIPTS, '')
       .replaceAll(/<link rel="modulepreload"[^>]*>/g, '')
-      .replace(/<link rel="stylesheet" href="([^"]+)">/, (_, estilos) => adiantar(estilos) + adiantar(principal))
+      .replace(/<link rel="stylesheet" href="([^"]+)">/, (_, estilos) => [estilos, principal, manifesto].map(adiantar).join(''))
       .replace(/<script src="pagina.js".*<\/script>/, `<script src="${roteiro}"></script><script src="${roteiro}?2"></script>`),
   );
 }
