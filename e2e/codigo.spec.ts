@@ -13,9 +13,11 @@ test('each file of the client may be lost once, at the start, in a portal and on
   falhar,
 }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
-  const arquivos = readdirSync(new URL('../dist/ensaio/cliente', import.meta.url));
-  for (const nome of arquivos.filter((nome) => /\.(js|css)$/.test(nome))) {
-    await falhar({ caminho: `/${nome}`, status: 503, vezes: 1 });
+  const listar = (pasta: string, prefixo: string) =>
+    readdirSync(new URL(`../dist/ensaio/${pasta}`, import.meta.url)).map((nome) => prefixo + nome);
+  const arquivos = [...listar('cliente', '/'), ...listar('validacao', 'validacao/bundle/')];
+  for (const caminho of arquivos.filter((nome) => /\.(js|css)$/.test(nome))) {
+    await falhar({ caminho, status: 503, vezes: 1 });
   }
   let cargas = 0;
   page.on('domcontentloaded', () => cargas++);

@@ -3,7 +3,7 @@
 // which the journeys try the fields. `--ensaio` builds what taxpayers would get, signed by this machine, to be tried here.
 import { spawnSync } from 'node:child_process';
 import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 
 import { executar, instalarPacotes, raiz } from './instala.mjs';
@@ -80,17 +80,24 @@ async function construirValidacao(destino) {
     return `Object.assign(Vigilo.regras, require(${JSON.stringify(`${compilador}/${nome}.cjs`)}));`;
   };
   const { comuns, ...exercicios } = codigos();
+  rmSync(pasta, { recursive: true, force: true });
   await Promise.all([
     script('index', `import './validacao/index.ts'; ${juntar('comuns', comuns)}`),
     ...Object.entries(exercicios).map(([ano, codigo]) => script(ano, juntar(ano, codigo))),
   ]);
-  const integridade = (nome) =>
-    `sha384-${createHash('sha384')
+  const scripts = {};
+  const arquivos = {};
+  for (const nome of ['index', ...Object.keys(exercicios)]) {
+    const resumo = createHash('sha384')
       .update(readFileSync(`${pasta}/${nome}.js`))
-      .digest('base64')}`;
-  const scripts = Object.fromEntries(['index', ...Object.keys(exercicios)].map((nome) => [nome, integridade(nome)]));
+      .digest();
+    scripts[nome] = `sha384-${resumo.toString('base64')}`;
+    arquivos[nome] = `${nome}-${resumo.toString('hex', 0, 8)}.js`;
+    // Apps of earlier versions ask for the bare name, and the back end runs it.
+    copyFileSync(`${pasta}/${nome}.js`, `${pasta}/${arquivos[nome]}`);
+  }
   const assinatura = sign('sha256', Buffer.from(JSON.stringify(scripts)), { key: chavePrivada(), dsaEncoding: 'ieee-p1363' });
-  writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, assinatura: assinatura.toString('base64') }));
+  writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, arquivos, assinatura: assinatura.toString('base64') }));
 }
 
 async function construirServidor(destino) {

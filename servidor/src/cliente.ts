@@ -20,8 +20,23 @@ const politica = (numero: string) =>
     "frame-ancestors 'self'",
   ].join('; ');
 
-/** Their names carry a hash. */
-const COM_HASH = /\.(js|css|woff2)$/;
+const COM_HASH = /-[\w-]+\.(js|css|woff2)$/;
+
+/** Browsers keep files whose name carries a hash, and ask about all others each time. */
+export async function servirArquivos(servidor: FastifyInstance, root: string, prefix: string): Promise<void> {
+  await servidor.register(estatico, {
+    root,
+    prefix,
+    index: false,
+    decorateReply: false,
+    cacheControl: false,
+    setHeaders(resposta, caminho) {
+      // With these a browser asks again for what it has.
+      resposta.removeHeader('vary').removeHeader('date');
+      resposta.header('cache-control', COM_HASH.test(caminho) ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  });
+}
 
 /** The client's files, and its page with a new number each time. */
 export async function servirCliente(servidor: FastifyInstance, pasta: string): Promise<void> {
@@ -37,16 +52,5 @@ export async function servirCliente(servidor: FastifyInstance, pasta: string): P
       .send(readFileSync(`${pasta}/index.html`, 'utf8').replaceAll('nonce-da-pagina', numero));
   });
   servidor.get('/index.html', (_, resposta) => resposta.redirect('/', 301));
-  await servidor.register(estatico, {
-    root: pasta,
-    prefix: '/',
-    index: false,
-    decorateReply: false,
-    cacheControl: false,
-    setHeaders(resposta, caminho) {
-      // With these a browser asks again for what it has.
-      resposta.removeHeader('vary').removeHeader('date');
-      resposta.header('cache-control', COM_HASH.test(caminho) ? 'public, max-age=31536000, immutable' : 'no-cache');
-    },
-  });
+  await servirArquivos(servidor, pasta, '/');
 }

@@ -1,13 +1,12 @@
 import { existsSync } from 'node:fs';
 
 import cors from '@fastify/cors';
-import estatico from '@fastify/static';
 import fastify, { type FastifyInstance } from 'fastify';
 
 import { areas } from './areas';
 import { Armazem } from './armazem/armazem';
 import { CadastroPessoas } from './cadastros/cadastro-pessoas';
-import { servirCliente } from './cliente';
+import { servirArquivos, servirCliente } from './cliente';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
@@ -83,13 +82,10 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   await servidor.register(provedor, contexto);
   // Browsers ask for it beside every page and paper that names no icon.
   servidor.get('/favicon.ico', (_, resposta) => resposta.redirect('/mark.svg', 301));
-  await servirRegras(servidor, `${configuracao.construcao}/validacao`);
+  const regras = `${configuracao.construcao}/validacao`;
+  if (existsSync(regras)) {
+    await servirArquivos(servidor, regras, '/zefoonline/validacao/bundle/');
+  }
   await servirCliente(servidor, `${configuracao.construcao}/cliente`);
   return servidor;
-}
-
-async function servirRegras(servidor: FastifyInstance, root: string): Promise<void> {
-  if (existsSync(root)) {
-    await servidor.register(estatico, { root, prefix: '/zefoonline/validacao/bundle/', decorateReply: false });
-  }
 }

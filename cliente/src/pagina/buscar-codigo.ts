@@ -10,28 +10,29 @@ const SILENCIO = 10_000;
 const pedidos = new Map<string, Promise<void>>();
 
 /**
- * Brings files of the client into the browser's cache, from which it takes them then. A browser never asks again for a module that
- * failed once; so every `import()` of the client waits for this, which `ferramentas/pedacos.mjs` sees to.
+ * Brings files of code into the browser's cache, from which it takes them then. A browser never asks again for a module that failed
+ * once; so every `import()` of the client waits for this, which `ferramentas/pedacos.mjs` sees to, and so do the scripts of the rules.
+ * `reload` replaces copies that turned out to be damaged.
  */
-export async function buscarCodigo(arquivos: string[]): Promise<void> {
-  await Promise.all(arquivos.map((arquivo) => pedidos.get(arquivo) ?? guardar(arquivo)));
+export async function buscarCodigo(arquivos: string[], cache: RequestCache = 'default'): Promise<void> {
+  await Promise.all(arquivos.map((arquivo) => (cache === 'default' && pedidos.get(arquivo)) || guardar(arquivo, cache)));
 }
 
 /** Files that have come are not asked for again, those that have failed are. */
-function guardar(arquivo: string): Promise<void> {
-  const pedido = insistir(arquivo);
+function guardar(arquivo: string, cache: RequestCache): Promise<void> {
+  const pedido = insistir(arquivo, cache);
   pedidos.set(arquivo, pedido);
   pedido.catch(() => pedidos.delete(arquivo));
   return pedido;
 }
 
-async function insistir(arquivo: string): Promise<void> {
+async function insistir(arquivo: string, cache: RequestCache): Promise<void> {
   let cause: unknown;
   for (const pausa of PAUSAS) {
     await new Promise((resolve) => setTimeout(resolve, pausa));
     try {
       // A second request would wait for the first, which may hang, if it might use what that one brings.
-      return await pedir(arquivo, cause ? 'reload' : 'default');
+      return await pedir(arquivo, cause ? 'reload' : cache);
     } catch (motivo) {
       cause = motivo;
     }

@@ -7,11 +7,13 @@ import { VigiloValidator } from './vigilo-validator';
 
 describe('the validation bundle', () => {
   const algoritmo = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
-  let publicar: (scripts: object, assinados?: object) => Promise<void>;
+  let publicar: (scripts: Record<string, string>, assinados?: object) => Promise<void>;
   let validador: VigiloValidator;
+  /** Brings what is published. */
+  const buscarCodigo = vi.fn();
   /** What the page was told to run, and does not run here. */
   const scripts = () => [...document.querySelectorAll('script')];
-  const nomes = () => scripts().map(({ src }) => src.split('/').at(-1)!.replace(/&.*/, ''));
+  const nomes = () => scripts().map(({ src }) => src.split('/').at(-1)!);
   const responder = async (nome: string, evento: 'load' | 'error') => {
     await vi.waitFor(() => expect(nomes()).toContain(nome));
     const script = scripts()[nomes().indexOf(nome)];
@@ -27,8 +29,15 @@ describe('the validation bundle', () => {
     publicar = async (publicados, assinados = publicados) => {
       const texto = new TextEncoder().encode(JSON.stringify(assinados));
       const assinatura = bytesParaBase64(new Uint8Array(await crypto.subtle.sign(algoritmo, privateKey, texto)));
-      vi.stubGlobal('fetch', async () => Response.json({ scripts: publicados, assinatura }));
+      const arquivos = Object.fromEntries(Object.entries(publicados).map(([nome, soma]) => [nome, `${nome}-${soma}.js`]));
+      vi.stubGlobal('fetch', async () => Response.json({ scripts: publicados, arquivos, assinatura }));
+      buscarCodigo.mockImplementation(async ([endereco]: string[]) => {
+        if (!Object.values(arquivos).includes(endereco.split('/').at(-1)!)) {
+          throw new Error('404');
+        }
+      });
     };
+    vi.stubGlobal('buscarCodigo', buscarCodigo);
     validador = TestBed.inject(VigiloValidator);
   });
 
@@ -47,23 +56,28 @@ describe('the validation bundle', () => {
   it('takes the rules that were published while the client was open, and says in words when there are none', async () => {
     await publicar({ index: 'a', 2023: 'b' });
     const inicio = initVigiloValidator(validador)();
-    await responder('index.js?v=a', 'load');
+    await responder('index-a.js', 'load');
     await inicio;
     await publicar({ index: 'c', 2023: 'd' });
     const preparo = validador.preparar(2024);
-    await responder('2023.js?v=b', 'error');
-    await responder('index.js?v=c', 'load');
-    await responder('2023.js?v=d', 'load');
+    await responder('index-c.js', 'load');
+    await responder('2023-d.js', 'load');
     await preparo;
     await validador.preparar(2023);
     expect(nomes()).toEqual([]);
 
-    await publicar({ index: 'e', 2023: 'f', 2022: 'g' });
-    const outro = validador.preparar(2022);
-    const fim = expect(outro).rejects.toThrow(/^Não foi possível obter as regras de 2022/);
-    // What the manifest doesn't name would run unchecked: it is asked for only once a newer one does.
-    await responder('index.js?v=e', 'load');
-    await responder('2022.js?v=g', 'error');
-    await fim;
+    // What the manifest doesn't name would run unchecked.
+    const falha = expect(validador.preparar(2022)).rejects.toThrow(/^Não foi possível obter as regras de 2022/);
+    await responder('index-c.js', 'load');
+    await falha;
+  });
+
+  it('has a copy replaced that is damaged', async () => {
+    await publicar({ index: 'a' });
+    const inicio = initVigiloValidator(validador)();
+    await responder('index-a.js', 'error');
+    await responder('index-a.js', 'load');
+    expect(await inicio).toBeUndefined();
+    expect(buscarCodigo).toHaveBeenLastCalledWith([expect.stringContaining('index-a.js')], 'reload');
   });
 });

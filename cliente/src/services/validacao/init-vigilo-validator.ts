@@ -2,10 +2,15 @@ import { CHAVE_PUBLICA_BUNDLE, isProducao, urlBundleValidacao } from '@services/
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 
+/** The page's own script has left it there (`pagina/buscar-codigo.ts`). */
+declare const buscarCodigo: (arquivos: string[], cache?: RequestCache) => Promise<void>;
+
 /** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
   /** What the browser must find in each script: "sha384-…". Beside `index`, one for the rules of each exercise. */
   scripts: Record<string, string>;
+  /** The name of each script's file, which changes with its content: old rules stay beside new ones. */
+  arquivos: Record<string, string>;
   /** ECDSA P-256 over the JSON text of `scripts`. */
   assinatura: string;
 }
@@ -53,11 +58,12 @@ async function carregar(validador: Validador): Promise<void> {
   if (!resposta.ok) {
     throw new Error(`manifest: ${resposta.status}`);
   }
-  const { scripts, assinatura } = (await resposta.json()) as Manifesto;
+  const { scripts, arquivos, assinatura } = (await resposta.json()) as Manifesto;
   if (!(await assinado(JSON.stringify(scripts), assinatura))) {
     throw new Error('manifest: wrong signature');
   }
-  await inserirScript(new URL('index.js', endereco), scripts['index']);
+  const executar = (nome: string) => executarScript(new URL(arquivos[nome], endereco).href, scripts[nome]);
+  await executar('index');
   const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
   Vigilo.hoje = validador.hoje;
   Object.assign(validador.config, { schemaValidator, validationFn: validate, valores: Vigilo.valores });
@@ -66,49 +72,37 @@ async function carregar(validador: Validador): Promise<void> {
   validador.carregarRegras = (exercicio) => {
     // An exercise without rules of its own goes by those of the one before.
     const nome = Object.keys(scripts).findLast((outro) => Number(outro) <= exercicio) ?? String(exercicio);
-    const pedido = pedidos.get(nome) ?? inserirScript(new URL(`${nome}.js`, endereco), scripts[nome]);
+    const pedido = pedidos.get(nome) ?? executar(nome);
     pedidos.set(nome, pedido);
     pedido.catch(() => pedidos.delete(nome));
     return pedido;
   };
 }
 
-let desistencias = 0;
-
-function inserirScript(endereco: URL, integridade?: string): Promise<void> {
+async function executarScript(endereco: string, integridade?: string): Promise<void> {
   // Without a digest the browser runs whatever comes.
   if (!integridade) {
-    return Promise.reject(new Error('not in the manifest'));
+    throw new Error('not in the manifest');
   }
-  // A copy in the browser's cache may be older than the manifest: each version has an address of its own.
-  endereco.searchParams.set('v', integridade);
-  if (desistencias > 0) {
-    // While the browser waits for an address it asks for it no second time.
-    endereco.searchParams.set('tentativa', String(desistencias));
+  await buscarCodigo([endereco]);
+  try {
+    await inserirScript(endereco, integridade);
+  } catch {
+    // The copy in the browser's cache is damaged, and would be so for a year.
+    await buscarCodigo([endereco], 'reload');
+    await inserirScript(endereco, integridade);
   }
-  return new Promise((resolve, reject) => {
+}
+
+const inserirScript = (src: string, integrity: string) =>
+  new Promise<void>((resolve, reject) => {
     const script = document.createElement('script');
-    const desistir = () => {
-      clearTimeout(limite);
-      desistencias++;
-      // A script that comes late would replace the rules in use. In another document it never runs.
-      document.implementation.createHTMLDocument().adoptNode(script);
-      reject(new Error('script'));
-    };
-    const limite = setTimeout(desistir, TEMPO_TENTATIVA);
-    script.integrity = integridade;
-    script.crossOrigin = 'anonymous';
     // A script that a page adds waits for everything else that has been asked for.
-    script.fetchPriority = 'high';
-    script.src = endereco.href;
-    script.onload = () => {
-      clearTimeout(limite);
-      resolve();
-    };
-    script.onerror = desistir;
+    Object.assign(script, { src, integrity, crossOrigin: 'anonymous', fetchPriority: 'high' });
+    script.onload = () => resolve();
+    script.onerror = () => reject(new Error('script'));
     document.body.appendChild(script);
   });
-}
 
 async function assinado(texto: string, assinatura: string): Promise<boolean> {
   const algoritmo = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
