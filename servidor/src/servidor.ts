@@ -61,6 +61,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   // The client takes its date from this header.
   servidor.addHook('onRequest', async (_, resposta) => {
     resposta.header('date', contexto.relogio.agora().toUTCString());
+    resposta.headers({ 'x-content-type-options': 'nosniff', 'referrer-policy': 'no-referrer' });
   });
   await servidor.register(cors, {
     origin: CASCAS,
