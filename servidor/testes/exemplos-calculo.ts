@@ -52,7 +52,10 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
       ],
       pagamentos: [
         { tipo: 'Pagamento', codigo: '01', valorPago: '5.000,00', despesaRealizadaCom: 'T' },
-        { tipo: 'Pagamento', codigo: '01', valorPago: '3.000,00', despesaRealizadaCom: 'D', idTerceiro: 'd1' },
+        {
+          ...{ tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'D', idTerceiro: 'd1' },
+          ...{ valorPago: '3.400,00', parcelaNaoDedutivel: '400,00' },
+        },
         { tipo: 'Pagamento', codigo: '01', valorPago: '2.000,00', despesaRealizadaCom: 'D', idTerceiro: 'd2' },
         { tipo: 'Pagamento', codigo: '01', valorPago: '2.500,00', despesaRealizadaCom: 'D', idTerceiro: 'd2' },
         { tipo: 'Pagamento', codigo: '26', valorPago: '6.000,00', despesaRealizadaCom: 'T', parcelaNaoDedutivel: '500,00' },
@@ -282,17 +285,7 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
       rendaVariavel: [
         {
           tipo: 'RendaVariavel',
-          mes: 'JAN',
-          rendaVariavelDe: 'T',
-          tipoOcorrencia: 'ComumDayTrade',
-          ganhoPerdaComumAcoes: '-5.000,00',
-          ganhoPerdaDayTradeAcoes: '-200,00',
-          resultadoNegativoMesAnteriorComum: '1.000,00',
-          impostoRetidoLeiMes: '1,50',
-        },
-        {
-          tipo: 'RendaVariavel',
-          mes: 'MAR',
+          mes: 'DEZ',
           rendaVariavelDe: 'T',
           tipoOcorrencia: 'ComumDayTrade',
           ganhoPerdaComumAcoes: '8.000,00',
@@ -303,10 +296,22 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
         },
         {
           tipo: 'RendaVariavel',
+          mes: 'JAN',
+          rendaVariavelDe: 'T',
+          tipoOcorrencia: 'ComumDayTrade',
+          ganhoPerdaComumAcoes: '-5.000,00',
+          ganhoPerdaDayTradeAcoes: '100,00',
+          resultadoNegativoMesAnteriorComum: '1.000,00',
+          resultadoNegativoMesAnteriorDayTrade: '300,00',
+          impostoRetidoLeiMes: '1,50',
+        },
+        {
+          tipo: 'RendaVariavel',
           mes: 'FEV',
           rendaVariavelDe: 'T',
           tipoOcorrencia: 'Imobiliario',
           ganhoPerdaImobiliario: '-400,00',
+          resultadoNegativoMesAnteriorImobiliario: '900,00',
           impostoRetidoImobiliarioMes: '0,10',
         },
         {
@@ -321,7 +326,7 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
       ],
     },
     esperado: {
-      rendimentosIsentos: '6.600,00',
+      rendimentosIsentos: '6.700,00',
       rendimentosSujeitosTributacaoExclusiva: '2.820,00',
       rendaVariavelImpostoDevido: '580,00',
       rendaVariavelImpostoLei: '3,80',
@@ -361,7 +366,10 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'payments of all codes',
     listas: {
-      pagamentos: deCadaCodigo('codigo', ['valorPago'], { tipo: 'Pagamento', despesaRealizadaCom: 'T', valorEFPC: '7,00' }),
+      pagamentos: [
+        ...deCadaCodigo('codigo', ['valorPago'], { tipo: 'Pagamento', despesaRealizadaCom: 'T', valorEFPC: '7,00' }),
+        { tipo: 'Pagamento', codigo: '37', despesaRealizadaCom: 'T', valorPago: '5,00', valorEFPC: '7,00' },
+      ],
     },
     esperado: {
       'C.despesasInstrucao': { 2018: '3,00' },
@@ -372,8 +380,9 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
       'C.pensaoAlimenticia': { 2018: '128,00' },
       // 36, 38, and of 37 what the sponsor's share leaves
       'C.contribuicaoPrevidenciaComplementar': { 2018: '104,00' },
-      'C.contribuicaoPrevidenciaOficial': { 2018: '7,00' },
-      'C.totalDeducoes': { 2018: '485,00' },
+      // The sponsor's share, and no more than was paid
+      'C.contribuicaoPrevidenciaOficial': { 2018: '12,00' },
+      'C.totalDeducoes': { 2018: '490,00' },
       'C.contribuicaoPatronal': { 2018: '50,00', 2020: '0,00' },
     },
   },
@@ -393,6 +402,19 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
     },
   },
   {
+    nome: 'a domestic employee, and so many deductions that little tax is due',
+    listas: {
+      pagamentos: [
+        { tipo: 'Pagamento', codigo: '26', despesaRealizadaCom: 'T', valorPago: '70.000,00' },
+        { tipo: 'Pagamento', codigo: '50', valorPago: '1.500,00' },
+      ],
+    },
+    esperado: {
+      'C.contribuicaoPatronal': { 2018: '536,42', 2020: '0,00' },
+      'C.totalImpostoDevido': { 2018: '0,00', 2020: '536,42' },
+    },
+  },
+  {
     nome: 'donations of all codes',
     listas: { pagamentos: deCadaCodigo('codigo', ['valorPago'], { tipo: 'Doacao' }) },
     // 40 to 44, and the health programmes 45 and 46
@@ -404,7 +426,10 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
       pagamentos: ['40', '45', '46'].map((codigo) => ({ tipo: 'Doacao', codigo, valorPago: '2.000,00' })),
     },
     // 6 % of the tax due, and twice 1 %
-    esperado: { 'C.deducaoIncentivo': { 2018: '1.365,40', 2022: '1.024,06' } },
+    esperado: {
+      'C.deducaoIncentivo': { 2018: '1.365,40', 2022: '1.024,06' },
+      'C.valorTotalDisponivelECA': { 2018: '0,00' },
+    },
   },
   {
     nome: 'donations made in the declaration',
@@ -422,16 +447,27 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
     },
   },
   {
-    nome: 'income of a dependant from individuals, of all codes',
+    nome: 'income of dependants, from individuals of all codes',
     listas: {
-      rendimentos: deCadaCodigo('codigoOcorrencia', ['valor'], { tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'd1' }),
+      rendimentos: [
+        ...deCadaCodigo('codigoOcorrencia', ['valor'], { tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'd1' }),
+        { tipo: 'RendimentoPF', codigoOcorrencia: '08', rendimentoDe: 'D', idTerceiro: 'd2', valor: '50,00' },
+        { tipo: 'RendimentoPF', codigoOcorrencia: '01', rendimentoDe: 'T', valor: '1.000,00' },
+        { tipo: 'RendimentoPJ', rendimentoDe: 'D', idTerceiro: 'd1', decimoTerceiroSalario: '30,00', impostoRetido: '20,00' },
+      ],
     },
     esperado: {
+      recebidoPessoaFisicaTitular: { 2018: '1.000,00' },
       recebidoPessoaFisicaDependentes: { 2018: '10,00' },
       'C.contribuicaoPrevidenciaOficial': { 2018: '5,00' },
-      // What the cash book holds, up to what the work brought.
+      // What the cash book of each holds, up to what his own work brought.
       'C.livroCaixa': { 2018: '1,00' },
+      'C.totalDeducoes': { 2018: '6,00' },
+      carneLeaoTitular: { 2018: '0,00' },
       carneLeaoDependentes: { 2018: '9,00' },
+      impostoRetidoFonteTitular: { 2018: '0,00' },
+      impostoRetidoFonteDependentes: { 2018: '20,00' },
+      rendimentosSujeitosTributacaoExclusiva: { 2018: '30,00' },
     },
   },
   {
@@ -458,6 +494,24 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
     esperado: { rendimentosSujeitosTributacaoExclusiva: { 2018: '4.920,00' } },
   },
   {
+    nome: 'what is told, and changes no tax',
+    listas: {
+      rendimentos: [
+        {
+          ...{ tipo: 'RendimentoPJExigibilidadeSuspensa', rendimentoDe: 'T' },
+          ...{ rendimentoTributavelExigibilidadeSuspensa: '300,00', depositosJudiciais: '70,00' },
+        },
+      ],
+      pagamentos: [{ tipo: 'DoacaoEleitoral', valorPago: '5,00' }],
+    },
+    esperado: {
+      rendimentosTributaveisExigibilidadeSuspensa: { 2018: '300,00' },
+      depositosJudiciaisImposto: { 2018: '70,00' },
+      doacoesEleitorais: { 2018: '5,00' },
+      'C.impostoPagar': { 2018: '17.067,68' },
+    },
+  },
+  {
     nome: 'accumulated income in the annual adjustment',
     listas: {
       rendimentos: [
@@ -471,11 +525,14 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
           totalPensaoAlimenticia: '300,00',
           parcelaIsenta: '1.000,00',
           valorAcaoJudicial: '4.000,00',
+          numeroMeses: '1,0',
         },
       ],
     },
     esperado: {
+      rraTitular: { 2018: '0,00' },
       rraDependentes: { 2018: '10.000,00' },
+      'C.impostoDevidoRRA': { 2018: '0,00' },
       'C.contribuicaoPrevidenciaOficialRRA': { 2018: '200,00' },
       'C.pensaoAlimenticiaJudicialRRA': { 2018: '300,00' },
       'C.totalDeducoes': { 2018: '500,00' },
@@ -485,13 +542,28 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'accumulated income of ten months, taxed at its source',
     listas: {
-      rendimentos: ['19.000,00', '19.139,80', '28.366,50', '37.610,50', '46.746,80'].map((valor) => ({
-        ...{ tipo: 'RendimentoRRA', opcaoTributacao: 'E', rendimentoDe: 'T' },
-        ...{ valor, numeroMeses: '10,0' },
+      rendimentos: [
+        ...['19.300,00', '19.439,80', '28.666,50', '37.910,50', '47.046,80'].map((valor) => ({ valor, numeroMeses: '10,0' })),
+        // Its months are still missing.
+        { valor: '90.000,00', rendimentoDe: 'D', idTerceiro: 'd1' },
+      ].map((registro) => ({
+        ...{ tipo: 'RendimentoRRA', opcaoTributacao: 'E', rendimentoDe: 'T', ...registro },
+        ...{ contribuicaoPrevidenciaria: '100,00', totalPensaoAlimenticia: '200,00', impostoRetido: '10,00' },
       })),
     },
-    // One in each bracket: 0,00 + 7,50 + 707,00 + 2.101,10 + 4.161,77.
-    esperado: { 'C.impostoDevidoRRA': { 2018: '6.977,37' }, 'S.impostoDevidoRRA': { 2018: '6.977,37' } },
+    esperado: {
+      rraTitular: { 2018: '0,00' },
+      rraDependentes: { 2018: '0,00' },
+      'C.totalDeducoes': { 2018: '0,00' },
+      // One in each bracket: 0,00 + 7,50 + 707,00 + 2.101,10 + 4.161,77.
+      'C.impostoDevidoRRA': { 2018: '6.977,37' },
+      'S.impostoDevidoRRA': { 2018: '6.977,37' },
+      'C.totalImpostoDevido': { 2018: '24.045,05' },
+      'S.totalImpostoDevido': { 2018: '19.437,61' },
+      impostoRetidoRRA: { 2018: '60,00' },
+      // 150.863,60 without that tax
+      rendimentosSujeitosTributacaoExclusiva: { 2018: '143.886,23' },
+    },
   },
   {
     nome: 'a gain with real-estate funds',

@@ -76,8 +76,10 @@ describe('summary', () => {
 
   it('follows the better option until the taxpayer chooses, or donates in the declaration', () => {
     expect(recalcular(vazia(2023, salario('100.000,00'))).opcaoTributacao).toBe('S');
-    const pagamentos = [{ tipo: 'DoacaoIdoso', valorPago: '10,00' }];
-    expect(recalcular(vazia(2023, { ...salario('100.000,00'), pagamentos })).opcaoTributacao).toBe('C');
+    for (const tipo of ['DoacaoECA', 'DoacaoIdoso']) {
+      const pagamentos = [{ tipo, valorPago: '10,00' }];
+      expect(recalcular(vazia(2023, { ...salario('100.000,00'), pagamentos })).opcaoTributacao).toBe('C');
+    }
     const escolhida = { contribuinteSelecionouOpcaoTributacao: true, opcaoTributacao: 'C' as const };
     expect(recalcular(vazia(2023, { ...salario('100.000,00'), ...escolhida })).opcaoTributacao).toBe('C');
   });
@@ -97,18 +99,26 @@ describe('records computed from others', () => {
   };
 
   it('taxes accumulated income by its months and lists what follows from it once', () => {
-    const uma = recalcular(vazia(2022, { rendimentos: [rra] }));
+    const doPai = { rendimentoDe: 'D', idTerceiro: 'p' };
+    const pj = { tipo: 'RendimentoPJ', rendimentoDe: 'T', decimoTerceiroSalario: '900,00' };
+    const uma = recalcular(vazia(2022, { rendimentos: [rra, { ...rra, ...doPai }, pj] }));
     const duas = recalcular(uma);
     expect(duas).toEqual(uma);
     expect(uma.rendimentos[0]['impostoDevidoRRA']).toBe('1.347,63');
-    expect(uma.rendimentos.slice(1)).toMatchObject([
-      { tipo: 'RendimentoTribExclusiva', codigo: '07', valor: '55.652,37' },
-      { tipo: 'RendimentoIsento', codigo: '27', valor: '4.000,00' },
+    const exclusivo = { id: expect.any(String), tipo: 'RendimentoTribExclusiva', valor: '55.652,37' };
+    const isento = { id: expect.any(String), tipo: 'RendimentoIsento', codigo: '27', valor: '4.000,00' };
+    expect(uma.rendimentos.slice(3)).toEqual([
+      { ...exclusivo, codigo: '07', rendimentoDe: 'T' },
+      { ...isento, rendimentoDe: 'T' },
+      // It names nobody: it would count twice in what the father may receive.
+      { ...exclusivo, codigo: '09', rendimentoDe: 'D' },
+      { ...isento, ...doPai },
+      { ...exclusivo, codigo: '01', rendimentoDe: 'T', valor: '900,00' },
     ]);
     expect(figuras(uma)).toMatchObject({
-      'C.impostoDevidoRRA': '1.347,63',
-      rendimentosSujeitosTributacaoExclusiva: '55.652,37',
-      rendimentosIsentos: '4.000,00',
+      'C.impostoDevidoRRA': '2.695,26',
+      rendimentosSujeitosTributacaoExclusiva: '112.204,74',
+      rendimentosIsentos: '8.000,00',
     });
   });
 
@@ -127,11 +137,11 @@ describe('records computed from others', () => {
 
   it('carries losses and withheld tax from month to month', () => {
     const { listas, exercicio } = EXEMPLOS.find((exemplo) => exemplo.listas.rendaVariavel)!;
-    const [janeiro, marco, fevereiro, maio] = recalcular(vazia(exercicio, listas)).rendaVariavel!;
+    const [dezembro, janeiro, fevereiro, maio] = recalcular(vazia(exercicio, listas)).rendaVariavel!;
     expect(janeiro).toMatchObject({ prejuizoCompensarComuns: '6.000,00', prejuizoCompensarDayTrade: '200,00' });
     expect(janeiro).toMatchObject({ totalImpostoDevido: '0,00', impostoRetidoLeiCompensar: '1,50' });
-    expect(marco).toMatchObject({ resultadoNegativoMesAnteriorComum: '6.000,00', baseCalculoComuns: '2.000,00' });
-    expect(marco).toMatchObject({ totalImpostoDevido: '460,00', impostoPagar: '446,50', impostoRetidoLeiCompensar: '0,00' });
+    expect(dezembro).toMatchObject({ resultadoNegativoMesAnteriorComum: '6.000,00', baseCalculoComuns: '2.000,00' });
+    expect(dezembro).toMatchObject({ totalImpostoDevido: '460,00', impostoPagar: '446,50', impostoRetidoLeiCompensar: '0,00' });
     expect(fevereiro).toMatchObject({ prejuizoCompensarImobiliario: '400,00', impostoPagar: '0,00' });
     expect(maio).toMatchObject({ impostoDevidoImobiliario: '120,00', impostoPagar: '119,70' });
   });

@@ -7,11 +7,15 @@ import { escrever, ler } from './dinheiro';
 import { dividirEmQuotas, resultadoDa } from './resultado';
 
 it.each([
-  ['9,99', 'SSI'],
-  ['10,00', 'IAP'],
-])('of a tax of %s there is something to pay or not', (impostoPagar, tipo) => {
-  const completa = { impostoPagar, impostoRestituir: '0,00', calculoImposto: { impostoDevido: {} } };
-  expect(resultadoDa({ resumo: { completa } } as unknown as Declaracao).tipo).toBe(tipo);
+  ['9,99', '0,00', 'SSI'],
+  ['10,00', '0,00', 'IAP'],
+  ['0,00', '0,01', 'IAR'],
+])('with %s to pay and %s to get back the result is %s', (impostoPagar, impostoRestituir, tipo) => {
+  const escolhida = { impostoPagar, impostoRestituir, calculoImposto: { impostoDevido: {} } };
+  const outra = { ...escolhida, impostoPagar: '500,00' };
+  const resultado = (declaracao: object) => resultadoDa(declaracao as Declaracao).tipo;
+  expect(resultado({ opcaoTributacao: 'C', resumo: { completa: escolhida, simplificada: outra } })).toBe(tipo);
+  expect(resultado({ opcaoTributacao: 'S', resumo: { completa: outra, simplificada: escolhida } })).toBe(tipo);
 });
 
 it.each([

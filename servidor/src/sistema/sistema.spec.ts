@@ -67,8 +67,17 @@ describe('message sets', () => {
 });
 
 it('gives the dates of each delivery period', async () => {
-  expect((await obter('processamento/datas/2020')).dataHoraLimiteTransmissao).toBe('30/06/');
-  expect((await obter('processamento/datas/2023')).dataLimitePrimeiraQuota).toBe('10/05/');
+  for (const [exercicio, dataLimitePrimeiraQuota, ultimoDia] of [
+    [2018, '31/03/', '30/04/'],
+    [2019, '31/03/', '30/04/'],
+    [2020, '10/06/', '30/06/'],
+    [2021, '10/05/', '31/05/'],
+    [2022, '10/05/', '31/05/'],
+    [2023, '10/05/', '31/05/'],
+  ] as const) {
+    const datas = { dataLimitePrimeiraQuota, dataLimiteParcelamentoQuota: ultimoDia, dataHoraLimiteTransmissao: ultimoDia };
+    expect(await obter(`processamento/datas/${exercicio}`)).toMatchObject(datas);
+  }
   expect(await obter('exercicio-atual')).toBe(exercicioAtual);
 });
 

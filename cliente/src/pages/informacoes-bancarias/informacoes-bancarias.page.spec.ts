@@ -164,8 +164,16 @@ describe('the automatic debit', () => {
     [2023, '2023-05-31', '3', SEGUNDA],
     [2023, '2023-06-01', '3', NENHUM],
     [2020, '2020-06-10', '3', PRIMEIRA],
+    [2020, '2020-06-11', '3', SEGUNDA],
     [2020, '2020-06-30', '3', SEGUNDA],
+    [2020, '2020-07-01', '3', NENHUM],
+    [2019, '2019-03-31', '3', PRIMEIRA],
+    [2019, '2019-04-01', '3', SEGUNDA],
+    [2019, '2019-04-30', '3', SEGUNDA],
+    [2019, '2019-05-01', '3', NENHUM],
+    [2018, '2018-03-31', '3', PRIMEIRA],
     [2018, '2018-04-01', '3', SEGUNDA],
+    [2018, '2018-04-30', '3', SEGUNDA],
     [2018, '2018-05-01', '3', NENHUM],
   ])('of %i on %s in %s quotas', (exercicio, dia, quotas, esperado) => {
     expect(envia({ exercicio, informacoesBancarias: { quotas, ...debito } }, { dia })).toMatchObject({ quotas, ...esperado });
@@ -244,6 +252,10 @@ it('says before the delivery what is debited, that it comes too late, and what h
   expect(emTempo).toContain('Débito automático a partir da 2ª quota');
   expect(emTempo).toContain('2 bens e dívidas sem valor em 31/12/2022');
   expect(emTempo).not.toContain('multa');
-  TestBed.resetTestingModule();
-  expect(abrir({ resumo: RESTITUIR }, { dia: '2023-06-01' }).texto()).toContain('O prazo de entrega terminou em 31/05/2023');
+  const atrasada = (tipo: 'O' | 'R') => {
+    TestBed.resetTestingModule();
+    return abrir({ tipo, resumo: RESTITUIR }, { dia: '2023-06-01' }).texto();
+  };
+  expect(atrasada('O')).toContain('O prazo de entrega terminou em 31/05/2023');
+  expect(atrasada('R')).not.toContain('multa');
 });

@@ -19,7 +19,7 @@ describe('AutenticacaoService', () => {
 
   const entrar = (claims: object) =>
     TestBed.inject(AutenticacaoStorage).setToken(`x.${btoa(JSON.stringify({ sub: CPF, exercicio: 2023, ...claims }))}.y`);
-  const solicitacao = { cpf: CPF, declaracaoExtrato: { exercicio: 2023, tipo: 'O' as const } };
+  const solicitacao = { cpf: CPF, declaracaoExtrato: { exercicio: 2022, tipo: 'O' as const } };
 
   /** The request that the look-ups of the credentials end in. */
   const pedidoDe = async (caminho: string) => {
@@ -46,16 +46,17 @@ describe('AutenticacaoService', () => {
 
   it('adds the credentials that the level of the session needs, and replaces nothing by an empty one', async () => {
     entrar({ nivelAcesso: 'codigo-acesso', modoAcesso: 'web' });
+    localStorage.setItem(chaveTokenTransmissao(CPF, 2023), 'da sessão');
     const autorizar = () =>
       servico
         .validarAutorizacao({ ...solicitacao, tokenTransmissao: 'do ano anterior', conteudoArqDEC: 'data:x;base64,QUJD' }, 2)
         .subscribe();
     autorizar();
-    const corpo = { cpf: CPF, exercicio: 2023, tipo: 'O', acao: 2, conteudoArquivoDec: 'QUJD' };
-    expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'do ano anterior' });
-    localStorage.setItem(chaveTokenTransmissao(CPF, 2023), 'guardado');
+    const corpo = { cpf: CPF, exercicio: 2022, tipo: 'O', acao: 2, conteudoArquivoDec: 'QUJD' };
+    expect((await pedidoDe('declaracao-acao/2022')).request.body).toEqual({ ...corpo, tokenTransmissao: 'do ano anterior' });
+    localStorage.setItem(chaveTokenTransmissao(CPF, 2022), 'guardado');
     autorizar();
-    expect((await pedidoDe('declaracao-acao/2023')).request.body).toEqual({ ...corpo, tokenTransmissao: 'guardado' });
+    expect((await pedidoDe('declaracao-acao/2022')).request.body).toEqual({ ...corpo, tokenTransmissao: 'guardado' });
   });
 
   it.each([
