@@ -12,6 +12,7 @@ const empresa = '11.444.777/0001-61';
 const filho = { despesaRealizadaCom: 'D', idTerceiro: '1' };
 const afilhada = { despesaRealizadaCom: 'A', idTerceiro: '4' };
 const cpfFilho = '519.403.826-70';
+const cpfAfilhada = '861.520.394-60';
 
 const dentista = {
   tipo: 'Pagamento',
@@ -30,6 +31,7 @@ it.each<[Registro, string[]]>([
   [dentista, []],
   [{ ...dentista, despesaRealizadaCom: '' }, ['despesaRealizadaCom: required']],
   [{ ...dentista, despesaRealizadaCom: 'D' }, [': validarObrigatoriedadeIdTerceiro']],
+  [{ ...dentista, despesaRealizadaCom: 'A' }, [': validarObrigatoriedadeIdTerceiro']],
   [{ ...dentista, nomeBeneficiario: '' }, ['nomeBeneficiario: required']],
   [{ ...dentista, valorPago: '' }, ['valorPago: required', ': peloMenosUmValorMonetarioMaiorQueZero']],
   [{ ...dentista, valorPago: '0,00' }, [': peloMenosUmValorMonetarioMaiorQueZero']],
@@ -46,13 +48,17 @@ it.each<[Registro, string[]]>([
   ],
   [{ ...dentista, ...afilhada, cpfCnpjBeneficiario: cpfFilho }, []],
   [
+    { ...dentista, ...afilhada, cpfCnpjBeneficiario: cpfAfilhada },
+    ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfDependenteOuAlimentando'],
+  ],
+  [
     { ...dentista, cpfCnpjBeneficiario: titular.replace(/\D/g, '') },
     ['cpfCnpjBeneficiario: validarCpfBeneficiarioIgualCpfTitular'],
   ],
   // For whom.
   [{ ...dentista, ...filho, idTerceiro: 'excluído' }, ['idTerceiro: pessoaDaDeclaracao']],
   [{ ...dentista, idTerceiro: 'excluído' }, []],
-  [{ ...dentista, codigo: '30', ...afilhada, nomeBeneficiario: '', cpfCnpjBeneficiario: '861.520.394-60' }, []],
+  [{ ...dentista, codigo: '30', ...afilhada, nomeBeneficiario: '', cpfCnpjBeneficiario: cpfAfilhada }, []],
   [{ ...dentista, isMia: null, cnpjInexistente: null }, []],
   [{ ...dentista, isMia: false }, ['cpfCnpjBeneficiario: cpfNaoExiste']],
   [{ ...dentista, situacaoCadastral: '5' }, []],
@@ -70,10 +76,6 @@ it.each<[Registro, string[]]>([
   [{ ...aluguel, codigo: '99', despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' }, []],
   // Nobody misses the beneficiary of a payment whose person isn't said.
   [{ ...aluguel, cpfCnpjBeneficiario: '' }, []],
-  [
-    { ...aluguel, cpfCnpjBeneficiario: '', despesaRealizadaCom: 'T' },
-    ['cpfCnpjBeneficiario: validarObrigatoriedadeCpfCnpjLocador'],
-  ],
   // Employees in the taxpayer's home.
   [domestico, []],
   [{ ...domestico, nitEmpregadoDomestico: '' }, ['nitEmpregadoDomestico: required']],
@@ -90,18 +92,24 @@ it.each<[Registro, string[]]>([
 });
 
 it.each([
-  ['09', 'CpfPrestadorServico'],
-  ['21', 'CnpjInstituicao'],
-  ['26', 'CnpjOperadora'],
-  ['36', 'CnpjEntidade'],
-  ['37', 'CnpjFundacao'],
-  ['38', 'CnpjAdministradora'],
-  ['50', 'CpfEmpregadoDomestico'],
-  ['66', 'CpfProfissional'],
-  ['76', 'CpfArrendadorRural'],
-])('names who is missing in a payment of code %s', (codigo, quem) => {
-  const falta = { ...domestico, codigo, despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' };
-  expect(pago(2022, [falta])).toEqual([`.pagamento.cpfCnpjBeneficiario: validarObrigatoriedade${quem}`]);
+  ['01 21', '.pagamento.', 'CnpjInstituicao'],
+  ['09 10 11 12 13 14', '.pagamento.', 'CpfPrestadorServico'],
+  ['26', '.pagamento.', 'CnpjOperadora'],
+  ['36', '.pagamento.', 'CnpjEntidade'],
+  ['37', '.pagamento.', 'CnpjFundacao'],
+  ['38', '.pagamento.', 'CnpjAdministradora'],
+  ['50', '.pagamento.', 'CpfEmpregadoDomestico'],
+  ['60 61 62', '', 'CpfCnpjAdvEscritorio'],
+  ['66', '.pagamento.', 'CpfProfissional'],
+  ['70', '', 'CpfCnpjLocador'],
+  ['71', '', 'CpfCnpjAdministrador'],
+  ['72', '', 'CpfCnpjCorretor'],
+  ['76', '.pagamento.', 'CpfArrendadorRural'],
+])('names who is missing in a payment of code %s', (codigos, lugar, quem) => {
+  for (const codigo of codigos.split(' ')) {
+    const falta = { ...domestico, codigo, despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '' };
+    expect(pago(2022, [falta])).toEqual([`${lugar}cpfCnpjBeneficiario: validarObrigatoriedade${quem}`]);
+  }
 });
 
 it('takes a company as lessor of land, and a description, from 2022 on', () => {

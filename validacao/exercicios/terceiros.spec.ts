@@ -36,7 +36,14 @@ it.each<[number, Registro, string[]]>([
   // Ages count at the end of the year before the calendar year.
   [2022, { codigo: '21', dataNascimento: '01/01/1999' }, []],
   [2022, { codigo: '21', dataNascimento: '31/12/1998' }, ['dataNascimento: validarDataNascimentoRelacaoDependenciaTipo21']],
+  [2022, { codigo: '22', dataNascimento: '01/01/1996' }, []],
   [2022, { codigo: '22', dataNascimento: '31/12/1995' }, ['dataNascimento: validarDataNascimentoRelacaoDependenciaTipo22']],
+  [2022, { codigo: '24', dataNascimento: '01/01/1999' }, []],
+  [2022, { codigo: '24', dataNascimento: '31/12/1998' }, ['dataNascimento: validarDataNascimentoRelacaoDependenciaTipo24']],
+  [2022, { codigo: '25', dataNascimento: '01/01/1996' }, []],
+  [2022, { codigo: '25', dataNascimento: '31/12/1995' }, ['dataNascimento: validarDataNascimentoRelacaoDependenciaTipo25']],
+  [2022, { codigo: '41', dataNascimento: '01/01/1999' }, []],
+  [2022, { codigo: '41', dataNascimento: '31/12/1998' }, ['dataNascimento: validarDataNascimentoRelacaoDependenciaTipo41']],
   [
     2022,
     { exercicio: '2022', dataNascimento: '01/01/2022' },
@@ -103,17 +110,24 @@ it('finds the same CPF or NIT on two persons of one kind only', () => {
 
 it('limits what parents and grandparents may have received, to the cent', () => {
   const avo = { ...dependente, id: '7', codigo: '31', dataNascimento: '01/01/1940' };
-  const rendimento = (resto: Registro) => ({ rendimentoDe: 'D', idTerceiro: '7', ...resto });
+  const contam = [
+    { tipo: 'RendimentoPJ', rendimentoRecebidoPJ: '17.000,10', decimoTerceiroSalario: '1.000,20' },
+    { tipo: 'RendimentoPF', tipoOcorrencia: 'Rendimento', valor: '1.000,00' },
+    { tipo: 'RendimentoIsento', codigo: '12', valor: '1.000,00' },
+    { tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '1.000,00' },
+  ];
+  const naoContam = [
+    ...['22', '98', '99'].map((codigo) => ({ tipo: 'RendimentoIsento', codigo })),
+    ...['01', '08'].map((codigo) => ({ tipo: 'RendimentoTribExclusiva', codigo })),
+    ...['Deducao', 'CarneLeao'].map((tipoOcorrencia) => ({ tipo: 'RendimentoPF', tipoOcorrencia })),
+    { tipo: 'RendimentoPF', rendimentoDe: 'T' },
+  ].map((registro) => ({ valor: '90.000,00', ...registro }));
   const limite = (ultimo: string) =>
     familia(2022, [avo], {
-      rendimentos: [
-        rendimento({ tipo: 'RendimentoPJ', rendimentoRecebidoPJ: '20.000,10', decimoTerceiroSalario: '1.000,20' }),
-        rendimento({ tipo: 'RendimentoIsento', codigo: '98', valor: '90.000,00' }),
-        rendimento({ tipo: 'RendimentoIsento', codigo: '22', valor: '90.000,00' }),
-        rendimento({ tipo: 'RendimentoPF', tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09', valor: '90.000,00' }),
-        rendimento({ tipo: 'RendimentoPF', rendimentoDe: 'T', valor: '90.000,00' }),
-        rendimento({ tipo: 'RendimentoRRA', valor: ultimo }),
-      ],
+      rendimentos: [...contam, ...naoContam, { tipo: 'RendimentoRRA', valor: ultimo }].map((registro) => ({
+        ...{ rendimentoDe: 'D', idTerceiro: '7' },
+        ...registro,
+      })),
     }).includes('codigo: validarTipoDependencia31');
   expect(limite('1.847,46')).toBe(false);
   expect(limite('1.847,47')).toBe(true);
