@@ -40,8 +40,9 @@ it('folds the months of each person into one entry, dated by the latest known ch
 it('adds the 13th salary to exempt pensions, for the eye only, and hides what is a share of other records', () => {
   const pensao = { tipo: 'RendimentoIsento', codigo: '10', valor: '1.000,00', decimoTerceiroSalario: '500,00' };
   const [daDoenca, ...outras] = ['11', '88', '89'].map((codigo) => ({ ...pensao, codigo }));
+  const salario = { tipo: 'RendimentoPJ', decimoTerceiroSalario: '500,00' };
   const somadas = [pensao, daDoenca].map((registro) => ({ ...registro, valor: '1.500,00' }));
-  expect(entradasDe([pensao, daDoenca, ...outras], [])).toEqual(somadas);
+  expect(entradasDe([pensao, daDoenca, ...outras, salario], [])).toEqual([...somadas, salario]);
   expect(pensao.valor).toBe('1.000,00');
 });
 
