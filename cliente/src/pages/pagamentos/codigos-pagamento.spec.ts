@@ -31,7 +31,7 @@ describe.each(exercicios)('in %i', (exercicio) => {
       if (documento) {
         expect([codigo, NUMEROS_DO_DOCUMENTO[documento]]).toEqual([codigo, numerosAceitos(passa)]);
         // Without a number the rules say what is missing (`faltas`). Only of "other" payments the payee may have none.
-        expect([codigo, passa()]).toEqual([codigo, codigo === '99']);
+        expect({ codigo, passaSemNumero: passa() }).toEqual({ codigo, passaSemNumero: codigo === '99' });
       } else {
         expect([codigo, passa()]).toEqual([codigo, true]);
       }

@@ -60,6 +60,23 @@ describe('AutenticacaoService', () => {
   });
 
   it.each([
+    ['certificado', 'web', TipoAcao.EXTRATO_ZEFO, {}],
+    ['certificado', 'app', TipoAcao.RETIFICAR, {}],
+    ['certificado', 'app', TipoAcao.EXTRATO_ZEFO, { tokenAtivacaoIVEX: 'ativação' }],
+    ['certificado', 'app', TipoAcao.DEBITOS_ZEFO, { tokenAtivacaoIVEX: 'ativação' }],
+    ['codigo-acesso', 'web', TipoAcao.RETIFICAR, { tokenTransmissao: 'entrega' }],
+    ['palavra-chave', 'app', TipoAcao.RETIFICAR, { tokenTransmissao: 'entrega', uuid: 'aparelho' }],
+  ])('a session by %s in %s proves for action %i what it may do with %o', async (nivelAcesso, modoAcesso, acao, provas) => {
+    entrar({ nivelAcesso, modoAcesso });
+    vi.spyOn(servico, 'getTokenTransmissao').mockResolvedValue('entrega');
+    vi.spyOn(servico, 'getFirebaseInstanceID').mockResolvedValue('aparelho');
+    vi.spyOn(servico, 'getTokenAtivacaoIVEX').mockResolvedValue('ativação');
+    servico.validarAutorizacao(solicitacao, acao).subscribe();
+    const { body } = (await pedidoDe('declaracao-acao/2022')).request;
+    expect(body).toEqual({ cpf: CPF, exercicio: 2022, tipo: 'O', acao, ...provas });
+  });
+
+  it.each([
     [400, { errorKey: 'captcha.incorreto' }, 'texto de erros.autenticacao.captchaIncorreto', 'captcha'],
     [422, { mensagem: 'Motivo' }, 'Motivo', ''],
     [500, 'fora', 'texto de erros.autenticacao.naoIdentificadoTenteNovamente', ''],
