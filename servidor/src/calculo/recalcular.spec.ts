@@ -70,8 +70,14 @@ describe('summary', () => {
   it('never goes below zero, whatever was typed', () => {
     const resumo = JSON.stringify(recalcular(vazia(2022, salario('-1.000,00'))).resumo?.completa);
     expect(resumo).not.toContain('-');
-    const pagamentos = [{ tipo: 'Pagamento', codigo: '26', valorPago: '100,00', parcelaNaoDedutivel: '-900,00' }];
-    expect(figuras(vazia(2022, { pagamentos }))).toMatchObject({ 'C.totalDeducoes': '100,00' });
+    const pagamentos = ['-900,00', '900,00'].map((parcelaNaoDedutivel) => ({
+      tipo: 'Pagamento',
+      codigo: '26',
+      valorPago: '100,00',
+      parcelaNaoDedutivel,
+    }));
+    const deduzido = { 'C.despesasMedicas': '100,00', 'C.totalDeducoes': '100,00' };
+    expect(figuras(vazia(2022, { pagamentos }))).toEqual({ ...deduzido, opcaoTributacaoMaisVantajosa: 'C' });
   });
 
   it('follows the better option until the taxpayer chooses, or donates in the declaration', () => {
