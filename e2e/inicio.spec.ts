@@ -201,7 +201,7 @@ test('a start without any network waits for it', async ({ page, context }) => {
   });
   await page.goto('/');
   await expect(naFrente(page.getByRole('heading', { name: /ERRO!|Desconectado/ }))).toBeVisible();
-  await page.unroute('**/zefoonline/sistema/**');
+  await page.unrouteAll({ behavior: 'wait' });
   await context.setOffline(false);
   await naFrente(page.getByRole('button', { name: /Tentar novamente|Retornar para a aplicação/ })).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();
@@ -221,7 +221,7 @@ test('a connection that is lost just before the first page comes is told', async
   // The start has gone on by then.
   await page.waitForTimeout(500);
   await expect(desconectado).toBeVisible();
-  await page.unroute('**/sistema/processamento/mensagens');
+  await page.unrouteAll({ behavior: 'wait' });
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();
