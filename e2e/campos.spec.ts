@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 
 import { expect, testSemServidor } from './base';
-import { ler } from './passos';
+import { darTempo, ler } from './passos';
 import { ENDERECO_CAMPOS, servirCampos } from './servir-campos';
 import { violacoes } from './violacoes';
 
@@ -229,7 +229,7 @@ test.describe('a new record', () => {
     await entrada(page, 'nomeBeneficiario').fill('João');
     await entrada(page, 'cpfCnpj').click();
     await page.keyboard.press('Tab');
-    await page.waitForTimeout(400);
+    await darTempo(page);
     expect(await registro(page)).toMatchObject({ nomeBeneficiario: 'João', isMia: true });
   });
 });

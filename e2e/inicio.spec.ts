@@ -1,6 +1,7 @@
 import { devices, Locator } from '@playwright/test';
 
 import { expect, test } from './base';
+import { darTempo } from './passos';
 
 const entrada = { name: /Entrar/ };
 
@@ -128,7 +129,7 @@ test('only the page that holds the client in a frame makes it start again', asyn
   await page.frame('vizinho')!.evaluate(() => (parent.frames[0] as Window).postMessage('recarregar', '*'));
   const pedir = (texto: string) => page.evaluate((dados) => frames[0].postMessage(dados, '*'), texto);
   await pedir('Recarregar');
-  await page.waitForTimeout(200);
+  await darTempo(page);
   expect(await cliente.title()).toBe('o mesmo');
   await pedir('recarregar');
   await expect.poll(() => cliente.title()).toBe('Quadrante');
@@ -185,6 +186,8 @@ test("the developers' page holds a navigation while it is blocked, and goes back
   await expect(titulo).toHaveText('Página 2');
   await page.goBack();
   await expect(page.getByRole('button', entrada)).toBeVisible();
+  await darTempo(page);
+  await expect(page.locator('page-test')).toHaveCount(0);
 });
 
 test("deadlines are held against the back end's day", async ({ page, request }) => {
@@ -219,7 +222,7 @@ test('a connection that is lost just before the first page comes is told', async
   await page.goto('/');
   await page.waitForResponse('**/sistema/processamento/mensagens');
   // The start has gone on by then.
-  await page.waitForTimeout(500);
+  await darTempo(page);
   await expect(desconectado).toBeVisible();
   await page.unrouteAll({ behavior: 'wait' });
   await context.setOffline(false);

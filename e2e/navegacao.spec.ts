@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './base';
 import { botao, dialogo } from './exercicio';
 import { usarFichas } from './fichas';
-import { abrirFicha, campo, CELULAR, entrada, mouse, toque } from './passos';
+import { abrirFicha, campo, CELULAR, darTempo, entrada, mouse, toque } from './passos';
 import { enderecoPortal } from './portal';
 
 const BRUNO = '98765432100';
@@ -64,7 +64,7 @@ test('a declaration closes while its list is still being compared with the back 
   await expect(botao(page, 'Preencher declaração')).toBeVisible();
   await soltar();
   await comparada;
-  await page.waitForTimeout(300);
+  await darTempo(page);
   await expect(dialogo(page)).toHaveCount(0);
 });
 

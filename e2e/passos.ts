@@ -103,6 +103,9 @@ export async function abrirFicha(page: Page | Frame, nome: string, pressionar = 
   await expect(page.locator('ion-menu.menu-type-overlay.show-menu')).toHaveCount(0);
 }
 
+/** Lets come what must not. On a busy machine a journey may miss a fault by it, but never finds one that isn't there. */
+export const darTempo = (page: Page) => page.waitForTimeout(500);
+
 /** The next toast that says so, whether or not it has gone already; then it goes. */
 export async function ler(page: Page, aviso: string): Promise<void> {
   await expect.poll(() => page.evaluate(() => window.jornada.avisos.shift() ?? '')).toContain(aviso);

@@ -2,7 +2,7 @@ import { devices, Locator, Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
 import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercicio';
-import { abrirFicha, campo, entrar, ler } from './passos';
+import { abrirFicha, campo, darTempo, entrar, ler } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
 
@@ -22,7 +22,7 @@ async function perderSessao(page: Page, registro: string, falhar: Apoio['falhar'
   await falhar({ caminho: '*', status: 401, corpo });
   await abrirFicha(page, 'Familiares');
   await expect(page.getByRole('alertdialog')).toContainText('Sua sessão expirou!');
-  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await darTempo(page);
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
 }
 

@@ -71,7 +71,8 @@ export class SequenciaInicio {
     } else {
       await this.workflow.iniciarContexto(textos);
       this.abrirPorEndereco(pedida);
-      addEventListener('hashchange', () => this.abrirPorEndereco(this.endereco.pedida()));
+      // By now the page that the browser's back button leaves may show its address once more: it would open again.
+      addEventListener('hashchange', ({ newURL }) => this.abrirPorEndereco(this.endereco.pedida(newURL)));
     }
     this.buscarDialogos();
     // The first page must not wait for it; without it each page waits for its own.
