@@ -48,6 +48,8 @@ function prepararPagina(): void {
   Object.defineProperty(performance, 'memory', { value: undefined });
   // A press may open a window for some seconds only.
   Object.defineProperty(navigator, 'userActivation', { value: { isActive: true }, configurable: true });
+  // What waits for a quiet moment, as listening for the back button does, would wait for long on a busy machine.
+  Object.assign(window, { requestIdleCallback: (fazer: () => void) => setTimeout(fazer) });
   // Toasts go after seconds.
   addEventListener('ionToastDidPresent', ({ target }) => jornada.avisos.push(String((target as HTMLIonToastElement).message)));
   // Two presses in half a second are one, and some buttons rest for longer: to the client there is a minute between any two.
@@ -109,7 +111,7 @@ export const test = testSemServidor.extend<Apoio, { construcao: 'desenvolvimento
     expect(faltas).toEqual([]);
   },
   reparar: [
-    async ({ request, servidor }, usar) => {
+    async ({ request, servidor }, usar, info) => {
       const reparar = async (caminho?: string) => {
         const opcoes = { params: new URLSearchParams(caminho && { caminho }) };
         const semPedido = async () =>
@@ -121,7 +123,10 @@ export const test = testSemServidor.extend<Apoio, { construcao: 'desenvolvimento
       await usar(reparar);
       await request.post('/desenvolvimento/relogio', { data: {} });
       servidor.recomecar();
-      await reparar();
+      // One that has failed already ends its back end, too.
+      if (info.errors.length === 0) {
+        await reparar();
+      }
     },
     { auto: true },
   ],
