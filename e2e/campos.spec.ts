@@ -20,16 +20,20 @@ const campo = (page: Page, nome: string) => page.locator(`[nomecampo=${nome}]`);
 const entrada = (page: Page, nome: string) => campo(page, nome).locator('input, textarea').first();
 const registro = (page: Page) => page.evaluate(() => (window as unknown as { registro(): Record<string, unknown> }).registro());
 
-/** Types a number to be looked up, and lets the answer come once the field has shown that it waits for it. */
-async function consultar(page: Page, numero: string): Promise<void> {
-  await page.evaluate(() => Object.assign(window, { segurar: true }));
-  await page.keyboard.type(numero);
-  await page.keyboard.press('Tab');
-  await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
-  await page.evaluate(() => {
+const segurar = (page: Page) => page.evaluate(() => Object.assign(window, { segurar: true }));
+const soltar = (page: Page) =>
+  page.evaluate(() => {
     Reflect.deleteProperty(window, 'segurar');
     dispatchEvent(new Event('responder'));
   });
+
+/** Types a number to be looked up, and lets the answer come once the field has shown that it waits for it. */
+async function consultar(page: Page, numero: string): Promise<void> {
+  await segurar(page);
+  await page.keyboard.type(numero);
+  await page.keyboard.press('Tab');
+  await expect(campo(page, 'cpfCnpj').getByLabel('Consultando')).toBeVisible();
+  await soltar(page);
 }
 
 for (const width of [1280, 390]) {
@@ -205,11 +209,11 @@ test.describe('a new record', () => {
   });
 
   test('takes nothing for the next field that was meant for a name that the registry gives', async ({ page }) => {
-    await page.evaluate(() => Object.assign(window, { segurar: true }));
+    await segurar(page);
     await page.keyboard.type('52998224725');
     await entrada(page, 'nomeBeneficiario').click({ force: true });
     await page.keyboard.type('Maria');
-    await page.evaluate(() => dispatchEvent(new Event('responder')));
+    await soltar(page);
     await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
     await expect(entrada(page, 'nomeBeneficiario')).toBeFocused();
   });
