@@ -18,7 +18,7 @@ const config: CapacitorConfig = {
   webDir: 'dist/celular/cliente',
   android: {
     path: 'dist/celular/android',
-    // What the client is built for. The page itself tells those who have an older one (`cliente/public/pagina.js`).
+    // What the client is built for. The page itself tells those who have an older one (`cliente/src/pagina`).
     minWebViewVersion: 111,
     // Newer systems draw the app under their own bars.
     adjustMarginsForEdgeToEdge: 'auto',

@@ -68,7 +68,7 @@ export default async function medir({ raiz }) {
     { medida: 'script for the login page, compressed', valor: `${cliente.toFixed(0)} KB`, alvo: 'under 200 KB' },
     { medida: 'validation bundle, compressed', valor: `${regras.toFixed(0)} KB` },
     { medida: 'request to usable login page, slow processor', valor: ms(tempo) },
-    { medida: "the same on a phone's network", valor: ms(telefone.tempo) },
+    { medida: "the same on a phone's network", valor: ms(telefone.tempo), alvo: 'under 4500 ms' },
     { medida: 'warm npm start', valor: ms(inicio.tempo) },
   ];
 }
