@@ -48,9 +48,9 @@ for (const [sistema, tela] of [
       await pressionar(entrada(app, 'rendimentoRecebidoPJ'));
       await deitarComTeclado(app, true);
       await expect(campo(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 1 });
-      await expect(botao(app, 'Salvar')).toBeHidden();
+      await expect(botao(app, 'Salvar')).not.toBeInViewport();
       await deitarComTeclado(app, false);
-      await expect(botao(app, 'Salvar')).toBeVisible();
+      await expect(botao(app, 'Salvar')).toBeInViewport();
       await voltar();
       await expect(app.locator('[nomecampo=rendimentoRecebidoPJ]')).toHaveCount(0);
       await voltar();

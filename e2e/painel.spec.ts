@@ -168,3 +168,29 @@ test('a portal asks before the declaration closes, which goes on after a no', as
   await responder(page, 'Deseja sair?', 'Sim');
   await esperarFechamento(page);
 });
+
+test('a laptop at 400 % has its whole window for what is read, and keeps in sight what has the keyboard', async ({ page }) => {
+  await page.setViewportSize({ width: 341, height: 162 });
+  await abrirDeclaracao(page, '/', 2023);
+  await abrirFicha(page, 'Rendimentos');
+  const titular = page.getByText('TECELAGEM SERRA AZUL').first();
+  await titular.hover();
+  await page.mouse.wheel(0, 100);
+  await expect(titulo(page, 'Rendimentos')).not.toBeInViewport();
+  await page.mouse.wheel(0, -900);
+  await expect(titulo(page, 'Rendimentos')).toBeInViewport({ ratio: 1 });
+
+  await titular.click();
+  const comTeclado = page.locator('[nomecampo]:focus-within, ion-button:focus').last();
+  const salvar = botao(page, 'Salvar');
+  await campo(page, 'cpfCnpjFontePagadora').locator('input').focus();
+  for (const tecla of ['Tab', 'Shift+Tab']) {
+    for (let vez = 0; vez < 6; vez++) {
+      await expect(comTeclado).toBeInViewport({ ratio: 1 });
+      await page.keyboard.press(tecla);
+    }
+    if (tecla === 'Tab') {
+      await expect(salvar).toBeFocused();
+    }
+  }
+});

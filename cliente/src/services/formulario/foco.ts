@@ -19,7 +19,7 @@ export async function rolarAte(elemento: HTMLElement): Promise<void> {
     elemento.scrollIntoView({ block: 'nearest', inline: 'center' });
     await new Promise((resolve) => setTimeout(resolve, TROCA_DE_SLIDE));
   }
-  await conteudo?.scrollByPoint(0, elemento.getBoundingClientRect().top - DISTANCIA_DO_TOPO, DURACAO);
+  await conteudo?.scrollByPoint(0, elemento.getBoundingClientRect().top - Math.min(DISTANCIA_DO_TOPO, innerHeight / 3), DURACAO);
 }
 
 /** The uppermost field that is wrong; fields that a choice has brought up stand where the template has them. */

@@ -10,6 +10,7 @@ import {
   Type,
 } from '@angular/core';
 
+import { levarBarras } from './barras';
 import { conduzirFoco, guardarFoco, nomearJanela } from './foco-pagina';
 import { CicloPagina, ESPERA_PAGINA, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { Pilha } from './pilha';
@@ -122,6 +123,7 @@ export class FabricaPaginas {
     this.abertas.set(elemento, pronta);
     this.app.attachView(pronta.ref.hostView);
     pronta.ref.changeDetectorRef.detectChanges();
+    void levarBarras(elemento);
     return elemento;
   }
 
