@@ -32,11 +32,18 @@ export class ConjugePage extends FamiliarBasePage {
   private readonly cpfs = inject(CpfRestService);
   private readonly carregando = inject(LoadingIndicator);
 
+  /** Asked while this page is there: once it has gone, people are at work on the next one, and press the question away unread. */
   override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
     const daLista = (await this.pilha.paginas()).at(-2)?.nome === 'TerceirosPage';
-    const fechou = await super.fecharTela(opcoes);
-    if (!daLista && (await this.podeDepender())) {
-      await this.oferecerDependencia();
+    const depende = !daLista && (await this.podeDepender()) && (await this.perguntarDependencia());
+    const fechou = super.fecharTela(opcoes);
+    if (depende) {
+      await this.pilha.push('DependentePage', {
+        tipo: 'Dependente',
+        params: this.parametros.get('params'),
+        inclusaoPelaIdentificacao: this.parametros.get('inclusaoPelaIdentificacao'),
+        valoresIniciais: { ...this.form.getRawValue(), id: '', tipo: 'Dependente', codigo: CONJUGE },
+      });
     }
     return fechou;
   }
@@ -55,17 +62,9 @@ export class ConjugePage extends FamiliarBasePage {
     );
   }
 
-  private async oferecerDependencia(): Promise<void> {
-    const aceita = await this.notificacaoService.perguntar((sim, nao) =>
+  private perguntarDependencia(): Promise<boolean | undefined> {
+    return this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacao('Confirmação', 'Deseja adicionar o cônjuge como dependente?', sim, nao),
     );
-    if (aceita) {
-      await this.pilha.push('DependentePage', {
-        tipo: 'Dependente',
-        params: this.parametros.get('params'),
-        inclusaoPelaIdentificacao: this.parametros.get('inclusaoPelaIdentificacao'),
-        valoresIniciais: { ...this.form.getRawValue(), id: '', tipo: 'Dependente', codigo: CONJUGE },
-      });
-    }
   }
 }

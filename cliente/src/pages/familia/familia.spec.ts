@@ -89,6 +89,8 @@ describe('spouse', () => {
     if (vezes) {
       const valoresIniciais = expect.objectContaining({ ...pessoa, codigo: '11', id: '', anoObito: '2015' });
       expect(pilha.push).toHaveBeenCalledWith('DependentePage', expect.objectContaining({ valoresIniciais }));
+      const [perguntou, saiu] = [perguntar, pilha.setRoot].map(({ mock }) => mock.invocationCallOrder[0]);
+      expect(perguntou, 'over the page that was saved').toBeLessThan(saiu);
     }
   });
 });

@@ -238,7 +238,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     }
     await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined });
     if (this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
-      this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!');
+      await this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!').onDescartado;
     }
   }
 

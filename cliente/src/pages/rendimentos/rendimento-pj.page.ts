@@ -64,7 +64,7 @@ export class RendimentoPJPage extends FormItemBasePage {
       const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
       this.listController.confirmarExclusaoItem(substituido!);
       if (!(await excluido)) {
-        this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!');
+        await this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!').onDescartado;
       }
     }
     return super.fecharTela(opcoes);
