@@ -32,7 +32,7 @@ const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
     ion-button {
       align-self: start;
     }
-    @media (min-width: 600px) {
+    @container (min-width: 58ch) {
       ion-button {
         margin-top: calc(1.35em + 6px + var(--q-2));
       }
