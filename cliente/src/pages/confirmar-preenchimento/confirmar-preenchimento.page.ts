@@ -28,7 +28,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
         <div class="card-body stack">
           <zefo-contribuinte [exercicio]="declaracao.exercicio" />
           <div [innerHTML]="textoinfo | safe"></div>
-          <div class="escolhas">
+          <div class="botoes">
             <ion-button fill="outline" appThrottleClick (throttleClick)="reiniciar()">Reiniciar</ion-button>
             <ion-button appThrottleClick (throttleClick)="continuar()">Continuar</ion-button>
           </div>
@@ -54,12 +54,12 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
     .topo ion-button {
       flex: none;
     }
-    .escolhas {
+    .botoes {
       display: flex;
       justify-content: end;
       gap: var(--q-3);
     }
-    .escolhas ion-button {
+    .botoes ion-button {
       flex: 0 1 160px;
     }
   `,
