@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, Input } from '@angular/core';
-import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { IonRadio, IonRadioGroup, RadioGroupCustomEvent } from '@ionic/angular';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
@@ -27,7 +27,7 @@ const CURTA = 14;
         [attr.aria-label]="campo.label"
         [value]="campo.control?.value"
         [zefoEstado]="campo"
-        (ionChange)="escolher(grupo, $event.detail.value)"
+        (ionChange)="escolher(grupo, $event)"
         (focusout)="campo.marcarComoAcessado()"
       >
         @for (opcao of campo.respostas; track opcao.value) {
@@ -41,7 +41,9 @@ const CURTA = 14;
 export class OpcoesComponent {
   @Input({ required: true }) campo!: CampoComponent;
 
-  protected async escolher(grupo: IonRadioGroup, valor: unknown): Promise<void> {
+  protected async escolher(grupo: IonRadioGroup, { target, detail: { value: valor } }: RadioGroupCustomEvent): Promise<void> {
+    // Tab leads to the chosen answer, and from there to the next field. Ionic sees to it with its next drawing: the key may come before.
+    target.querySelectorAll('ion-radio').forEach((radio) => (radio.tabIndex = radio.value === valor ? 0 : -1));
     if (!(await this.campo.escolher(valor))) {
       grupo.value = this.campo.control?.value;
     }
