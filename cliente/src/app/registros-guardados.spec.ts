@@ -1,12 +1,9 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 
 import { TIPOS_REGISTRO } from '@pages/dashboard/tipos-registro';
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
-import { tabelasDominio } from '@services/dominio/tabelas-dominio';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -14,11 +11,10 @@ import { removeEmptyStrings } from '@services/texto/texto';
 
 import { exemplo, exercicios } from '../../testes/bundle';
 import { prepararCenario } from '../../testes/declaracao';
-import { obterDominio } from '../../testes/servidor';
+import { tabelasDo } from '../../testes/servidor';
 import { PAGINAS } from './tabela-paginas';
 
 const LISTAS = ['terceiros', 'rendimentos', 'pagamentos', 'bens'] as const;
-const PAISES = [{ codigo: '105', descricao: 'BRASIL' }];
 
 /** Opens a stored record on its page and presses "Salvar"; gives what is sent, if anything. */
 async function salvarSemMudar(exercicio: number, lista: NomeLista, registro: Registro): Promise<Registro | undefined> {
@@ -27,13 +23,11 @@ async function salvarSemMudar(exercicio: number, lista: NomeLista, registro: Reg
   TestBed.resetTestingModule();
   const { declaracao } = prepararCenario({ item: registro, viewCtrl: { component: 'ListaPage' } }, [
     { provide: TABELA_PAGINAS, useValue: PAGINAS },
-    { provide: EnderecoRestService, useValue: { obterPaises: () => of(PAISES) } },
   ]);
   const amostra = exemplo(exercicio);
   amostra[lista] = (amostra[lista] as Registro[]).map((outro) => (outro.id === registro.id ? registro : outro));
   Object.assign(declaracao.declaracaoCorrente!, amostra, { exercicio });
-  const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obterDominio(tabela, exercicio)]);
-  TestBed.inject(DominioRestService).usar(Object.fromEntries(tabelas));
+  TestBed.inject(DominioRestService).usar(tabelasDo(exercicio));
   vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValue(true);
   const fixture = TestBed.createComponent(classe);
   fixture.detectChanges(false);

@@ -9,11 +9,10 @@ import { RendimentosPage } from '@pages/rendimentos/rendimentos.page';
 import { Registro } from '@services/declaracao/declaracao';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { tabelasDominio } from '@services/dominio/tabelas-dominio';
 
 import { exemplo, exercicios } from '../../testes/bundle';
 import { prepararCenario } from '../../testes/declaracao';
-import { conferirTipo, Lista, obterDominio, TIPOS_DO_SERVIDOR } from '../../testes/servidor';
+import { conferirTipo, Lista, tabelasDo, TIPOS_DO_SERVIDOR } from '../../testes/servidor';
 import { PAGINAS } from './tabela-paginas';
 
 const LISTAS = { terceiros: TerceirosPage, rendimentos: RendimentosPage, pagamentos: PagamentosPage, bens: BensDividasPage };
@@ -22,8 +21,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
   const amostra = exemplo(exercicio);
   const { declaracao } = prepararCenario();
   Object.assign(declaracao.declaracaoCorrente!, amostra, { exercicio });
-  const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obterDominio(tabela, exercicio)]);
-  TestBed.inject(DominioRestService).usar(Object.fromEntries(tabelas));
+  TestBed.inject(DominioRestService).usar(tabelasDo(exercicio));
 
   for (const [nome, pagina] of Object.entries(LISTAS)) {
     const lista = nome as Lista;

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of } from 'rxjs';
 
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -19,13 +18,15 @@ it.each<[string, TabelaDominio, boolean | undefined, EscolhaOpcao, string[], str
   ['an exempt income', 'tipos-rendimento-isento', undefined, {}, ['08', '12'], ['22', '27']],
   ['an exempt income of a dependant', 'tipos-rendimento-isento', undefined, DEPENDENTE, ['12'], ['08', '22']],
   ['an exclusive income', 'tipos-rendimento-trib-exclusiva', undefined, {}, ['06'], ['01', '05', '07', '08', '09']],
-])('offers for %s what can be chosen', async (_, tabela, opcaoInteresseExterior, escolha, oferecidos, fora) => {
-  const obter = () => of(obterDominio(tabela, 2023));
+])('offers for %s what can be chosen', (_, tabela, opcaoInteresseExterior, escolha, oferecidos, fora) => {
+  const obter = () => obterDominio(tabela, 2023);
   const { declaracao } = prepararCenario({}, [{ provide: DominioRestService, useValue: { obter } }]);
   if (opcaoInteresseExterior !== undefined) {
     declaracao.declaracaoCorrente!.configuracao = { interesseExterior: { opcaoInteresseExterior } };
   }
-  const codigos = (await firstValueFrom(TestBed.inject(OpcoesDominio).obter(tabela, escolha))).map(({ value }) => value);
+  const codigos = TestBed.inject(OpcoesDominio)
+    .obter(tabela, escolha)
+    .map(({ value }) => value);
   expect(codigos).toEqual(expect.arrayContaining(oferecidos));
   expect(codigos.filter((codigo) => fora.includes(codigo as string))).toEqual([]);
 });

@@ -1,6 +1,4 @@
 import { computed, inject, Injectable, Signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map, Observable } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { codigosOferecidos, EscolhaCodigo } from '@services/dominio/codigos-oferecidos';
@@ -21,6 +19,7 @@ const FORMATOS: Partial<Record<TabelaDominio, ConfiguracaoTipoDominio>> = {
   'codigos-ocorrencia-rendimento-pf': {},
   'tipos-doacoes-eca': {},
   'tipos-doacoes-idoso': {},
+  'tipos-logradouro': {},
 };
 
 /** The person may be named by his `id` alone. */
@@ -36,15 +35,8 @@ export class OpcoesDominio {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly tipoDominio = inject(TipoDominioPipe);
 
-  tabela<T extends ItemDominio>(tabela: TabelaDominio): Observable<readonly T[]> {
-    return this.dominios.obter<readonly T[]>(tabela);
-  }
-
-  obter(tabela: TabelaDominio, escolha?: EscolhaOpcao): Observable<OpcaoLista[]> {
-    return this.tabela(tabela).pipe(map((itens) => this.oferecer(tabela, itens, escolha)));
-  }
-
-  oferecer<T extends ItemDominio>(tabela: TabelaDominio, itens: readonly T[], escolha: EscolhaOpcao<T> = {}): OpcaoLista[] {
+  obter<T extends ItemDominio>(tabela: TabelaDominio, escolha: EscolhaOpcao<T> = {}): OpcaoLista[] {
+    const itens = this.dominios.obter<readonly T[]>(tabela) ?? [];
     const { terceiros, configuracao } = this.declaracaoService.declaracaoCorrente ?? {};
     const pessoa = escolha.idTerceiro && terceiros?.find(({ id }) => id === escolha.idTerceiro);
     const oferecidos = codigosOferecidos(tabela, itens, {
@@ -67,6 +59,5 @@ export function opcoesDominio<T extends ItemDominio>(
   escolha?: () => EscolhaOpcao<T>,
 ): Signal<readonly OpcaoLista[]> {
   const opcoes = inject(OpcoesDominio);
-  const itens = toSignal(opcoes.tabela<T>(tabela), { initialValue: [] });
-  return computed(() => opcoes.oferecer(tabela, itens(), escolha?.()));
+  return computed(() => opcoes.obter(tabela, escolha?.()));
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { CampoBaseComponent } from '../campo/campo-base.component';
@@ -45,7 +45,7 @@ describe('selection page', () => {
       title: 'Pagamentos',
       nomeCampoSelecao: 'codigo',
       pageFactory,
-      itemsListObservable: () => of(opcoes('21')),
+      opcoes: () => opcoes('21'),
     };
     const { pilha } = prepararCenario({ params: { tipos: { Pagamento } }, tipo: 'Pagamento', idTerceiro: 'd' });
     const pagina = TestBed.createComponent(ListSelectPage).componentInstance;

@@ -3,7 +3,7 @@ import { AfterViewInit, ChangeDetectorRef, Component, ElementRef, inject, OnDest
 import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
-import { Observable, of, Subject, take } from 'rxjs';
+import { Subject } from 'rxjs';
 
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -90,9 +90,8 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
   }
 
   private applyFilter(busca = ''): void {
-    this.opcoes()
-      .pipe(take(1))
-      .subscribe((opcoes) => (this.itemsList = filtrarOpcoes(opcoes, busca)));
+    const doTipo = this.tipo?.opcoes?.(this.parametros.get('idTerceiro'));
+    this.itemsList = filtrarOpcoes(doTipo ?? this.parametros.get<OpcaoLista[]>('itemsList') ?? [], busca);
   }
 
   protected currentItemIsSelected({ value }: OpcaoLista): boolean {
@@ -131,10 +130,5 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
     if (!(evento.target as HTMLInputElement).value) {
       void responder(this.pilha, this.itemSelected);
     }
-  }
-
-  private opcoes(): Observable<readonly OpcaoLista[]> {
-    const doTipo = this.tipo?.itemsListObservable?.(this.parametros.get('idTerceiro'));
-    return doTipo ?? of(this.parametros.get<OpcaoLista[]>('itemsList') ?? []);
   }
 }

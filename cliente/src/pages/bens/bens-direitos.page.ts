@@ -1,12 +1,10 @@
 import { Component, computed, effect, inject, Injector } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { arrowDownOutline } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-fieldset.component';
-import { opcoesPaises } from '@components/endereco/paises';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
@@ -62,9 +60,9 @@ export class BensDireitosPage extends FormItemBasePage {
   protected readonly comGrupos = 'grupoBem' in this.form.controls;
 
   protected readonly grupos = opcoesDominio('grupo-bens');
-  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
+  private readonly tipos = inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos');
   private readonly codigosPorGrupo = computed(() => {
-    const tipos = this.tipos() ?? {};
+    const tipos = this.tipos ?? {};
     const grupos = Array.isArray(tipos) ? { [SEM_GRUPO]: tipos } : tipos;
     return Object.fromEntries(
       Object.entries(grupos).map(([grupo, itens]) => [
@@ -74,7 +72,7 @@ export class BensDireitosPage extends FormItemBasePage {
     );
   });
   private readonly injetor = inject(Injector);
-  private readonly paises = opcoesPaises();
+  private readonly paises = opcoesDominio('paises');
   private readonly soBrasil = computed(() => this.paises().filter(({ value }) => value === BRASIL));
   private readonly exterior = computed(() => this.paises().filter(({ value }) => value !== BRASIL));
 

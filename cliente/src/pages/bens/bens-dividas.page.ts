@@ -1,7 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { businessOutline, cardOutline, carOutline, homeOutline, receiptOutline, walletOutline } from 'ionicons/icons';
-import { catchError, of } from 'rxjs';
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
@@ -10,7 +8,7 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
@@ -49,13 +47,9 @@ export class BensDividasPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
   private readonly dominios = inject(DominioRestService);
-  private readonly tiposBens = toSignal(this.dominios.obter<TabelaTiposBens>('tipos-bens-direitos'));
-  private readonly tiposDividas = toSignal(this.dominios.obter<ItemDominio[]>('tipos-dividas-onus'));
-  private readonly paises = toSignal(
-    inject(EnderecoRestService)
-      .obterPaises(this.exercicio)
-      .pipe(catchError(() => of([]))),
-  );
+  private readonly tiposBens = this.dominios.obter<TabelaTiposBens>('tipos-bens-direitos');
+  private readonly tiposDividas = this.dominios.obter<ItemDominio[]>('tipos-dividas-onus');
+  private readonly paises = this.dominios.obter<ItemDominio[]>('paises');
 
   protected override readonly configParams: ConfiguracaoLista = {
     pagina: this,
@@ -84,7 +78,7 @@ export class BensDividasPage extends ListaBasePage {
 
   descreverItem(item: Registro): LinhaRegistro {
     const bem = item.tipo === 'BemDireito';
-    const tipos = bem ? tiposDoGrupo(this.tiposBens(), item['grupoBem']) : this.tiposDividas();
+    const tipos = bem ? tiposDoGrupo(this.tiposBens, item['grupoBem']) : this.tiposDividas;
     const tipo = tipos?.find(({ codigo }) => codigo === item.codigo);
     const valor = (ano: number, campo: string) => ({
       nome: `${bem ? 'Valor' : 'Saldo'} em ${ano}`,
@@ -103,6 +97,6 @@ export class BensDividasPage extends ListaBasePage {
   }
 
   private pais(codigo: unknown): string | undefined {
-    return codigo === BRASIL ? 'Brasil' : this.paises()?.find((pais) => pais.codigo === codigo)?.descricao;
+    return codigo === BRASIL ? 'Brasil' : this.paises?.find((pais) => pais.codigo === codigo)?.descricao;
   }
 }

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 
@@ -13,7 +12,7 @@ it.each([
 ])('offers and keeps loans taken abroad only for who has interests there (%s)', (opcaoInteresseExterior, codigos, codigo) => {
   const tabela = ['15', '16'].map((codigo) => ({ codigo, descricao: codigo }));
   const { declaracao } = prepararCenario({ item: { id: 'd' } }, [
-    { provide: DominioRestService, useValue: { obter: () => of(tabela) } },
+    { provide: DominioRestService, useValue: { obter: () => tabela } },
   ]);
   Object.assign(declaracao.declaracaoCorrente!, {
     bens: [{ id: 'd', tipo: 'DividaOnus', codigo: '15' }],

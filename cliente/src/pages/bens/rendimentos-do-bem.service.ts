@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
@@ -35,7 +34,7 @@ export interface FontePagadora {
 export class RendimentosDoBem {
   private readonly formService = inject(ZefoFormService);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly tipos = toSignal(inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos'));
+  private readonly tipos = inject(DominioRestService).obter<TabelaTiposBens>('tipos-bens-direitos');
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly indicador = inject(LoadingIndicator);
@@ -122,7 +121,7 @@ export class RendimentosDoBem {
   private descricao({ codigo, descricao }: Registro): Registro {
     const { bem } = this;
     const fundos =
-      bem['grupoBem'] === FUNDOS && codigo === this.codigo('RendimentoIsento') ? tiposDoGrupo(this.tipos(), FUNDOS) : [];
+      bem['grupoBem'] === FUNDOS && codigo === this.codigo('RendimentoIsento') ? tiposDoGrupo(this.tipos, FUNDOS) : [];
     const fundo = fundos.find((tipo) => tipo.codigo === bem.codigo);
     const doTipo = !descricao || fundos.some(({ descricaoResumida }) => descricaoResumida === descricao);
     return fundo && doTipo ? { descricao: fundo.descricaoResumida } : {};

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -15,8 +14,7 @@ const TABELAS: Record<string, string[]> = {
 };
 
 function montar(exercicio: number) {
-  const obter = (tabela: string) =>
-    new BehaviorSubject((TABELAS[tabela] ?? ['01']).map((codigo) => ({ codigo, descricao: `Opção ${codigo}` })));
+  const obter = (tabela: string) => (TABELAS[tabela] ?? ['01']).map((codigo) => ({ codigo, descricao: `Opção ${codigo}` }));
   TestBed.configureTestingModule({
     providers: [
       { provide: Plataforma, useValue: { is: () => true } },
@@ -33,7 +31,7 @@ function montar(exercicio: number) {
   };
 }
 
-const opcoes = ({ itemsListObservable }: TipoPagina) => firstValueFrom(itemsListObservable!());
+const opcoes = (tipo: TipoPagina) => tipo.opcoes!();
 
 it.each([
   [2018, 10, 'Doações Diretamente ao ECA', { nome: 'aviao', codigoAtalho: '61' }, false],
@@ -53,9 +51,9 @@ it.each([
 it('lets the taxpayer choose what a new record is about, unless that is known', async () => {
   const { tipo } = montar(2019);
   const isento = tipo('rendimentos', 'RendimentoIsento');
-  expect(await opcoes(isento)).toEqual([{ value: '12', label: '12 - Opção 12' }]);
-  expect((await opcoes(tipo('rendimentos', 'RendimentoTribExclusiva'))).map(({ value }) => value)).toEqual(['06']);
-  expect(await opcoes(tipo('pagamentos', 'DoacaoNaDeclaracao'))).toEqual([{ value: 'M', label: 'Opção M' }]);
+  expect(opcoes(isento)).toEqual([{ value: '12', label: '12 - Opção 12' }]);
+  expect(opcoes(tipo('rendimentos', 'RendimentoTribExclusiva')).map(({ value }) => value)).toEqual(['06']);
+  expect(opcoes(tipo('pagamentos', 'DoacaoNaDeclaracao'))).toEqual([{ value: 'M', label: 'Opção M' }]);
   const abertas = [{}, { value: '12' }, { codigoAtalho: '12' }, { indiceItem: 0 }].map((descritor) =>
     isento.pageFactory!(descritor),
   );

@@ -38,7 +38,7 @@ export class MenuService {
       title: tipo.title,
       nomeCampoSelecao: campo,
       showSearch: !semBusca,
-      itemsListObservable: tabela ? (idTerceiro) => this.opcoes.obter(tabela, { idTerceiro }) : undefined,
+      opcoes: tabela ? (idTerceiro) => this.opcoes.obter(tabela, { idTerceiro }) : undefined,
       // A record that exists, a choice already made and a shortcut all lead straight to the record.
       pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
         [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)

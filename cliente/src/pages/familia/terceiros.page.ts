@@ -1,5 +1,4 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { addOutline, happyOutline, heartOutline, peopleOutline, schoolOutline } from 'ionicons/icons';
 
 import { ListaComponent } from '@components/lista/lista.component';
@@ -43,11 +42,11 @@ export class TerceirosPage extends ListaBasePage {
   private readonly nomeTipos = inject(NomeTiposPipe);
   private readonly cpfNome = inject(CpfNomePipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
-  private readonly parentescos = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-dependencia'));
+  private readonly parentescos = inject(DominioRestService).obter<ItemDominio[]>('tipos-dependencia');
 
   descreverItem(pessoa: Terceiro): LinhaRegistro {
     const nomeTipo = this.nomeTipos.transform(pessoa);
-    const parentesco = this.parentescos()?.find(({ codigo }) => codigo === pessoa.codigo);
+    const parentesco = this.parentescos?.find(({ codigo }) => codigo === pessoa.codigo);
     const nascimento = this.descricaoCompleta && pessoa.dataNascimento && `Data de nascimento: ${pessoa.dataNascimento}`;
     return {
       icone: ICONES[pessoa.codigo!] ?? (pessoa.tipo === 'Conjuge' ? heartOutline : peopleOutline),

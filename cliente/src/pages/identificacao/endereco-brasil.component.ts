@@ -4,10 +4,9 @@ import { map } from 'rxjs';
 import { CampoComponent } from '@components/campo/campo.component';
 import { CAMPOS_DO_CEP, consultaCep } from '@components/endereco/consulta-cep';
 import { FnObterDado } from '@components/obter-dados/obter-dados.directive';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideSubForm } from '@services/formulario/ficha.providers';
-import { opcoesDe } from '@services/formulario/opcao-lista';
 import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -32,10 +31,7 @@ export class EnderecoBrasilComponent extends SubFormBaseComponent {
 
   protected readonly doCep = ['tipoLogradouro', ...CAMPOS_DO_CEP];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
-  protected readonly tipos = opcoesDe(inject(EnderecoRestService).obterTiposLogradouro(), ({ codigo, descricao }) => ({
-    value: codigo,
-    label: descricao,
-  }));
+  protected readonly tipos = opcoesDominio('tipos-logradouro');
 
   protected readonly consultarCep: FnObterDado = (cep) =>
     this.consultarEndereco(cep)?.pipe(

@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { opcoesPaises } from '@components/endereco/paises';
-import { BRASIL, EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { BRASIL, nomeRepresentacao, Representacao } from '@services/dominio/endereco-rest.service';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideSubForm } from '@services/formulario/ficha.providers';
-import { opcoesDe } from '@services/formulario/opcao-lista';
 import { SubFormBaseComponent } from '@services/formulario/sub-form-base.component';
 
 /** An address abroad, and who acts for the taxpayer in the country. */
@@ -18,10 +18,9 @@ import { SubFormBaseComponent } from '@services/formulario/sub-form-base.compone
 export class EnderecoExteriorComponent extends SubFormBaseComponent {
   protected readonly doProcurador = ['situacaoCadastral', 'anoObito', 'isMia'];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
-  private readonly todos = opcoesPaises();
+  private readonly todos = opcoesDominio('paises');
   protected readonly paises = computed(() => this.todos().filter(({ value }) => value !== BRASIL));
-  protected readonly representacoes = opcoesDe(
-    inject(EnderecoRestService).obterRepresentacoes(),
-    ({ codigo, cidade, pais, representacao }) => ({ value: codigo, label: [cidade, pais, representacao].join(', ') }),
+  protected readonly representacoes = (inject(DominioRestService).obter<Representacao[]>('representacoes') ?? []).map(
+    (representacao) => ({ value: representacao.codigo, label: nomeRepresentacao(representacao) }),
   );
 }

@@ -1,10 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
-import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
@@ -41,13 +39,13 @@ export class ContaEscolhida {
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
     (this.ficha.controle('tipoConta')?.jsonSchemaProperty['enum'] as unknown[] | undefined)?.includes(value),
   );
-  private readonly tabela = this.obter('bancos');
-  private readonly tabelaBens = this.obter('bancos-bens-direitos');
-  private readonly comDebito = computed(() => this.tabela().filter(({ IAP }) => IAP));
+  private readonly tabela = this.dominios.obter<ItemDominio[]>('bancos') ?? [];
+  private readonly tabelaBens = this.dominios.obter<ItemDominio[]>('bancos-bens-direitos') ?? [];
+  private readonly comDebito = this.tabela.filter(({ IAP }) => IAP);
   private readonly opcoes = {
-    todos: computed(() => this.opcoesDe(this.tabela())),
-    comDebito: computed(() => this.opcoesDe(this.comDebito())),
-    comContaPagamento: computed(() => this.opcoesDe(this.tabela().filter(({ contaPagamento }) => contaPagamento))),
+    todos: computed(() => this.opcoesDe(this.tabela)),
+    comDebito: computed(() => this.opcoesDe(this.comDebito)),
+    comContaPagamento: computed(() => this.opcoesDe(this.tabela.filter(({ contaPagamento }) => contaPagamento))),
   };
 
   /** The taxpayer's accounts among his assets that can be used here. */
@@ -55,8 +53,8 @@ export class ContaEscolhida {
     if (this.dashboard.ocultaFichaBens()) {
       return [];
     }
-    const bancos = this.ficha.resultado().tipo === 'IAP' ? this.comDebito() : this.tabela();
-    const aceitos = bancos.filter(({ codigo }) => this.tabelaBens().some((banco) => banco.codigo === codigo));
+    const bancos = this.ficha.resultado().tipo === 'IAP' ? this.comDebito : this.tabela;
+    const aceitos = bancos.filter(({ codigo }) => this.tabelaBens.some((banco) => banco.codigo === codigo));
     return contasDosBens(this.ficha.declaracao, aceitos);
   });
 
@@ -107,7 +105,7 @@ export class ContaEscolhida {
   /** To be called after every answer that the rest of the account depends on. */
   acompanhar(): void {
     const { banco } = this.ficha.dados;
-    if (banco && this.ficha.pede('banco') && this.tabela().length && !rotulo(this.bancos, banco)) {
+    if (banco && this.ficha.pede('banco') && this.tabela.length && !rotulo(this.bancos, banco)) {
       this.ficha.definir({ banco: '' });
     }
     if (this.ficha.existe('operacao')) {
@@ -137,10 +135,6 @@ export class ContaEscolhida {
     this.ficha.definir(dados);
     this.acompanhar();
     this.ficha.validar();
-  }
-
-  private obter(nome: TabelaDominio) {
-    return toSignal(this.dominios.obter<ItemDominio[]>(nome), { initialValue: [] });
   }
 
   private opcoesDe(bancos: readonly ItemDominio[]): OpcaoLista[] {

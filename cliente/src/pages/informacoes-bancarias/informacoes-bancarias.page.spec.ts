@@ -30,7 +30,7 @@ const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restant
 function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS } = {}) {
   const { declaracao } = prepararCenario({}, [
     { provide: AppWorkflowService, useValue: {} },
-    { provide: DominioRestService, useValue: { obter: () => of(BANCOS) } },
+    { provide: DominioRestService, useValue: { obter: () => BANCOS } },
     { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
   ]);
   Object.assign(declaracao, { subjectRecarregar: new Subject() });

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of, switchMap } from 'rxjs';
+import { catchError, of } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
@@ -125,7 +124,6 @@ export class FundoDoacaoComponent {
     );
 
   private tabela<T>(nome: 'tipos-doacoes' | 'uf-municipios') {
-    const tabela = toObservable(this.estatuto).pipe(switchMap((estatuto) => this.dominios.obter<T>(`${nome}-${estatuto}`)));
-    return toSignal(tabela);
+    return computed(() => this.dominios.obter<T>(`${nome}-${this.estatuto()}`));
   }
 }

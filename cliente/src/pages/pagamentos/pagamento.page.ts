@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
 import { forkJoin, map } from 'rxjs';
 
@@ -38,7 +37,7 @@ const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 export class PagamentoPage extends FormItemBasePage {
   readonly title = 'Pagamentos Efetuados';
   private readonly cnpjs = inject(CnpjRestService);
-  private readonly tabela = toSignal(inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento'));
+  private readonly tabela = inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento');
   private readonly avisoSemDocumento = textoInformativo('pagamento', 'texto-informativo-cod99');
 
   protected readonly documentos = NOMES_DOCUMENTO;
@@ -69,7 +68,7 @@ export class PagamentoPage extends FormItemBasePage {
 
   /** For whom a payment of that code can be. */
   protected get quem(): readonly Quem[] {
-    return this.tabela()?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
+    return this.tabela?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
   }
 
   protected get aviso(): string {

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import {
   bookOutline,
   happyOutline,
@@ -60,9 +59,9 @@ export class PagamentosPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly dominios = inject(DominioRestService);
   /** What the codes of these types stand for. */
-  private readonly tabelas: Record<string, () => ItemDominio[] | undefined> = {
-    Pagamento: toSignal(this.dominios.obter<ItemDominio[]>('tipos-pagamento')),
-    Doacao: toSignal(this.dominios.obter<ItemDominio[]>('tipos-doacoes')),
+  private readonly tabelas: Record<string, ItemDominio[] | undefined> = {
+    Pagamento: this.dominios.obter('tipos-pagamento'),
+    Doacao: this.dominios.obter('tipos-doacoes'),
   };
 
   /** Whoever has paid one thing for a family member often has paid another. */
@@ -82,7 +81,7 @@ export class PagamentosPage extends ListaBasePage {
   descreverItem(pagamento: Pagamento): LinhaRegistro {
     const { tipo = '', codigo } = pagamento;
     const nome = this.nomeTipos.transform(pagamento, { exibirCodigo: !pagamento['tipoFundo'] });
-    const item = this.tabelas[tipo]?.()?.find((outro) => outro.codigo === codigo);
+    const item = this.tabelas[tipo]?.find((outro) => outro.codigo === codigo);
     const imposto = tipo === 'ImpostoPagoRetido';
     return {
       icone: tipo.startsWith('Doacao') ? heartOutline : (!imposto && ICONES[codigo!]) || receiptOutline,

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { cashOutline, chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
@@ -59,7 +59,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
-  private readonly ocorrencias = toSignal(inject(DominioRestService).obter<ItemDominio[]>('codigos-ocorrencia-rendimento-pf'));
+  private readonly ocorrencias = inject(DominioRestService).obter<ItemDominio[]>('codigos-ocorrencia-rendimento-pf');
 
   private readonly rendimentoDe = this.parametros.get<PessoaRendimento>('rendimentoDe')!;
   protected readonly cabecalhoRendimentoDe = this.parametros.get<{ value: string }[]>('cabecalhos')?.[0]?.value;
@@ -120,7 +120,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   descreverItem(item: Registro): LinhaRegistro {
-    const ocorrencia = this.ocorrencias()?.find(({ codigo }) => codigo === item['codigoOcorrencia']);
+    const ocorrencia = this.ocorrencias?.find(({ codigo }) => codigo === item['codigoOcorrencia']);
     return {
       icone: cashOutline,
       titulo: ocorrencia ? this.tipoDominio.transform(ocorrencia) : '',

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import {
   barChartOutline,
   briefcaseOutline,
@@ -90,10 +89,10 @@ export class RendimentosPage extends ListaBasePage {
   private readonly meses = inject(MesesRendimentoPFService);
   private readonly dominios = inject(DominioRestService);
 
-  private readonly ocorrencias = this.tabela<Ocorrencia>('codigos-ocorrencia-rendimento-pf');
-  private readonly codigos: Record<string, () => ItemDominio[]> = {
-    RendimentoIsento: this.tabela(TABELAS['RendimentoIsento']),
-    RendimentoTribExclusiva: this.tabela(TABELAS['RendimentoTribExclusiva']),
+  private readonly ocorrencias = this.dominios.obter<Ocorrencia[]>('codigos-ocorrencia-rendimento-pf');
+  private readonly codigos: Record<string, ItemDominio[] | undefined> = {
+    RendimentoIsento: this.dominios.obter(TABELAS['RendimentoIsento']),
+    RendimentoTribExclusiva: this.dominios.obter(TABELAS['RendimentoTribExclusiva']),
   };
   /** Where the amounts come from that nobody can change here. */
   private readonly explicacoes: Record<string, () => string | undefined> = {
@@ -107,7 +106,7 @@ export class RendimentosPage extends ListaBasePage {
   };
 
   protected override montarLista(rendimentos: Registro[]): Registro[] {
-    return entradasDe(rendimentos, this.ocorrencias());
+    return entradasDe(rendimentos, this.ocorrencias ?? []);
   }
 
   /** Whoever has entered one income of a dependant often has another. */
@@ -139,7 +138,7 @@ export class RendimentosPage extends ListaBasePage {
     const { tipo = '', codigo = '', rendimentoDe } = item;
     const chave = `${tipo} ${codigo}`;
     const nome = this.nomeTipo.transform(item, { exibirCodigo: tipo in TABELAS });
-    const descricao = this.codigos[tipo]?.().find((outro) => outro.codigo === codigo);
+    const descricao = this.codigos[tipo]?.find((outro) => outro.codigo === codigo);
     const doSistema = CODIGOS_DO_SISTEMA[TABELAS[tipo]]?.includes(codigo) ?? false;
     const daFamilia = ehDaFamilia(item);
     const comPessoa = tipo in TABELAS ? !SEM_PESSOA.includes(chave) : rendimentoDe !== 'T';
@@ -193,9 +192,5 @@ export class RendimentosPage extends ListaBasePage {
     } catch {
       return String(valor);
     }
-  }
-
-  private tabela<T extends ItemDominio>(nome: TabelaDominio) {
-    return toSignal(this.dominios.obter<T[]>(nome), { initialValue: [] });
   }
 }

@@ -8,7 +8,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 
 import { CnpjRestService } from './cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO, CpfRestService } from './cpf-rest.service';
-import { EnderecoRestService, Pais } from './endereco-rest.service';
+import { EnderecoRestService } from './endereco-rest.service';
 
 describe('registry look-ups', () => {
   let rede: HttpTestingController;
@@ -55,16 +55,5 @@ describe('registry look-ups', () => {
     expect(recusar(enderecos.obterLogradouroPorCep('70040-010'), url, 404).message).toBe(
       'texto de identificacao.enderecoBrasil.cep.erroConsulta',
     );
-  });
-
-  it('asks for the countries once, but again after a failure', () => {
-    const enderecos = TestBed.inject(EnderecoRestService);
-    recusar(enderecos.obterPaises(2022), 'sistema/endereco/paises/2022', 500);
-    const listas: Pais[][] = [];
-    enderecos.obterPaises(2022).subscribe((lista) => listas.push(lista));
-    rede.expectOne('sistema/endereco/paises/2022').flush('[{"codigo":"105","descricao":"Brasil"}]');
-    enderecos.obterPaises(2023).subscribe((lista) => listas.push(lista));
-    expect(listas[1]).toBe(listas[0]);
-    rede.verify();
   });
 });

@@ -39,11 +39,8 @@ describe('what an exercise needs', () => {
   }
 
   const emVigor = () => {
-    let bancos: unknown;
-    TestBed.inject(DominioRestService)
-      .obter('bancos')
-      .subscribe((tabela) => (bancos = tabela));
-    return [TestBed.inject(TradutorMensagensService).obterTexto('texto'), (bancos as { texto: string } | undefined)?.texto];
+    const bancos = TestBed.inject(DominioRestService).obter<{ texto: string }>('bancos');
+    return [TestBed.inject(TradutorMensagensService).obterTexto('texto'), bancos?.texto];
   };
   const de = (exercicio: number) => [`sistema/mensagens/${exercicio}`, `sistema/dominios/bancos/${exercicio}`];
 

@@ -25,18 +25,17 @@ export class CargaExercicio {
   /** While the taxpayer reads. Whoever needs it waits for what is on its way, and asks again for what has failed. */
   adiantar(exercicio: number): void {
     this.validador.preparar(exercicio).catch(() => undefined);
-    const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}`);
-    const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}`);
-    [...tabelas, 'mensagens', ...ajuda].forEach((parte) => this.acervo.adiantar(`${parte}/${exercicio}`));
+    const tabelas = tabelasDominio(exercicio).map(([, caminho]) => caminho);
+    const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}/${exercicio}`);
+    [...tabelas, `mensagens/${exercicio}`, ...ajuda].forEach((caminho) => this.acervo.adiantar(caminho));
   }
 
   /** Once everything is there, all of it takes the place of what the exercise before needed. */
   carregar(exercicio: number): Observable<void> {
-    const obter = (parte: string) => this.acervo.obter<ConjuntoMensagens>(`${parte}/${exercicio}`, true);
-    const tabelas = tabelasDominio(exercicio).map((tabela) => [tabela, obter(`dominios/${tabela}`)]);
+    const tabelas = tabelasDominio(exercicio).map(([tabela, caminho]) => [tabela, this.acervo.obter(caminho, true)]);
     const servido = forkJoin({
       gerais: this.acervo.obter<ConjuntoMensagens>(MENSAGENS_GERAIS, true),
-      doExercicio: obter('mensagens'),
+      doExercicio: this.acervo.obter<ConjuntoMensagens>(`mensagens/${exercicio}`, true),
       tabelas: forkJoin(Object.fromEntries(tabelas) as Record<string, Observable<unknown>>),
     }).pipe(
       catchError(() => {

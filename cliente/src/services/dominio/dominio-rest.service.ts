@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { NEVER, Observable, of } from 'rxjs';
 
 import type { TabelaDominio } from './tabelas-dominio';
 
@@ -13,8 +12,8 @@ export class DominioRestService {
     this.tabelas = tabelas;
   }
 
-  /** A table, given within the subscription. Nothing comes where the exercise has no such table. */
-  obter<T>(tabela: TabelaDominio): Observable<T> {
-    return tabela in this.tabelas ? of(this.tabelas[tabela] as T) : NEVER;
+  /** Nothing where the exercise has no such table. */
+  obter<T>(tabela: TabelaDominio): T | undefined {
+    return this.tabelas[tabela] as T | undefined;
   }
 }

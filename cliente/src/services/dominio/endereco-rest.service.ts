@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, Observable, throwError } from 'rxjs';
 
-import { Acervo } from '@services/rest/acervo.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
@@ -19,11 +18,6 @@ export interface Logradouro {
 
 export const BRASIL = '105';
 
-export interface Pais {
-  codigo: string;
-  descricao: string;
-}
-
 /** One of the country's representations abroad. */
 export interface Representacao {
   codigo: string;
@@ -32,17 +26,13 @@ export interface Representacao {
   representacao: string;
 }
 
-export interface TipoLogradouro {
-  codigo: string;
-  descricao: string;
-}
+export const nomeRepresentacao = ({ cidade, pais, representacao }: Representacao): string =>
+  [cidade, pais, representacao].join(', ');
 
-/** Looks up what an address needs: the street of a postcode, countries, representations abroad, street types. */
+/** Looks up the street of a postcode. */
 @Injectable({ providedIn: 'root' })
 export class EnderecoRestService extends RestGetBaseService {
   private readonly tradutorMensagens = inject(TradutorMensagensService);
-  private readonly acervo = inject(Acervo);
-  private exercicioPaises?: number;
 
   constructor() {
     super('sistema/endereco/');
@@ -57,19 +47,5 @@ export class EnderecoRestService extends RestGetBaseService {
         return throwError(() => new AppError(this.tradutorMensagens.obterTexto(chave), 'cep', falha));
       }),
     );
-  }
-
-  /** The list of the exercise that asks first serves every other. */
-  obterPaises(exercicio: number): Observable<Pais[]> {
-    this.exercicioPaises ??= exercicio;
-    return this.acervo.obter(`endereco/paises/${this.exercicioPaises}`);
-  }
-
-  obterRepresentacoes(): Observable<Representacao[]> {
-    return this.acervo.obter('endereco/representacoes');
-  }
-
-  obterTiposLogradouro(): Observable<TipoLogradouro[]> {
-    return this.acervo.obter('endereco/tipos-logradouro');
   }
 }

@@ -20,9 +20,20 @@ const DE_2020 = [...DE_2018, 'bancos-bens-direitos', 'tipos-doacoes-idoso', 'uf-
 /** From the exercise on in which they changed. */
 const TABELAS = { 2018: DE_2018, 2020: DE_2020, 2022: [...DE_2020, 'grupo-bens'] as const };
 
-/** A table that some exercise has. */
-export type TabelaDominio = (typeof TABELAS)[keyof typeof TABELAS][number];
+/** What addresses need is served apart. */
+const DE_ENDERECOS = ['paises', 'representacoes', 'tipos-logradouro'] as const;
 
-/** The domain tables of an exercise: no others are fetched. */
-export const tabelasDominio = (exercicio: number): readonly TabelaDominio[] =>
-  doExercicio<readonly TabelaDominio[]>(TABELAS, exercicio) ?? DE_2018;
+/** A table that some exercise has. */
+export type TabelaDominio = (typeof TABELAS)[keyof typeof TABELAS][number] | (typeof DE_ENDERECOS)[number];
+
+/** The tables of an exercise, each with its path below "sistema/": no others are fetched. */
+export function tabelasDominio(exercicio: number): [TabelaDominio, string][] {
+  const doAno = doExercicio<readonly TabelaDominio[]>(TABELAS, exercicio) ?? DE_2018;
+  return [
+    ...doAno.map((tabela): [TabelaDominio, string] => [tabela, `dominios/${tabela}/${exercicio}`]),
+    ...DE_ENDERECOS.map((tabela): [TabelaDominio, string] => [
+      tabela,
+      `endereco/${tabela}${tabela === 'paises' ? `/${exercicio}` : ''}`,
+    ]),
+  ];
+}

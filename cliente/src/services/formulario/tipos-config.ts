@@ -1,5 +1,3 @@
-import { Observable } from 'rxjs';
-
 import { PaginaDestino } from '@services/navegacao/pagina';
 
 import { OpcaoLista } from './opcao-lista';
@@ -24,7 +22,7 @@ export interface TipoPagina {
   /** The record's field that takes the chosen option. */
   nomeCampoSelecao?: string;
   /** The options, for the family member to whom the new record will belong. */
-  itemsListObservable?: (idTerceiro?: string) => Observable<OpcaoLista[]>;
+  opcoes?: (idTerceiro?: string) => OpcaoLista[];
   showSearch?: boolean;
 }
 

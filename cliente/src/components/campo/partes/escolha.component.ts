@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
 import { escreve } from '@services/formulario/foco';
-import { TabelasDeOpcoes } from '@services/formulario/tabelas-de-opcoes';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -27,7 +26,6 @@ export class EscolhaComponent {
   @Input({ required: true }) campo!: CampoComponent;
   private readonly pilha = inject(Pilha, { optional: true }) ?? inject(Navegador).ativa;
   private readonly parametros = inject(ParametrosPagina, { optional: true });
-  private readonly tabelas = inject(TabelasDeOpcoes);
   private abrindo = false;
 
   constructor() {
@@ -47,15 +45,8 @@ export class EscolhaComponent {
     this.campo.marcarComoAcessado();
     try {
       if (this.campo.tipo !== 'mes' && this.campo.lista.length === 0) {
-        await this.tabelas.buscar();
-        if (!this.campo.elemento.contains(document.activeElement)) {
-          // He has gone on meanwhile.
-          return;
-        }
-        if (this.campo.lista.length === 0) {
-          this.campo.semOpcoes.emit();
-          return;
-        }
+        this.campo.semOpcoes.emit();
+        return;
       }
       const opcao = await escolherNaPagina(this.pilha, this.campo, { title: this.titulo, tecla });
       // The next key doesn't wait until the page has closed, nor for what follows from the choice.

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
@@ -33,8 +31,7 @@ function ler(declaracao: Record<string, unknown>, nivelAcesso = 'ouro', papel = 
   TestBed.configureTestingModule({
     providers: [
       { provide: DeclaracaoService, useValue: { declaracaoCorrente } },
-      { provide: DominioRestService, useValue: { obter: (tabela: string) => of(TABELAS[tabela]) } },
-      { provide: EnderecoRestService, useValue: {} },
+      { provide: DominioRestService, useValue: { obter: (tabela: string) => TABELAS[tabela] } },
       { provide: AutenticacaoStorage, useValue: { getTokenSessao: () => ({ nivelAcesso }) } },
     ],
   });
