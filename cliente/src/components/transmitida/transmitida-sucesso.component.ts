@@ -7,6 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Relogio } from '@services/ambiente/relogio';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
@@ -53,7 +54,7 @@ const log = LoggerFactory('TransmitidaSucessoComponent');
 export class TransmitidaSucessoComponent implements OnInit {
   @Input({ required: true }) retorno!: RetornoTransmissao;
   private readonly janela = inject(Caixas).modal;
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly rest = inject(DeclaracaoRestService);
   private readonly plataforma = inject(Plataforma);
   private readonly janelas = inject(WindowOpennerService);
   private readonly notificacao = inject(NotificacaoService);
@@ -64,7 +65,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly share = inject(CompartilharArquivoService);
 
   /** The declaration closes below this box; another one may be opened while it is read. */
-  private readonly declaracao = this.declaracaoService.declaracaoCorrente!;
+  private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente!;
   private readonly cpf = this.declaracao.cpf;
   protected readonly exercicio = this.declaracao.exercicio;
   protected readonly celular = this.plataforma.is('mobile');
@@ -123,7 +124,7 @@ export class TransmitidaSucessoComponent implements OnInit {
     this.bloqueiaAvaliar = true;
     const { recibo = '' } = this.retorno;
     const canal = this.plataforma.is('nativo') ? CANAL_PRESTACAO.aplicativo : CANAL_PRESTACAO.navegador;
-    const pedido = this.declaracaoService
+    const pedido = this.rest
       .avaliarAplicacao(this.cpf.replace(/\D/g, ''), this.exercicio, recibo, CANAL_AVALIACAO, canal)
       .pipe(this.carregando.durante());
     try {

@@ -9,8 +9,8 @@ import { ContribuinteComponent } from '@components/contribuinte/contribuinte.com
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DadosDarfs } from '@services/declaracao/darf';
+import { DarfsService } from '@services/declaracao/darfs.service';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DatasProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -42,7 +42,7 @@ import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
 })
 export class DarfsPage implements OnInit {
   private readonly parametros = inject(ParametrosPagina);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly darfs = inject(DarfsService);
   private readonly processamento = inject(ProcessamentoComExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
@@ -73,10 +73,9 @@ export class DarfsPage implements OnInit {
 
   private async carregar(): Promise<void> {
     const { exercicio } = this.declaracao;
-    const pedido = forkJoin([
-      this.processamento.obter('datas', exercicio),
-      this.declaracaoService.obterDadosDarfsDeclaracao(exercicio),
-    ]).pipe(this.carregando.durante());
+    const pedido = forkJoin([this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]).pipe(
+      this.carregando.durante(),
+    );
     try {
       const [datas, dados] = await firstValueFrom(pedido);
       this.datas.set(datas);

@@ -3,8 +3,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { RetornoDarf } from '@services/declaracao/darf';
-import { DarfNaoAberto } from '@services/declaracao/darfs.service';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DarfNaoAberto, DarfsService } from '@services/declaracao/darfs.service';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -18,7 +17,7 @@ import { Formulario, venceu } from './formularios';
 /** Has the back end issue what a form is paid with. Where there is nothing to give, the taxpayer has been told why. */
 @Injectable({ providedIn: 'root' })
 export class EmissaoDarfService {
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly darfs = inject(DarfsService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly arquivos = inject(CompartilharArquivoService);
@@ -28,7 +27,7 @@ export class EmissaoDarfService {
   /** The barcode's line; empty when it can't be had, without a word. */
   async obterCodBarrasDarfPlumo({ parametros }: Formulario): Promise<string> {
     try {
-      const darf = (await firstValueFrom(this.declaracaoService.obterDarfPlumo(parametros!, true))) as RetornoDarf;
+      const darf = (await firstValueFrom(this.darfs.obterDarf(parametros!, true))) as RetornoDarf;
       const { codBarraCampo1, codBarraCampo2, codBarraCampo3, codBarraCampo4 } = darf;
       return codBarraCampo1 ? [codBarraCampo1, codBarraCampo2, codBarraCampo3, codBarraCampo4].join(' ') : '';
     } catch (falha) {
@@ -45,7 +44,7 @@ export class EmissaoDarfService {
       return undefined;
     }
     try {
-      const resposta = await firstValueFrom(this.declaracaoService.obterDarfPlumo(parametros, false, retornarBytes));
+      const resposta = await firstValueFrom(this.darfs.obterDarf(parametros, false, retornarBytes));
       const pdf = resposta === true || (resposta as RetornoDarf<Uint8Array>).pdf;
       if (!pdf) {
         throw new Error();

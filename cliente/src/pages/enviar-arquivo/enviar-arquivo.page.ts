@@ -2,12 +2,12 @@ import { Component, inject, OnInit, signal } from '@angular/core';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { alertCircle, closeOutline, documentTextOutline } from 'ionicons/icons';
-import { map, Observable, of, switchMap } from 'rxjs';
+import { firstValueFrom, from } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -34,7 +34,7 @@ type SemArquivo = 'entregue daqui' | 'em malha' | undefined;
 })
 export class EnviarArquivoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly rest = inject(DeclaracaoRestService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly pilha = inject(Pilha);
@@ -64,11 +64,13 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
   }
 
   ngOnInit(): void {
-    this.exibeCardRetificarDeclaracao().subscribe({
-      next: (motivo) => this.semArquivo.set(motivo),
-      // The way with a file stays open.
-      error: () => undefined,
-    });
+    from(this.oQueHaSemArquivo())
+      .pipe(this.carregando.durante())
+      .subscribe({
+        next: (motivo) => this.semArquivo.set(motivo),
+        // The way with a file stays open.
+        error: () => undefined,
+      });
   }
 
   async selecionouArquivo(campo: HTMLInputElement): Promise<void> {
@@ -105,17 +107,14 @@ export class EnviarArquivoPage implements CicloPagina, OnInit {
     void (this.noPortal ? this.fluxo.sairDoPortal() : this.pilha.pop());
   }
 
-  private exibeCardRetificarDeclaracao(): Observable<SemArquivo> {
-    return this.declaracaoService.tokenTransmissaoEhValido(this.cpf, this.exercicio).pipe(
-      switchMap((valido) => (valido ? of<SemArquivo>('entregue daqui') : this.validaAcessoMalha())),
-      this.carregando.durante(),
-    );
-  }
-
-  private validaAcessoMalha(): Observable<SemArquivo> {
+  private async oQueHaSemArquivo(): Promise<SemArquivo> {
+    const { cpf, exercicio } = this;
+    const token = await this.autenticacao.getTokenTransmissao(cpf, exercicio);
+    if (token && (await firstValueFrom(this.rest.tokenTransmissaoEhValido(cpf, exercicio, token)))) {
+      return 'entregue daqui';
+    }
     const comCodigo = this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CODIGO_ACESSO;
-    return this.isRetificacao && comCodigo
-      ? this.declaracaoService.estaEmMalha(this.cpf, this.exercicio).pipe(map((emMalha) => (emMalha ? 'em malha' : undefined)))
-      : of(undefined);
+    const emMalha = this.isRetificacao && comCodigo && (await firstValueFrom(this.rest.estaEmMalha(cpf, exercicio)));
+    return emMalha ? 'em malha' : undefined;
   }
 }

@@ -10,7 +10,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
@@ -57,7 +57,7 @@ const SEM_ACOES =
 export class ExtratoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly selon = inject(AutenticacaoSelonService);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly avisosProcessamento = inject(ProcessamentoNotificacaoService);
@@ -138,7 +138,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     // Who has just logged in has asked for them already.
     const pedido = this.parametros.get<Promise<DeclaracaoExtrato[]>>('declaracoes');
     delete this.parametros.data['declaracoes'];
-    from(pedido ?? this.declaracaoService.obterDeclaracoesExtrato(sessao))
+    from(pedido ?? this.extrato.obterTodas(sessao))
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracoes) => {

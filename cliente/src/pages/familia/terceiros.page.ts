@@ -6,6 +6,7 @@ import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { Terceiro } from '@services/declaracao/declaracao';
+import { perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from '@services/declaracao/exclusao-terceiros';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
@@ -58,9 +59,10 @@ export class TerceirosPage extends ListaBasePage {
   }
 
   protected override perguntaExclusao(pessoas: Terceiro[]): PerguntaExclusao {
+    const { declaracaoCorrente } = this.declaracaoService;
     return pessoas.length === 1
-      ? this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiro(pessoas[0])
-      : this.declaracaoService.obterMensagemConfirmacaoExclusaoTerceiros({ nome: this.ficha, conteudo: pessoas });
+      ? perguntaExclusaoTerceiro(declaracaoCorrente, pessoas[0])
+      : perguntaExclusaoTerceiros(declaracaoCorrente, pessoas);
   }
 
   private botaoIncluir(pessoa: Terceiro): LinhaRegistro['botao'] {

@@ -3,7 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { defer, Observable, of, Subject, throwError } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
+import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -25,19 +27,18 @@ describe('the delivery of an amending declaration', () => {
 
   function abrir(): EntregaDeclaracao {
     [entregueEm, entregas] = ['ontem', 0];
-    const declaracaoService = {
-      declaracaoCorrente: { exercicio: 2023, tipo: 'R' },
-      obterDeclaracaoExtratoPorExercicio: () => of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } }),
-      recarregarDeclaracao,
-      transmitir: () => {
-        entregas++;
-        return resposta;
-      },
+    const declaracaoCorrente = { exercicio: 2023, tipo: 'R' };
+    const obterPorExercicio = () => of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } });
+    const transmitir = () => {
+      entregas++;
+      return resposta;
     };
     TestBed.configureTestingModule({
       providers: [
         EntregaDeclaracao,
-        { provide: DeclaracaoService, useValue: declaracaoService },
+        { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
+        { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },
+        { provide: TransmissaoDeclaracaoService, useValue: { transmitir } },
         { provide: AutenticacaoService, useValue: { tokenSessao: {} } },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
         { provide: NotificacaoService, useValue: notificacao },

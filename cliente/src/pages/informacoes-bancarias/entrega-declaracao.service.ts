@@ -4,7 +4,9 @@ import { concatMap, filter, firstValueFrom, from, Subscription, take, timer } fr
 
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { OpcoesTransmissao, RetornoTransmissao } from '@services/declaracao/transmissao';
+import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
@@ -33,6 +35,8 @@ const encerrada = (status = 0) => status === 404 || status === 409;
 @Injectable()
 export class EntregaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
+  private readonly transmissao = inject(TransmissaoDeclaracaoService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
@@ -62,7 +66,7 @@ export class EntregaDeclaracao {
   /** Only saves the file of the declaration, which stays as it is. */
   async baixarArquivo(salvar: () => Promise<void>, opcoes: OpcoesTransmissao): Promise<void> {
     await salvar();
-    await firstValueFrom(this.declaracaoService.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
+    await firstValueFrom(this.transmissao.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
   }
 
   private async tentar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
@@ -77,7 +81,7 @@ export class EntregaDeclaracao {
     try {
       await salvar();
       enviada = true;
-      return await firstValueFrom(this.declaracaoService.transmitir(exercicio, opcoes));
+      return await firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
     } catch (falha) {
       const status = statusDe(falha);
       this.emDuvida ||= enviada && !recusada(status);
@@ -108,7 +112,7 @@ export class EntregaDeclaracao {
 
   /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
   private async entregaFeita(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
-    const atual = await this.extrato(exercicio);
+    const atual = await this.entrada(exercicio);
     return momentoDaEntrega(atual) === (await this.anterior) ? undefined : atual;
   }
 
@@ -128,14 +132,12 @@ export class EntregaDeclaracao {
 
   private async lerAnterior(): Promise<string | undefined> {
     const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
-    return tipo === 'R' ? momentoDaEntrega(await this.extrato(exercicio)) : undefined;
+    return tipo === 'R' ? momentoDaEntrega(await this.entrada(exercicio)) : undefined;
   }
 
-  private extrato(exercicio: number): Promise<DeclaracaoExtrato> {
+  private entrada(exercicio: number): Promise<DeclaracaoExtrato> {
     const { tokenSessao } = this.autenticacao;
-    return firstValueFrom(
-      this.declaracaoService.obterDeclaracaoExtratoPorExercicio(tokenSessao!, exercicio, { conferida: true }),
-    );
+    return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao!, exercicio, { conferida: true }));
   }
 }
 

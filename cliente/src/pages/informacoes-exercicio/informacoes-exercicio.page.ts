@@ -24,7 +24,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -52,7 +52,7 @@ const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IA
 })
 export class InformacoesExercicioPage implements CicloPagina {
   private readonly autenticacao = inject(AutenticacaoService);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
@@ -125,8 +125,8 @@ export class InformacoesExercicioPage implements CicloPagina {
 
   /** What was done on the pages above may have changed the declaration. */
   private recarregar(): void {
-    this.declaracaoService
-      .obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio)
+    this.extrato
+      .obterPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio)
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracao) => {

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -41,13 +43,13 @@ describe('IniciarDeclaracaoPage', () => {
         { provide: ProcessamentoSemExercicioRestService, useValue: { texto: (_grupo: string, secao: string) => secao } },
         { provide: AutenticacaoService, useValue: { tokenSessao, validarAutorizacao: () => of({ permissions }) } },
         { provide: TradutorMensagensService, useValue: {} },
+        { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio: () => deAntes } },
+        { provide: DeclaracaoService, useValue: { descreverIdentificacao: () => '80% campos obrigatórios' } },
         {
-          provide: DeclaracaoService,
+          provide: DeclaracaoRestService,
           useValue: {
-            obterDeclaracaoExtratoPorExercicio: () => deAntes,
             consultarDadosDeclaracao: (_cpf: string, _exercicio: number, _acao: number, recurso: string) =>
               of({ 'dados-declaracao': { rendimentos: recurso, pagamentos: 0 } }),
-            descreverIdentificacao: () => '80% campos obrigatórios',
           },
         },
       ],

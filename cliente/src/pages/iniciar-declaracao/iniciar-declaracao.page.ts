@@ -9,7 +9,7 @@ import { ThrottleClickDirective } from '@components/entrada/throttle-click.direc
 import { SafePipe } from '@pipes/safe.pipe';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ConsultaPrePreenchida, PrePreenchidaService } from '@services/declaracao/pre-preenchida.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
@@ -59,7 +59,7 @@ const SUBSTITUICAO =
 export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly parametros = inject(ParametrosPagina);
   private readonly prePreenchida = inject(PrePreenchidaService);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly acoes = inject(AcaoFactory);
   private readonly notificacao = inject(NotificacaoService);
@@ -150,7 +150,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
   }
 
   private async entregouAnoAnterior(): Promise<boolean> {
-    const anterior = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.tokenSessao, this.declaracao.exercicio - 1);
+    const anterior = this.extrato.obterPorExercicio(this.tokenSessao, this.declaracao.exercicio - 1);
     try {
       const { tipo, statusPreenchimento } = await firstValueFrom(anterior.pipe(this.carregando.durante()));
       if (tipo !== 'O' || statusPreenchimento.codigo > StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO) {

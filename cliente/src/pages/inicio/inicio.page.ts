@@ -5,7 +5,6 @@ import { businessOutline, cashOutline, peopleOutline, personOutline, pieChartOut
 import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const QUADROS = [
   { nome: 'identificacao', titulo: 'Identificação', icone: personOutline },
@@ -40,7 +39,6 @@ export class InicioPage {
   readonly ficha = 'inicio';
   private readonly notificacao = inject(NotificacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
-  private readonly validador = inject(VigiloValidator);
 
   protected readonly quadros = QUADROS.map((quadro) => ({ ...quadro, indicador: this.indicador(quadro.nome) }));
 
@@ -59,7 +57,7 @@ export class InicioPage {
       return '';
     }
     return nome === 'identificacao'
-      ? (this.declaracaoService.descreverIdentificacao(declaracao, this.validador) ?? '')
+      ? (this.declaracaoService.descreverIdentificacao(declaracao) ?? '')
       : quantosIncluidos(declaracao[nome as NomeLista]?.length ?? 0);
   }
 }

@@ -6,7 +6,8 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory, TABELA_ACOES } from '@services/fluxo/acao-factory';
@@ -71,6 +72,7 @@ describe('actions on a declaration', () => {
         visto.push(tokenTransmissao ? `autoriza ${acao} com ${tokenTransmissao}` : `autoriza ${acao}`);
         return of({ sub: '1', permissions: respostas.permissions, exercicio: respostas.exercicio });
       },
+      getTokenTransmissao: async (_cpf: string, exercicio: number) => respostas.tokens[exercicio] ?? null,
     };
     const criacao = {
       criarDeclaracao: ({ operacao, substituir }: DadosCriacao) => {
@@ -78,19 +80,23 @@ describe('actions on a declaration', () => {
         return respostas.criacao;
       },
       atualizarConteudoDeclaracao: anotar('substitui', () => of({})),
-    };
-    const declaracaoService = {
-      limparDeclaracao: anotar('exclui', () => respostas.exclusao.pipe(tap(() => (respostas.statusAtual = NAO_INICIADA)))),
-      iniciarRetificadora: (_cpf: string, _exercicio: number, _arquivo: unknown, { substituir }: DadosCriacao) => {
+      iniciarRetificadora: (_cpf: string, _exercicio: number, { substituir }: DadosCriacao) => {
         visto.push(`${substituir ? 'recria' : 'cria'} retificadora`);
         return respostas.criacao;
       },
-      obterDeclaracaoExtratoPorExercicio: () => {
+    };
+    const rest = {
+      deleteDeclaracao: () => {
+        visto.push('exclui');
+        return respostas.exclusao.pipe(tap(() => (respostas.statusAtual = NAO_INICIADA)));
+      },
+      possuiRegistrosNaoPermitidos: () => of(respostas.naoPermitidos),
+    };
+    const extrato = {
+      obterPorExercicio: () => {
         visto.push('confere');
         return of(entrada(respostas.statusAtual));
       },
-      getTokenTransmissao: async (_cpf: string, exercicio: number) => respostas.tokens[exercicio] ?? null,
-      possuiRegistrosNaoPermitidos: () => of(respostas.naoPermitidos),
     };
     const notificacao = {
       exibirAlertaRapido: (texto: string) => visto.push(texto),
@@ -117,7 +123,8 @@ describe('actions on a declaration', () => {
         { provide: TABELA_ACOES, useValue: ACOES },
         { provide: AutenticacaoService, useValue: autenticacao },
         { provide: CriacaoDeclaracaoService, useValue: criacao },
-        { provide: DeclaracaoService, useValue: declaracaoService },
+        { provide: DeclaracaoRestService, useValue: rest },
+        { provide: ExtratoDeclaracoesService, useValue: extrato },
         { provide: NotificacaoService, useValue: notificacao },
         { provide: AppWorkflowService, useValue: fluxo },
         { provide: ProcessamentoSemExercicioRestService, useValue: { texto: (_: string, secao: string) => secao } },

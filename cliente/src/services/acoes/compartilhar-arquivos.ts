@@ -4,6 +4,7 @@ import { concat, lastValueFrom } from 'rxjs';
 import { SharePlugin } from '@nativo/share-plugin';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ArquivoDeclaracao } from '@services/declaracao/documentos';
+import { DocumentosDeclaracaoService } from '@services/declaracao/documentos-declaracao.service';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
@@ -19,6 +20,7 @@ import { DeclaracaoAcao } from './declaracao-acao';
 /** Hands the files of a delivered declaration and of its receipt to another app; on a desktop both are saved. */
 @Injectable({ providedIn: 'root' })
 export class CompartilharArquivos extends DeclaracaoAcao {
+  private readonly documentos = inject(DocumentosDeclaracaoService);
   private readonly armazem = inject(SecureLocalStorageService);
   private readonly share = inject(SharePlugin);
   protected readonly tipo = TipoAcao.COMPARTILHAR_ARQUIVOS;
@@ -67,10 +69,7 @@ export class CompartilharArquivos extends DeclaracaoAcao {
   private async baixar(cpf: string, exercicio: number): Promise<void> {
     try {
       await lastValueFrom(
-        concat(
-          this.declaracaoService.baixarArquivo(cpf, exercicio, 'dec'),
-          this.declaracaoService.baixarArquivo(cpf, exercicio, 'rec'),
-        ),
+        concat(this.documentos.baixarArquivo(cpf, exercicio, 'dec'), this.documentos.baixarArquivo(cpf, exercicio, 'rec')),
       );
     } catch (falha) {
       if (statusDe(falha) === 400) {

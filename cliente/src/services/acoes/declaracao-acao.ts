@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato, momentoDaEntrega, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import type { Acao } from '@services/fluxo/acao-factory';
@@ -34,13 +34,13 @@ export type Pergunta = (onSim: () => void) => OpcoesDialogo;
  */
 export abstract class DeclaracaoAcao implements Acao {
   protected readonly autenticacao = inject(AutenticacaoService);
-  protected readonly declaracaoService = inject(DeclaracaoService);
   protected readonly notificacao = inject(NotificacaoService);
   protected readonly textos = inject(ProcessamentoSemExercicioRestService);
   protected readonly analytics = inject(AnalyticsService);
   protected readonly fluxo = inject(AppWorkflowService);
   protected readonly navegador = inject(Navegador);
   private readonly carregando = inject(LoadingIndicator);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
 
   /** The code under which the back end authorises the action. */
   protected abstract readonly tipo: TipoAcao;
@@ -136,13 +136,13 @@ export abstract class DeclaracaoAcao implements Acao {
 
   /** The entry at hand may be older than what other devices, or this one, have done since. */
   protected obterAtual({ exercicio }: DeclaracaoExtrato): Promise<DeclaracaoExtrato> {
-    return firstValueFrom(this.declaracaoService.obterDeclaracaoExtratoPorExercicio(this.autenticacao.tokenSessao!, exercicio));
+    return firstValueFrom(this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, exercicio));
   }
 
   /** The proof that the taxpayer delivered from here. A phone needs a moment to read it, and nothing may be pressed again meanwhile. */
   protected async lerTokenTransmissao(cpf: string, exercicio: number): Promise<string | null> {
     const fechar = this.carregando.showLoadingIndicator();
-    return this.declaracaoService.getTokenTransmissao(cpf, exercicio).finally(fechar);
+    return this.autenticacao.getTokenTransmissao(cpf, exercicio).finally(fechar);
   }
 
   /** The entry as it is now, if what it offered to fill in has been delivered elsewhere meanwhile. */

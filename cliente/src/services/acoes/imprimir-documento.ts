@@ -1,7 +1,9 @@
+import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DocumentoImpressao } from '@services/declaracao/documentos';
+import { DocumentosDeclaracaoService } from '@services/declaracao/documentos-declaracao.service';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
@@ -17,6 +19,7 @@ const NOMES: Record<DocumentoImpressao, [artigo: string, nome: string]> = {
 
 /** Opens a document of a delivered declaration. */
 export abstract class ImprimirDocumento extends AcaoEntregue {
+  private readonly documentos = inject(DocumentosDeclaracaoService);
   protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
   protected abstract readonly documento: DocumentoImpressao;
   protected abstract readonly evento: EventoAnalytics;
@@ -31,7 +34,7 @@ export abstract class ImprimirDocumento extends AcaoEntregue {
 
   protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
     try {
-      await firstValueFrom(this.declaracaoService.imprimir(sub, exercicio, this.documento));
+      await firstValueFrom(this.documentos.imprimir(sub, exercicio, this.documento));
     } catch (falha) {
       if (statusDe(falha) === 500) {
         throw new AppError(`Erro ao imprimir ${NOMES[this.documento][1]}. Tente novamente mais tarde!`);

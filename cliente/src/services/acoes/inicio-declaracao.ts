@@ -4,6 +4,7 @@ import { firstValueFrom, Observable } from 'rxjs';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { possuiRegistrosNaoSuportados } from '@services/declaracao/registros-suportados';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
@@ -97,7 +98,7 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
 
   private async continuarComArquivo(declaracao: DeclaracaoExtrato, conteudoArqDEC?: string): Promise<void> {
     if (
-      !this.declaracaoService.possuiRegistrosNaoSuportados(conteudoArqDEC) ||
+      !possuiRegistrosNaoSuportados(conteudoArqDEC) ||
       (await this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim)))
     ) {
       await this.autorizar(declaracao, { conteudoArqDEC });

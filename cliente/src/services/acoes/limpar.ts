@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -12,6 +13,7 @@ import { DeclaracaoAcao } from './declaracao-acao';
 /** Deletes what has been filled in and not delivered. */
 @Injectable({ providedIn: 'root' })
 export class Limpar extends DeclaracaoAcao {
+  private readonly rest = inject(DeclaracaoRestService);
   protected readonly tipo = TipoAcao.LIMPAR;
   protected readonly permissoes = [PermissaoSessao.EXCLUIR_DECLARACAO];
 
@@ -34,7 +36,8 @@ export class Limpar extends DeclaracaoAcao {
 
   private async excluir(declaracao: DeclaracaoExtrato): Promise<void> {
     try {
-      await firstValueFrom(this.declaracaoService.limparDeclaracao());
+      const { sub, exercicio } = this.autenticacao.tokenSessao!;
+      await firstValueFrom(this.rest.deleteDeclaracao(sub, exercicio));
     } catch (falha) {
       const atual = await this.conferirSemResposta(falha, declaracao);
       if (!atual || emPreenchimento(atual)) {

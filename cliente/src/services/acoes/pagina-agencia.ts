@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { EMAIL_SUPORTE } from '@services/ambiente/enderecos';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ServicoZefo } from '@services/declaracao/documentos';
+import { DocumentosDeclaracaoService } from '@services/declaracao/documentos-declaracao.service';
 import { ehPaginaWeb, WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AppError } from '@services/rest/app-error';
 import { corpoJson } from '@services/rest/erro-rest';
@@ -14,6 +15,7 @@ import { DeclaracaoAcao } from './declaracao-acao';
 
 /** Opens one of the agency's own pages about a delivered declaration. */
 export abstract class PaginaAgencia extends DeclaracaoAcao {
+  private readonly documentos = inject(DocumentosDeclaracaoService);
   private readonly janelas = inject(WindowOpennerService);
   protected abstract readonly servico: ServicoZefo;
   /** The page's name in messages. */
@@ -36,7 +38,7 @@ export abstract class PaginaAgencia extends DeclaracaoAcao {
   }
 
   protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
-    const { url } = await firstValueFrom(this.declaracaoService.obterUrlZefo(sub, exercicio, this.servico)).catch((falha) => {
+    const { url } = await firstValueFrom(this.documentos.obterUrlZefo(sub, exercicio, this.servico)).catch((falha) => {
       const dito = corpoJson<{ message?: string }>(falha)?.message;
       throw new AppError(dito ?? `Ocorreu um erro ao acessar '${this.nome}'. Tente novamente mais tarde.`, undefined, falha);
     });

@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { AppError } from '@services/rest/app-error';
@@ -18,6 +19,7 @@ import { palavraChave } from './palavra-chave';
 /** Starts a declaration that amends the delivered one. */
 @Injectable({ providedIn: 'root' })
 export class Retificar extends InicioDeclaracao {
+  private readonly rest = inject(DeclaracaoRestService);
   protected readonly tipo = TipoAcao.RETIFICAR;
   protected override readonly permissoes = [
     PermissaoSessao.RETIFICAR,
@@ -67,7 +69,7 @@ export class Retificar extends InicioDeclaracao {
       }
     };
     const aceita = livre || credenciais.substituir;
-    if (aceita || !(await firstValueFrom(this.declaracaoService.possuiRegistrosNaoPermitidos(sub, declaracao.exercicio)))) {
+    if (aceita || !(await firstValueFrom(this.rest.possuiRegistrosNaoPermitidos(sub, declaracao.exercicio)))) {
       return iniciar();
     }
     void this.confirmarPerda(iniciar);
@@ -93,7 +95,7 @@ export class Retificar extends InicioDeclaracao {
     const { RETIFICAR_DECLARACAO, RETIFICAR_DECLARACAO_POR_ARQUIVO } = TipoAcaoAnalytics;
     const evento = arquivo ? RETIFICAR_DECLARACAO_POR_ARQUIVO : RETIFICAR_DECLARACAO;
     try {
-      await this.iniciar(declaracao, evento, this.declaracaoService.iniciarRetificadora(cpf, exercicio, arquivo, dados));
+      await this.iniciar(declaracao, evento, this.criacao.iniciarRetificadora(cpf, exercicio, dados));
     } catch (falha) {
       const dito = falha instanceof HttpErrorResponse && falha.status ? textoFalha(falha) : '';
       throw new AppError(dito || 'Ocorreu um erro ao iniciar a retificadora. Tente novamente!', undefined, falha);

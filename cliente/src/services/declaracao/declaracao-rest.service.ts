@@ -175,12 +175,14 @@ export class DeclaracaoRestService extends RestBaseService {
 
   // Checks and queries
 
-  possuiRegistrosNaoPermitidos(cpf: string, exercicio: number): Observable<{ 'registros-permitidos': boolean }> {
-    return this.consultar(cpf, exercicio, 'verifica-registros-nao-permitidos');
+  /** True when there are records that this client may not keep, although the back end's name for it says the opposite. */
+  possuiRegistrosNaoPermitidos(cpf: string, exercicio: number): Observable<boolean> {
+    const resposta = this.consultar<{ 'registros-permitidos': boolean }>(cpf, exercicio, 'verifica-registros-nao-permitidos');
+    return resposta.pipe(map((resultado) => resultado['registros-permitidos']));
   }
 
-  estaEmMalha(cpf: string, exercicio: number): Observable<{ malha: boolean }> {
-    return this.consultar(cpf, exercicio, 'malha');
+  estaEmMalha(cpf: string, exercicio: number): Observable<boolean> {
+    return this.consultar<{ malha: boolean }>(cpf, exercicio, 'malha').pipe(map(({ malha }) => malha));
   }
 
   tokenTransmissaoEhValido(cpf: string, exercicio: number, token: string): Observable<boolean> {

@@ -13,6 +13,7 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 import { CriacaoDeclaracaoService } from './criacao-declaracao.service';
 import { Registro, Terceiro } from './declaracao';
 import { DeclaracaoService } from './declaracao.service';
+import { montaListaParaExclusao, perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from './exclusao-terceiros';
 
 const CPF = '12345678909';
 const sessao = (exercicio = 2023, sub = CPF) => ({ sub, exercicio }) as TokenSessao;
@@ -267,15 +268,15 @@ describe('DeclaracaoService', () => {
     const linhasDeAna = ['&lt;i&gt;Ana&lt;/i&gt; - Rendimentos', '&lt;i&gt;Ana&lt;/i&gt; - Alimentando', pensao, pensao]
       .map((linha) => `<br/><b>${linha}</b>`)
       .join('');
-    expect(servico.obterMensagemConfirmacaoExclusaoTerceiro(ana)).toEqual([
+    expect(perguntaExclusaoTerceiro(servico.declaracaoCorrente, ana)).toEqual([
       'Deseja realmente excluir?',
       `A exclusão do familiar &lt;i&gt;Ana&lt;/i&gt; Lima, removerá os registros associados abaixo:${linhasDeAna}` +
         '<br/><br/>Deseja excluir mesmo assim?',
     ]);
-    expect(servico.montaListaParaExclusao(semNome)).toEqual([pensao, pensao]);
-    const [, mensagem] = servico.obterMensagemConfirmacaoExclusaoTerceiros({ nome: 'terceiros', conteudo: [semNome, ana] });
+    expect(montaListaParaExclusao(servico.declaracaoCorrente, semNome)).toEqual([pensao, pensao]);
+    const [, mensagem] = perguntaExclusaoTerceiros(servico.declaracaoCorrente, [semNome, ana]);
     expect(mensagem.match(/<b>.*?<\/b>/g)).toHaveLength(3);
-    expect(servico.obterMensagemConfirmacaoExclusaoTerceiro({ id: '3', tipo: 'Conjuge' })).toEqual([
+    expect(perguntaExclusaoTerceiro(servico.declaracaoCorrente, { id: '3', tipo: 'Conjuge' })).toEqual([
       'Exclusão',
       'Deseja excluir esse(s) familiar(es)?',
     ]);

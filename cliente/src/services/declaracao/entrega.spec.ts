@@ -13,11 +13,16 @@ import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { ArquivosLocaisService } from './arquivos-locais.service';
 import { Declaracao } from './declaracao';
-import { DeclaracaoService } from './declaracao.service';
+import { DarfsService } from './darfs.service';
+import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
+import { DocumentosDeclaracaoService } from './documentos-declaracao.service';
+import { possuiRegistrosNaoSuportados } from './registros-suportados';
+import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
 
 const CPF = '12345678909';
 const ARQUIVO = `${CPF}-ZEFO-A-2023-2022-ORIGI.DEC`;
@@ -33,7 +38,7 @@ describe('delivery and documents', () => {
   const arquivos = { listDir: vi.fn(), readFile: vi.fn(), writeFile: vi.fn(), dataDirectory: 'DATA/', cacheDirectory: 'CACHE/' };
   const visor = { open: vi.fn() };
   let rede: HttpTestingController;
-  let servico: DeclaracaoService;
+  let corrente: DeclaracaoCorrenteService;
 
   function iniciar(casca = '', claims: object = {}): void {
     vi.resetAllMocks();
@@ -56,10 +61,10 @@ describe('delivery and documents', () => {
     });
     const token = btoa(JSON.stringify({ sub: CPF, exercicio: 2023, ...claims }));
     TestBed.inject(AutenticacaoStorage).setToken(`Bearer x.${token}.y`);
-    servico = TestBed.inject(DeclaracaoService);
+    corrente = TestBed.inject(DeclaracaoCorrenteService);
     rede = TestBed.inject(HttpTestingController);
     rede.match(() => true); // what other services ask for when they are created
-    servico.declaracaoCorrente = { cpf: '123.456.789-09', exercicio: 2023, tipo: 'O', indicadorMalha: true } as Declaracao;
+    corrente.declaracao = { cpf: '123.456.789-09', exercicio: 2023, tipo: 'O', indicadorMalha: true } as Declaracao;
   }
 
   /** The next request to an address that begins so; the client may be gathering credentials before it. */
@@ -67,7 +72,7 @@ describe('delivery and documents', () => {
     vi.waitFor(() => rede.expectOne(({ urlWithParams }) => urlWithParams.startsWith(inicio)));
 
   async function entregar(opcoes = {}, retorno: object = { recibo: '1', tokenTransmissao: 'prova', dec: 'IR' }) {
-    const entrega = lastValueFrom(servico.transmitir(2023, opcoes));
+    const entrega = lastValueFrom(TestBed.inject(TransmissaoDeclaracaoService).transmitir(2023, opcoes));
     const pedido = await esperar('transmissao/2023');
     pedido.flush(JSON.stringify(retorno));
     return { corpo: pedido.request.body, retorno: await entrega };
@@ -75,13 +80,13 @@ describe('delivery and documents', () => {
 
   it('delivers from a browser and keeps the proof, even when the session ended meanwhile', async () => {
     iniciar('', { nivelAcesso: 'codigo-acesso' });
-    const entrega = lastValueFrom(servico.transmitir(2023));
+    const entrega = lastValueFrom(TestBed.inject(TransmissaoDeclaracaoService).transmitir(2023));
     const pedido = await esperar('transmissao/2023');
     await TestBed.inject(AutenticacaoStorage).limpar();
     pedido.flush('{"recibo":"1","tokenTransmissao":"prova","dec":"IR"}');
     expect(await entrega).toMatchObject({ recibo: '1', tokenGravado: true });
     expect(pedido.request.body).toEqual({ transmitidaRestricaoMalha: true });
-    expect(await servico.getTokenTransmissao(CPF, 2023)).toBe('prova');
+    expect(await TestBed.inject(AutenticacaoService).getTokenTransmissao(CPF, 2023)).toBe('prova');
     expect(downloads.salvar).toHaveBeenCalledWith({ nomeArquivo: ARQUIVO, conteudo: 'IR' });
   });
 
@@ -96,14 +101,14 @@ describe('delivery and documents', () => {
 
   it('only fetches the file when asked to, and keeps no proof of a delivery that was none', async () => {
     iniciar('', { nivelAcesso: 'codigo-acesso' });
-    delete servico.declaracaoCorrente!.indicadorMalha;
+    delete corrente.declaracao!.indicadorMalha;
     const { corpo, retorno } = await entregar({ baixarDEC: true }, { dec: 'IR' });
     expect([corpo, retorno]).toEqual([{ baixarDEC: true }, { dec: 'IR' }]);
-    expect(await servico.getTokenTransmissao(CPF, 2023)).toBeNull();
+    expect(await TestBed.inject(AutenticacaoService).getTokenTransmissao(CPF, 2023)).toBeNull();
   });
 
   async function imprimir(url: string) {
-    const impressao = lastValueFrom(servico.imprimir(CPF, 2023, 'recibo'));
+    const impressao = lastValueFrom(TestBed.inject(DocumentosDeclaracaoService).imprimir(CPF, 2023, 'recibo'));
     (await esperar(`/salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=null&uuid=`)).flush(JSON.stringify({ url }));
     return impressao;
   }
@@ -145,7 +150,7 @@ describe('delivery and documents', () => {
   it('keeps the two files last fetched on a phone for sharing, under names that lead nowhere else', async () => {
     iniciar('ios');
     const baixar = async (documento: 'dec' | 'rec', nomeArquivo: string) => {
-      const download = lastValueFrom(servico.baixarArquivo(CPF, 2023, documento));
+      const download = lastValueFrom(TestBed.inject(DocumentosDeclaracaoService).baixarArquivo(CPF, 2023, documento));
       (await esperar(`/salvar-recuperar/arquivo/${documento}/`)).flush(JSON.stringify({ nomeArquivo, conteudo: documento }));
       return download;
     };
@@ -162,7 +167,7 @@ describe('delivery and documents', () => {
   it('leaves the files to the browser on a phone without the app', async () => {
     TestBed.overrideProvider(Plataforma, { useValue: { is: (nome: string) => nome.startsWith('mobile') } });
     iniciar();
-    const download = lastValueFrom(servico.baixarArquivo(CPF, 2023, 'dec'));
+    const download = lastValueFrom(TestBed.inject(DocumentosDeclaracaoService).baixarArquivo(CPF, 2023, 'dec'));
     const arquivo = { nomeArquivo: ARQUIVO, conteudo: 'IR' };
     (await esperar('/salvar-recuperar/arquivo/dec/')).flush(JSON.stringify(arquivo));
     await download;
@@ -172,7 +177,9 @@ describe('delivery and documents', () => {
   it('says that a payment form was opened only when it was', async () => {
     iniciar('android');
     const abrir = async () => {
-      const darf = lastValueFrom(servico.obterDarfPlumo({ tipoDarf: 'cota', quotaUnica: false, ufFundo: '' }, false));
+      const darf = lastValueFrom(
+        TestBed.inject(DarfsService).obterDarf({ tipoDarf: 'cota', quotaUnica: false, ufFundo: '' }, false),
+      );
       const pedido = await esperar(`/salvar-recuperar/pdf/${CPF}/2023/cota?quotaUnica=false&tokenTransmissao=null`);
       pedido.flush(JSON.stringify({ pdf: btoa('%PDF'), nomeArquivo: 'darf.pdf' }));
       return darf;
@@ -204,7 +211,6 @@ describe('delivery and documents', () => {
     ['IR\n99', true],
     ['IR\r\n9', true],
   ])('finds records that it does not support in %j: %s', (texto, esperado) => {
-    iniciar();
-    expect(servico.possuiRegistrosNaoSuportados(btoa(texto))).toBe(esperado);
+    expect(possuiRegistrosNaoSuportados(btoa(texto))).toBe(esperado);
   });
 });

@@ -16,6 +16,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 import { DadosDeclaracao } from './dados-criacao';
 import { Declaracao } from './declaracao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
+import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DeclaracaoService } from './declaracao.service';
 
 const { CRIAR_PALAVRA_CHAVE, LISTAR_DECLARACOES } = PermissaoSessao;
@@ -37,6 +38,7 @@ export interface ConsultaPrePreenchida {
 export class PrePreenchidaService {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly rest = inject(DeclaracaoRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly tradutor = inject(TradutorMensagensService);
@@ -81,7 +83,7 @@ export class PrePreenchidaService {
     // Without them all but one of the figures are still true.
     const regras = this.validador.preparar(exercicio).catch(() => undefined);
     try {
-      const resposta = await firstValueFrom(this.declaracaoService.consultarDadosDeclaracao(sub, exercicio, acao, recurso));
+      const resposta = await firstValueFrom(this.rest.consultarDadosDeclaracao(sub, exercicio, acao, recurso));
       const dados = resposta?.['dados-declaracao'];
       await regras;
       return dados
@@ -95,7 +97,7 @@ export class PrePreenchidaService {
 
   private resumir(dados: DadosDeclaracao<Declaracao>['dados-declaracao']): ConsultaPrePreenchida['dados'] {
     return [
-      { nome: 'Identificação', valor: this.declaracaoService.descreverIdentificacao(dados.declaracao, this.validador) },
+      { nome: 'Identificação', valor: this.declaracaoService.descreverIdentificacao(dados.declaracao) },
       { nome: 'Rendimentos', valor: dados.rendimentos },
       { nome: 'Familiares', valor: dados.dependentes },
       { nome: 'Pagamentos', valor: dados.pagamentos },

@@ -3,7 +3,7 @@ import { firstValueFrom, Observable, of, retry, throwError } from 'rxjs';
 
 import { TOKEN_EXTRATO } from '@services/ambiente/portal';
 import { DeclaracaoExtrato, emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
-import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -36,7 +36,7 @@ export class PortalService {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly storage = inject(AutenticacaoStorage);
-  private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly navegador = inject(Navegador);
   private readonly janelas = inject(WindowOpennerService);
@@ -71,7 +71,7 @@ export class PortalService {
     }
     try {
       const sessao = this.autenticacao.tokenSessao!;
-      const pedido = this.declaracaoService.obterDeclaracaoExtratoPorExercicio(sessao, acesso.exercicio, { conferida: true });
+      const pedido = this.extrato.obterPorExercicio(sessao, acesso.exercicio, { conferida: true });
       const declaracao = await pedir(pedido);
       const momento = momentoDaEntrega(declaracao) ?? '';
       const entregue = this.storage.entregaAoEntrar(momento) !== momento && !emPreenchimento(declaracao);
