@@ -1,8 +1,8 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { TIPOS_REGISTRO } from '@pages/dashboard/tipos-registro';
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
+import { tiposDaLista } from '@services/declaracao/tipos-registro';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
@@ -18,7 +18,7 @@ const LISTAS = ['terceiros', 'rendimentos', 'pagamentos', 'bens'] as const;
 
 /** Opens a stored record on its page and presses "Salvar"; gives what is sent, if anything. */
 async function salvarSemMudar(exercicio: number, lista: NomeLista, registro: Registro): Promise<Registro | undefined> {
-  const { page } = TIPOS_REGISTRO[lista](exercicio)[registro.tipo!];
+  const { page } = tiposDaLista(lista, exercicio)[registro.tipo!];
   const classe = (await PAGINAS[page].carregar()) as Type<FormItemBasePage>;
   TestBed.resetTestingModule();
   const { declaracao } = prepararCenario({ item: registro, viewCtrl: { component: 'ListaPage' } }, [

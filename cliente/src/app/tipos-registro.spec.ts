@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 
 import { BensDividasPage } from '@pages/bens/bens-dividas.page';
-import { TIPOS_REGISTRO } from '@pages/dashboard/tipos-registro';
 import { TerceirosPage } from '@pages/familia/terceiros.page';
 import { PagamentosPage } from '@pages/pagamentos/pagamentos.page';
 import { obterNomeExibicao } from '@pages/pendencias/nomes-fichas';
 import { RendimentosPage } from '@pages/rendimentos/rendimentos.page';
 import { Registro } from '@services/declaracao/declaracao';
-import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { eventoInclusao, tiposDaLista } from '@services/declaracao/tipos-registro';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 
 import { exemplo, exercicios } from '../../testes/bundle';
@@ -34,10 +33,10 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
       expect({
         tipo,
         impresso: Object.values(colunas).some((campo) => typeof campo === 'string' && registro[campo]),
-        noMenu: TIPOS_REGISTRO[lista](exercicio)[tipo]?.page in PAGINAS,
+        noMenu: tiposDaLista(lista, exercicio)[tipo]?.page in PAGINAS,
         naLista: componentInstance.descreverItem(componentInstance['montarLista']([registro])[0]).titulo !== '',
         nasPendencias: obterNomeExibicao(ficha) !== ficha,
-        noAnalytics: TipoAcaoAnalytics.getTipoAcao(tipo) !== undefined,
+        noAnalytics: eventoInclusao(tipo) !== undefined,
       }).toEqual({ tipo, impresso: true, noMenu: true, naLista: true, nasPendencias: true, noAnalytics: true });
     }
   }

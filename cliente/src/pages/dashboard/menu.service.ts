@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
+import { TipoRegistro, tiposDaLista } from '@services/declaracao/tipos-registro';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
-import { TipoRegistro, TIPOS_REGISTRO } from './tipos-registro';
 
 const listSelect = () => import('@components/list-select/list-select.page').then((m) => m.ListSelectPage);
 const monthSelect = () => import('@components/month-select/month-select.page').then((m) => m.MonthSelectPage);
@@ -24,25 +24,25 @@ export class MenuService {
     if (!entrada.list) {
       return entrada;
     }
-    const tipos = Object.entries(TIPOS_REGISTRO[entrada.name](exercicio)).map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
+    const tipos = Object.entries(tiposDaLista(entrada.name, exercicio)).map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
     const icones = atalhosDe(entrada.name, exercicio);
     return { ...entrada, params: { mostraAjuda: true, tipos: Object.fromEntries(tipos), iconesDescricao, icones } };
   }
 
-  private tipoPagina({ selecao, ...tipo }: TipoRegistro): TipoPagina {
+  private tipoPagina({ title, page, hide, selecao }: TipoRegistro): TipoPagina {
     if (!selecao) {
-      return tipo;
+      return { title, page, hide };
     }
     const { campo, tabela, semBusca } = selecao;
     return {
-      title: tipo.title,
+      title,
       nomeCampoSelecao: campo,
       showSearch: !semBusca,
       opcoes: tabela ? (idTerceiro) => this.opcoes.obter(tabela, { idTerceiro }) : undefined,
       // A record that exists, a choice already made and a shortcut all lead straight to the record.
       pageFactory: ({ indiceItem, value, codigoAtalho }: DescritorTipo) =>
         [indiceItem, value, codigoAtalho].some((conhecido) => conhecido !== undefined)
-          ? tipo.page
+          ? page
           : (tabela ? listSelect : monthSelect)(),
     };
   }

@@ -1,6 +1,7 @@
+import { tipoRegistro } from '@services/declaracao/tipos-registro';
 import { DECLARACAO_NAO_VERIFICADA } from '@services/validacao/processador-erros-validacao';
 
-/** What the taxpayer calls the records. */
+/** What heads the pendências of all but the kinds of record, which have their own names. */
 const NOMES: Record<string, string> = {
   [DECLARACAO_NAO_VERIFICADA]: 'Declaração',
   '#': 'Declaração',
@@ -15,31 +16,8 @@ const NOMES: Record<string, string> = {
   bens: 'Bens e Dívidas',
   identificacao: 'Identificação',
   informacoesBancarias: 'Informações Bancárias',
-  conjuge: 'Cônjuge',
-  inventariante: 'Inventariante',
   dependente: 'Dependentes',
-  alimentando: 'Alimentando',
-  rendimentoPJ: 'Recebidos de Pessoas Jurídicas',
-  rendimentoPF: 'Recebidos de Pessoas Físicas',
-  rendimentoTribExclusiva: 'Tributação Exclusiva',
-  rendimentoIsento: 'Isentos e Não Tributáveis',
-  rendimentoPJExigibilidadeSuspensa: 'Exigibilidade Suspensa',
-  rendimentoRRA: 'Recebidos Acumuladamente',
-  pagamento: 'Pagamentos Efetuados',
-  doacao: 'Doações',
-  doacaoEleitoral: 'Doações Eleitorais',
-  doacaoECA: 'Doações diretamente ao ECA',
-  doacaoIdoso: 'Doações a Pagar ao Estatuto da Pessoa Idosa',
-  doacaoNaDeclaracao: 'Doações Diretamente na Declaração',
-  impostoPagoRetido: 'Imposto Complementar Pago',
-  bemMovel: 'Bens e Direitos',
-  bemImovel: 'Bens e Direitos',
-  bemContaBancaria: 'Bens e Direitos',
-  bemCpfCnpj: 'Bens e Direitos',
-  bemDireito: 'Bens e Direitos',
-  dividaOnus: 'Dívidas e Ônus',
-  rendaVariavel: 'Renda Variável',
   rendaVariavelMes: 'Renda Variável',
 };
 
-export const obterNomeExibicao = (ficha: string): string => NOMES[ficha] ?? ficha;
+export const obterNomeExibicao = (ficha: string): string => NOMES[ficha] ?? tipoRegistro(ficha)?.title ?? ficha;

@@ -13,7 +13,7 @@ import {
 import { ListaComponent } from '@components/lista/lista.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { FontePagadoraPipe } from '@pipes/fonte-pagadora.pipe';
-import { RendimentoPipe } from '@pipes/rendimento.pipe';
+import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
@@ -81,7 +81,7 @@ export class RendimentosPage extends ListaBasePage {
     ],
   };
 
-  private readonly nomeTipo = inject(RendimentoPipe);
+  private readonly nomeTipo = inject(NomeTiposPipe);
   private readonly fontePagadora = inject(FontePagadoraPipe);
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
@@ -165,7 +165,7 @@ export class RendimentosPage extends ListaBasePage {
     const [rendimentos, deducoes] = this.descricaoCompleta ? ['Rendimentos', 'Deduções'] : ['Rend.', 'Deduc.'];
     return {
       icone: ICONES['RendimentoPFAgrupado'],
-      titulo: this.nomeTipo.transform(item),
+      titulo: this.nomeTipo.transform({ tipo: 'RendimentoPF' }),
       linhas: [item['rendimentoDe'] === 'D' ? this.titular.transform(item) : undefined],
       valores: [
         { nome: `Total ${rendimentos} anual:`, valor: this.dinheiro(item['totalRendimentos']) },

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, map, Observable, Subject, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
-import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { removeEmptyStrings } from '@services/texto/texto';
@@ -27,6 +26,7 @@ import { falhaGravacao } from './falha-gravacao';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
 import { indicadorIdentificacao } from './indicador-identificacao';
 import { Resumo } from './resumo';
+import { eventoInclusao } from './tipos-registro';
 
 /** The back end replaces the records of this list at the address of the list. */
 const ID_SO_NO_REGISTRO: NomeLista = 'rendaVariavel';
@@ -107,7 +107,7 @@ export class DeclaracaoService {
   }
 
   private registrarInclusao({ tipo, codigo }: Registro, exercicio: number, atalho: boolean): void {
-    this.analytics.logEvent(TipoAcaoAnalytics.getTipoAcao(tipo, atalho), exercicio, codigo);
+    this.analytics.logEvent(eventoInclusao(tipo, atalho), exercicio, codigo);
   }
 
   /** Delivers the list as it is afterwards; the caller puts it into the declaration. */

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ArmazemSeguro } from '@nativo/armazem-seguro';
 import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { EntradaArquivo, FilePlugin } from '@nativo/file-plugin';
+import { eventoInclusao } from '@services/declaracao/tipos-registro';
 
 import { AnalyticsService, CLIENTE_ANALYTICS } from './analytics.service';
 import { CloudService, PushAtualizado } from './cloud.service';
@@ -228,10 +229,10 @@ describe('device services', () => {
       TestBed.overrideProvider(CLIENTE_ANALYTICS, { useValue: { logEvent } });
       const analytics = TestBed.inject(AnalyticsService);
       await analytics.logEvent(TipoAcaoAnalytics.LOGIN_APP_OURO);
-      await analytics.logEvent(TipoAcaoAnalytics.getTipoAcao('DividaOnus', true), 2022, 11);
-      await analytics.logEvent(TipoAcaoAnalytics.getTipoAcao('toString'), 2022);
+      await analytics.logEvent(eventoInclusao('DividaOnus', true), 2022, 11);
+      await analytics.logEvent(eventoInclusao('toString'), 2022);
       logEvent.mockRejectedValue(new Error());
-      await analytics.logEvent(TipoAcaoAnalytics.getTipoAcao('Dependente', true), 2022);
+      await analytics.logEvent(eventoInclusao('Dependente', true), 2022);
       expect(logEvent.mock.calls).toEqual([
         ['Login_no_APP_-_Ouro', { ano: String(new Date().getFullYear()) }],
         ['Inclusão_Dívida', { ano: 2022, codigo: '11' }],

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { RendimentoPipe } from '@pipes/rendimento.pipe';
+import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao, Rendimento } from '@services/declaracao/declaracao';
@@ -24,7 +24,7 @@ const OCORRENCIAS: Partial<Record<string, string>> = {
 @Injectable({ providedIn: 'root' })
 export class RendimentosSecao implements SecaoRevisao {
   private readonly descricoes = inject(DescricoesService);
-  private readonly nomeTipo = inject(RendimentoPipe);
+  private readonly nomeTipo = inject(NomeTiposPipe);
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly dinheiro = inject(ValorMonetarioPipe);
 
@@ -38,7 +38,7 @@ export class RendimentosSecao implements SecaoRevisao {
     const tabela = TABELAS[tipo];
     const ocorrencia = OCORRENCIAS[tipoOcorrencia as string];
     return semVazias([
-      tipo === 'RendimentoPF' ? 'Sujeitos ao Carnê-Leão e Outros' : this.nomeTipo.transform(rendimento),
+      tipo === 'RendimentoPF' ? 'Sujeitos ao Carnê-Leão e Outros' : this.nomeTipo.transform(rendimento, { exibirCodigo: false }),
       tabela && this.descricoes.tipos(tabela, codigo, { comCodigo: !papel }),
       rendimento['cpfCnpjFontePagadora'] && unir(rendimento['cpfCnpjFontePagadora'], !papel && rendimento['nomeFontePagadora']),
       rendimentoDe === 'T' && `${cpf} - Titular`,
