@@ -1,7 +1,7 @@
 import { Capacitor } from '@capacitor/core';
 
 const SIMULACOES = ['android', 'ios', 'ivex', 'web'] as const;
-export type Simulacao = (typeof SIMULACOES)[number];
+type Simulacao = (typeof SIMULACOES)[number];
 
 const CHAVE = 'simular';
 

@@ -2,7 +2,7 @@ import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 
-export interface Pessoa {
+interface Pessoa {
   cpf?: string | null;
   nome?: string | null;
 }

@@ -13,7 +13,7 @@ export interface OpcoesTrigger {
   data?: Record<string, unknown>;
 }
 
-export interface JanelaTrigger {
+interface JanelaTrigger {
   /** `false` when a page refused to open. */
   present(): Promise<boolean>;
   dismiss(): Promise<boolean>;

@@ -39,7 +39,7 @@ import { RotuloAcompanhante } from './rotulo-dinamico';
 import { validarDepois } from './validacao-adiada';
 
 /** What a field tells when it is left; `valid`: no pendência stands against it. */
-export interface SaidaCampo {
+interface SaidaCampo {
   event: Event;
   value: unknown;
   valid: boolean;

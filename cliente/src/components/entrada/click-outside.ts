@@ -29,10 +29,6 @@ export class ClickOutside {
     this.vigia = merge(fora, ...DENTRO.map((nome) => fromEvent(elemento, nome)), voltar).subscribe(aviso);
   }
 
-  hasEvents(): boolean {
-    return !!this.vigia;
-  }
-
   clearEvents(): void {
     this.vigia?.unsubscribe();
     this.vigia = undefined;

@@ -12,13 +12,13 @@ describe('ClickOutside', () => {
     const avisos: string[] = [];
     vigia.listen(campo, (evento) => avisos.push(evento?.type ?? 'voltar'));
     dentro.click();
-    expect([avisos, vigia.hasEvents()]).toEqual([[], true]);
+    expect(avisos).toEqual([]);
     fora.click();
     dentro.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
     expect(avisos).toEqual(['click', 'keydown', 'keydown']);
     vigia.clearEvents();
     fora.click();
-    expect([avisos.length, vigia.hasEvents()]).toEqual([3, false]);
+    expect(avisos.length).toBe(3);
   });
 });
 

@@ -11,7 +11,7 @@ export type RespostaConsulta = Record<string, unknown>;
 /** Answers nothing where the value cannot be asked for. */
 export type FnObterDado = (valor: string) => Observable<RespostaConsulta> | undefined;
 
-export interface ValorDeixado {
+interface ValorDeixado {
   nomeCampo: string;
   valor: string;
   /** Its answer is not there yet, and nothing is known to be wrong with it. */

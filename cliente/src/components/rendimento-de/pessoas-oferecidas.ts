@@ -1,7 +1,7 @@
 import { Terceiro } from '@services/declaracao/declaracao';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
-export interface CriterioPessoas {
+interface CriterioPessoas {
   tipoTerceiro: Terceiro['tipo'];
   somenteComCpf: boolean;
   /** The dependant whose alimony recipients are meant. */

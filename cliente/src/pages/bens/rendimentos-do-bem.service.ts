@@ -24,7 +24,7 @@ const NOME_DA_FONTE = 60;
 
 export type TipoRendimentoDoBem = 'RendimentoIsento' | 'RendimentoTribExclusiva';
 
-export interface FontePagadora {
+interface FontePagadora {
   numero: string;
   nome: string;
 }

@@ -141,10 +141,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     from(pedido ?? this.extrato.obterTodas(sessao))
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
-        next: (declaracoes) => {
-          this.autenticacao.guardarRootPage('ExtratoPage').subscribe({ error: () => undefined });
-          this.declaracoesExtrato.set(declaracoes);
-        },
+        next: (declaracoes) => this.declaracoesExtrato.set(declaracoes),
         error: (falha) => {
           this.declaracoesExtrato.set([]);
           this.declaracoesError.set(true);

@@ -16,7 +16,7 @@ const FAIXAS: [ate: number, faixa: string][] = [
 ];
 
 /** The band of somebody born on that day; without a date that exists, that of the oldest. */
-export function faixaEtaria(nascimento = '', hoje: Date): string {
+function faixaEtaria(nascimento = '', hoje: Date): string {
   const idade = isMatch(nascimento, FORMATO) ? differenceInYears(hoje, parse(nascimento, FORMATO, hoje)) : Infinity;
   return FAIXAS.find(([ate]) => idade <= ate)?.[1] ?? 'maiorSetentaCinco';
 }

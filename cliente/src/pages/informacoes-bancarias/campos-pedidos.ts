@@ -7,7 +7,7 @@ import {
 } from '@services/informacoes-bancarias/conta-bancaria';
 
 /** What decides, beside the answers, which fields count. */
-export interface Situacao {
+interface Situacao {
   resultado: TipoResultadoImposto;
   /** Since 2021 accounts of the Caixa have a kind; before, all of them have an operation code. */
   comTipoContaCaixa: boolean;

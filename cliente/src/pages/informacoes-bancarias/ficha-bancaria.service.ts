@@ -14,7 +14,7 @@ import { ControleCampo } from '@services/validacao/controles';
 
 import { CampoBancario, camposPedidos, DA_CONTA } from './campos-pedidos';
 
-export interface ResultadoImposto {
+interface ResultadoImposto {
   tipo: TipoResultadoImposto;
   /** Without a balance: the tax that is too small to be collected. */
   valor: Decimal;

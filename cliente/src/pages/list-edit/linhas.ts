@@ -1,6 +1,6 @@
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
-export type Linha = Record<string, unknown>;
+type Linha = Record<string, unknown>;
 
 /** A row in which nothing was typed; its `id` comes from the back end. */
 export const isVazia = (linha: Linha): boolean => Object.entries(linha).every(([nome, valor]) => nome === 'id' || !valor);

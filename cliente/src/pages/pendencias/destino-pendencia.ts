@@ -4,7 +4,7 @@ import { PaginaDestino } from '@services/navegacao/pagina';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 /** Where a pendência can be put right. */
-export interface DestinoPendencia {
+interface DestinoPendencia {
   pagina: PaginaDestino;
   /** The page belongs to a list: it opens above it, and returns to it. */
   deLista: boolean;

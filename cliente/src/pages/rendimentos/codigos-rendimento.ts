@@ -1,7 +1,7 @@
 import { Documento, documentoDoCodigo } from '@services/formulario/mascaras';
 
 /** What is asked about an income that a code describes. */
-export interface RendimentoPorCodigo {
+interface RendimentoPorCodigo {
   /** What served tables and texts call it. */
   topico: 'rendimento-isento' | 'rendimento-trib-exclusiva';
   /** Whose number the payer has. He is a company where a code stands in neither list. */

@@ -7,16 +7,16 @@ export const numeroCompilacao = '2009092031';
 /** The commit of this build: 40 hexadecimal digits, or empty when it was not built from a repository. */
 export const idVersaoFrontend = ID_VERSAO_FRONTEND;
 
-export const isAmbiente = (nome: string): boolean => nome !== '' && AMBIENTE.startsWith(nome);
+const isAmbiente = (nome: string): boolean => nome !== '' && AMBIENTE.startsWith(nome);
 export const isDesenvolvimento = (): boolean => isAmbiente('development');
 export const isProducao = (): boolean => isAmbiente('production');
 
 const contem = (endereco: string, host: string | undefined): boolean => !!host && endereco.includes(host);
 
-export const isHostIvexHomologacao = (): boolean =>
+const isHostIvexHomologacao = (): boolean =>
   contem(location.href, HOSTS.ivexHomologacao) || contem(location.href, HOSTS.ivexDesenvolvimento);
-export const isHostWebHomologacao = (): boolean => contem(location.href, HOSTS.webHomologacao);
-export const isBaseNuvem = (): boolean => contem(urlBase, HOSTS.baseNuvem);
+const isHostWebHomologacao = (): boolean => contem(location.href, HOSTS.webHomologacao);
+const isBaseNuvem = (): boolean => contem(urlBase, HOSTS.baseNuvem);
 
 /** A test build, back end or address: delivery offers its test options there. */
 export const ambienteDesenvolvimento = (): boolean =>

@@ -7,7 +7,7 @@ import { sistemaNativo } from '@nativo/simulacao';
  * `nativo`: inside the phone shell. `mobile`: a phone or tablet, in the shell or in a browser. `mobileweb`: a phone's browser.
  * `core`: a desktop browser, also on a laptop with a touch screen.
  */
-export type NomePlataforma = 'android' | 'ios' | 'nativo' | 'mobile' | 'mobileweb' | 'core';
+type NomePlataforma = 'android' | 'ios' | 'nativo' | 'mobile' | 'mobileweb' | 'core';
 
 /** Tells where the client runs. */
 @Injectable({ providedIn: 'root' })

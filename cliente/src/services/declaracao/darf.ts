@@ -1,5 +1,5 @@
 /** Kinds of payment form: the tax or a quota of it, the late-filing fine, donations to the two funds. */
-export type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
+type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
 
 export interface ParametrosDarf {
   tipoDarf: TipoDarf;

@@ -28,7 +28,7 @@ import { DeclaracaoRestService } from './declaracao-rest.service';
 import { porEmOrdem } from './porta';
 
 /** Whose declaration of which exercise; the claims of a session token tell it. */
-export interface Dono {
+interface Dono {
   sub: string;
   exercicio: number;
 }

@@ -29,7 +29,7 @@ export enum SituacaoProcessamento {
   ENTREGUE = 99,
 }
 
-export interface CodigoDescricao<C = number> {
+interface CodigoDescricao<C = number> {
   codigo: C;
   descricao: string;
 }
@@ -40,7 +40,7 @@ export interface AcaoExtrato extends CodigoDescricao<TipoAcao> {
   visivel?: boolean;
 }
 
-export interface DeclaracaoTransmitida {
+interface DeclaracaoTransmitida {
   tipo: string;
   opcaoTributacao: OpcaoTributacao;
   dataHoraTransmissao: string;

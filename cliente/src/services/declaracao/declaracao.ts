@@ -89,7 +89,7 @@ export interface ListasDeclaracao {
   rendaVariavel?: RendaVariavelMes[];
 }
 
-export interface FichasUnicas {
+interface FichasUnicas {
   identificacao?: Identificacao;
   informacoesBancarias?: InformacoesBancarias;
 }

@@ -3,7 +3,7 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 import { Declaracao, Registro, Terceiro } from './declaracao';
 
 /** Title and message of a question; the message holds simple markup, the names in it are escaped. */
-export type Pergunta = [titulo: string, mensagem: string];
+type Pergunta = [titulo: string, mensagem: string];
 
 const SEM_NOME = 'FAMILIAR SEM NOME INFORMADO';
 const SEM_VINCULOS = 'Deseja excluir esse(s) familiar(es)?';

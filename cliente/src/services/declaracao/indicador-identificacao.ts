@@ -7,7 +7,7 @@ const OCUPACAO = 'ocupacaoPrincipal';
 const CAMINHOS = ['.identificacao', ".identificacao['enderecoBrasil']", ".identificacao['enderecoExterior']"];
 
 /** The schema of the exercise or of the nearest earlier one; no fall-back to a schema without a year. */
-export function esquemaDoExercicio(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
+function esquemaDoExercicio(nome: string, exercicio: number, validador: VigiloValidator): Esquema | undefined {
   return validador.getSchema(varianteDe(nome, exercicio, validador) ?? '');
 }
 

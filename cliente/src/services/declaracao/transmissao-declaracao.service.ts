@@ -55,10 +55,6 @@ export class TransmissaoDeclaracaoService {
     );
   }
 
-  armazenarTokenTransmissao(token: string): Observable<boolean> {
-    return defer(() => this.guardarToken(this.autenticacao.tokenSessao, token));
-  }
-
   /** The session that delivered: it may have ended before the answer came. */
   private async guardarToken(sessao: TokenSessao | null, token?: string): Promise<boolean> {
     return !!sessao && !!token && this.tokens.guardar(sessao.sub, sessao.exercicio, token);

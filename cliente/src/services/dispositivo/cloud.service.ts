@@ -10,14 +10,14 @@ import { LoggerFactory } from '@services/registro/logger-factory';
 import { ZefoStorageService } from './zefo-storage.service';
 
 /** Dictionary of the preferences that the agency's two apps share. */
-export const SUITE_PREFERENCIAS = 'qab';
+const SUITE_PREFERENCIAS = 'qab';
 
 const TOTAL_PUSHS = 'totalPushs';
 const TOKEN_PUSH = 'token-push';
 const TOKEN_PUSH_ANTERIOR = 'token-push-anterior';
 
 /** News of a declaration that the taxpayer has not looked at yet. */
-export interface RegistroPush {
+interface RegistroPush {
   cpf?: string;
   exercicio?: string | number;
   /** It concerns a quota of the tax to pay. */
@@ -29,7 +29,7 @@ export interface PushAtualizado extends Partial<RegistroPush> {
   lido: boolean;
 }
 
-export interface TokenAtualizado {
+interface TokenAtualizado {
   novoFCM: string;
   antigoFCM: string | null;
   legado: string | null;

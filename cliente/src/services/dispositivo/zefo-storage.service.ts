@@ -2,14 +2,9 @@ import { Injectable } from '@angular/core';
 
 const PREFIXO = 'ZEFOOnlineLocalStorage/appStorage/';
 
-/** The app's small state between runs: last page, unread push entries. Nothing of a declaration, no token. */
+/** The app's small state between runs: unread push entries. Nothing of a declaration, no token. */
 @Injectable({ providedIn: 'root' })
 export class ZefoStorageService {
-  async ready(): Promise<void> {
-    // A blocked storage fails here, as a rejected promise, and not in the middle of a caller.
-    localStorage.getItem(PREFIXO);
-  }
-
   async get<T>(chave: string): Promise<T | null> {
     const texto = localStorage.getItem(PREFIXO + chave);
     return texto === null ? null : (JSON.parse(texto) as T);
@@ -17,9 +12,5 @@ export class ZefoStorageService {
 
   async set(chave: string, valor: unknown): Promise<void> {
     localStorage.setItem(PREFIXO + chave, JSON.stringify(valor));
-  }
-
-  async remove(chave: string): Promise<void> {
-    localStorage.removeItem(PREFIXO + chave);
   }
 }

@@ -5,7 +5,7 @@ import { RestBaseService } from '@services/rest/rest-base.service';
 
 import { consulta, explicar } from './consulta';
 
-export interface PessoaJuridica {
+interface PessoaJuridica {
   nome?: string;
   /** "00" when the company was found. */
   codigoRetorno?: string;

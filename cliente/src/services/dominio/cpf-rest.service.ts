@@ -6,7 +6,7 @@ import { RestBaseService } from '@services/rest/rest-base.service';
 import { consulta } from './consulta';
 
 /** A person of the agency's registry. Forms copy members into fields of the same names. */
-export interface PessoaFisica {
+interface PessoaFisica {
   nome?: string;
   /** "1", "5", "8" and "9" cancelled, "3" deceased. */
   situacaoCadastral?: string;

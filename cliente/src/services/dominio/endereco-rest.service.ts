@@ -6,7 +6,7 @@ import { statusDe } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-export interface Logradouro {
+interface Logradouro {
   tipoLogradouro: string;
   nomeLogradouro: string;
   bairro: string;

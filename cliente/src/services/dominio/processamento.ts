@@ -1,5 +1,5 @@
 /** A text for a place on a screen; it may hold simple markup. */
-export interface TextoProcessamento {
+interface TextoProcessamento {
   secao: string;
   texto: string;
 }
@@ -25,7 +25,7 @@ export type MensagensProcessamento = Record<string, TextoProcessamento[]> & {
 };
 
 /** Help by record page. */
-export type AjudaProcessamento = Record<string, { textoAjuda: string; textoAjudaMobile: string }>;
+type AjudaProcessamento = Record<string, { textoAjuda: string; textoAjudaMobile: string }>;
 
 /** Deadlines of an exercise: day and month as "DD/MM/", to be completed with the year. */
 export interface DatasProcessamento {
@@ -49,7 +49,7 @@ export interface GrupoOrientacoes {
   itens: { codigo: string | number; nome: string; url: string }[];
 }
 
-export interface LinksProcessamento {
+interface LinksProcessamento {
   'outros-links': LinkProcessamento[];
   servicos: LinkProcessamento[];
   orientacoes: GrupoOrientacoes[];

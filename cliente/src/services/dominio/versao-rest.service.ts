@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
 
-export interface RespostaVersao {
+interface RespostaVersao {
   /** The back end still accepts this build. */
   atualizada?: boolean;
 }

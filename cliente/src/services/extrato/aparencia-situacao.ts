@@ -2,7 +2,7 @@ import { SituacaoProcessamento as S } from '@services/declaracao/declaracao-extr
 import { NivelAcessoGov } from '@services/sessao/niveis';
 
 /** How a declaration's situation shows: its icon, and the classes that colour the icon and the head of the card. */
-export interface AparenciaSituacao {
+interface AparenciaSituacao {
   icone: string;
   classeIcone: string;
   classeCard: string;

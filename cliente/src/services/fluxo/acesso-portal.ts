@@ -10,7 +10,7 @@ export enum AcaoPortal {
   DARF = 'darf',
 }
 
-export interface AcessoPortal {
+interface AcessoPortal {
   tokenExtrato: string;
   acao: AcaoPortal;
   exercicio: number;

@@ -3,8 +3,6 @@ import { Observable } from 'rxjs';
 
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 
-import { OpcaoLista } from './opcao-lista';
-
 /** What the form engine asks of a field on the screen; the field component answers it. */
 export interface Campo {
   /** The control that the field edits. */
@@ -12,15 +10,6 @@ export interface Campo {
   readonly nomeCampo: string;
   /** The rows that the field opens; their faults are its own. */
   readonly itemName?: string;
-  /** Kind of field: "texto", "tel", "radio" … */
-  tipo: string;
-  label: string;
-  /** The choices of a list. */
-  lista: readonly OpcaoLista[];
-  /** A value that is shown but can no longer be chosen. */
-  omitirValorNaLista?: unknown;
-  /** Whether a choice can be taken back. */
-  limparSelecao: boolean;
   /** The element on the screen. */
   readonly elemento: HTMLElement;
   /** The user can see it, and do something about it. */
@@ -29,14 +18,10 @@ export interface Campo {
   readonly foraDoRegistro: boolean;
   /** It shows what is wrong with its value. */
   readonly exibirPendencia: boolean;
-  readonly possuiAviso: boolean;
   avisoAtual: ErroValidacao | null;
   alertValidacao: ErroValidacao | null;
   marcarComoAcessado(): void;
   marcarComoNaoAcessado(): void;
-  /** A look-up that fills the field is on its way: meanwhile nothing is held against it. */
-  marcarComoConsultaPendente(): void;
-  desmarcarComoConsultaPendente(): void;
   /** The same stream; the field shows that it is looking something up while it runs. */
   loadingObservable<T>(fonte: Observable<T>): Observable<T>;
   /** A look-up answer that brought nothing for a related field. */

@@ -1,6 +1,6 @@
 import { Registro } from '@services/declaracao/declaracao';
 
-export interface OpcaoOrdem {
+interface OpcaoOrdem {
   label: string;
   /** The member of the record to sort by. */
   value: string;

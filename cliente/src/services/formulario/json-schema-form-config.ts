@@ -1,6 +1,6 @@
 import { NomeLista } from '@services/declaracao/declaracao';
 
-export interface OpcoesFormulario {
+interface OpcoesFormulario {
   /** The record's schema, without year: `rendimentoPJ`. */
   nomeSchema: string;
   /** The declaration's list that holds the record; absent for a single record. */

@@ -3,7 +3,6 @@ export interface OpcaoLista {
   /** What the record keeps. */
   value: unknown;
   label: string;
-  checked?: boolean;
   /** The option is the heading of these. */
   subItens?: OpcaoLista[];
 }

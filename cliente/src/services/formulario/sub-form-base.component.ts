@@ -59,10 +59,6 @@ export abstract class SubFormBaseComponent implements OnChanges {
     return this.subFormService.nome;
   }
 
-  getItemsChild(): Campo[] {
-    return [...this.campos].filter(({ control }) => control?.parent === this.form);
-  }
-
   validar(): void {
     this.subFormService.processarValidacao();
   }

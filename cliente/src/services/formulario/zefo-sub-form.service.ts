@@ -9,7 +9,7 @@ import { VigiloFormBuilder } from '@services/validacao/vigilo-form-builder';
 import { FormErrorsHandler } from './form-errors-handler';
 import { ZefoFormService } from './zefo-form.service';
 
-export interface NomeSubForm {
+interface NomeSubForm {
   schema: string;
   /** The member of the record that holds the block. */
   nomeCampo: string;

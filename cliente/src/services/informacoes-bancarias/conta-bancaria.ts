@@ -4,7 +4,7 @@ import { OpcaoLista } from '@services/formulario/opcao-lista';
 /** The bank whose accounts have a kind, and the old ones an operation code. */
 export const BANCO_CAIXA = '104';
 export const TIPO_CONTA_CAIXA_ANTIGA = '0';
-export const TIPO_CONTA_CAIXA_NOVA = '1';
+const TIPO_CONTA_CAIXA_NOVA = '1';
 
 export const TIPOS_CONTA_CAIXA: readonly OpcaoLista[] = [
   { value: TIPO_CONTA_CAIXA_ANTIGA, label: 'Conta Antiga' },

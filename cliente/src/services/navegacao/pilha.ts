@@ -15,7 +15,7 @@ export interface OpcoesNavegacao extends Pick<NavOptions, 'animated' | 'directio
 type ElementoNav = HTMLIonNavElement;
 
 /** A page to open and what to hand to it. */
-export type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unknown>];
+type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unknown>];
 
 /**
  * A stack of pages. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation

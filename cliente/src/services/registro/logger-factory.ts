@@ -1,7 +1,7 @@
 import { isDesenvolvimento } from '@services/ambiente/ambiente';
 
-export type NivelLog = 'info' | 'error' | 'debug';
-export type Logger = (mensagem: string, nivel?: NivelLog, ...valores: unknown[]) => void;
+type NivelLog = 'info' | 'error' | 'debug';
+type Logger = (mensagem: string, nivel?: NivelLog, ...valores: unknown[]) => void;
 
 /** Texts of others, such as the name of a file, may hold one. */
 const CPF = /\d{3}\.?\d{3}\.?\d{3}-?\d{2}/g;

@@ -106,16 +106,11 @@ describe('AutenticacaoService', () => {
     const enviar = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
     entrar({});
     const Authorization = `Bearer ${TestBed.inject(AutenticacaoStorage).getToken()}`;
-    await firstValueFrom(servico.guardarRootPage('ExtratoPage'));
     await servico.finalizarSessao();
     const fim = { headers: { Authorization }, keepalive: true };
     expect(enviar).toHaveBeenCalledExactlyOnceWith('/zefoonline/autenticacao/logout', fim);
     enviar.mockRestore();
-    expect([servico.tokenSessao, await firstValueFrom(servico.obterRootPageAtual()), sessionStorage.length]).toEqual([
-      null,
-      null,
-      0,
-    ]);
+    expect([servico.tokenSessao, sessionStorage.length]).toEqual([null, 0]);
   });
 
   it.each([

@@ -1,16 +1,13 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, map, Observable, switchMap, throwError } from 'rxjs';
+import { from, Observable, switchMap } from 'rxjs';
 
 import { AppPreferencesPlugin } from '@nativo/app-preferences-plugin';
 import { PushPlugin } from '@nativo/push-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { isPortalIvex } from '@services/ambiente/portal';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
-import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 import { Acervo } from '@services/rest/acervo.service';
-import { AppError } from '@services/rest/app-error';
-import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { AutenticacaoRestService, Captcha } from './autenticacao-rest.service';
 import { AutenticacaoSelonService } from './autenticacao-selon.service';
@@ -19,9 +16,6 @@ import { ModoAcesso, NivelAcesso } from './niveis';
 import { SolicitacaoAutorizacao } from './solicitacao-autorizacao';
 import { TipoAcao } from './tipo-acao';
 import { TokenSessao } from './token-sessao';
-
-export const CHAVE_ROOT_PAGE_ATUAL = 'rootPageAtual';
-export const CHAVE_FICHA_PAGE_ATUAL = 'fichaPageAtual';
 
 const nada = () => null;
 
@@ -32,8 +26,6 @@ export class AutenticacaoService {
   private readonly rest = inject(AutenticacaoRestService);
   private readonly acervo = inject(Acervo);
   private readonly selon = inject(AutenticacaoSelonService);
-  private readonly tradutor = inject(TradutorMensagensService);
-  private readonly armazem = inject(ZefoStorageService);
   private readonly tokensTransmissao = inject(TokenTransmissaoService);
   private readonly preferencias = inject(AppPreferencesPlugin);
   private readonly push = inject(PushPlugin);
@@ -42,10 +34,6 @@ export class AutenticacaoService {
   /** The claims as they are now: every authorised action may change them. */
   get tokenSessao(): TokenSessao | null {
     return this.storage.getTokenSessao();
-  }
-
-  getTokenSessao(): TokenSessao | null {
-    return this.tokenSessao;
   }
 
   isIVEX(): boolean {
@@ -110,14 +98,6 @@ export class AutenticacaoService {
     return this.preferencias.fetch('qab', this.plataforma.is('android') ? sub : `${sub}-token`).catch(nada);
   }
 
-  guardarRootPage(nome: string): Observable<true> {
-    return this.comArmazem(() => this.armazem.set(CHAVE_ROOT_PAGE_ATUAL, nome)).pipe(map(() => true as const));
-  }
-
-  obterRootPageAtual(): Observable<string | null> {
-    return this.comArmazem(() => this.armazem.get<string>(CHAVE_ROOT_PAGE_ATUAL));
-  }
-
   /** Ends the session, but not what its taxpayer has open: that may wait for his next one. */
   interromperSessao(): void {
     const token = this.storage.getTokenProprio();
@@ -132,15 +112,5 @@ export class AutenticacaoService {
     this.interromperSessao();
     await this.storage.limpar();
     this.acervo.esquecer();
-    await this.armazem.ready();
-    await Promise.all([CHAVE_ROOT_PAGE_ATUAL, CHAVE_FICHA_PAGE_ATUAL].map((chave) => this.armazem.remove(chave)));
-  }
-
-  private comArmazem<T>(operacao: () => Promise<T>): Observable<T> {
-    return defer(operacao).pipe(
-      catchError(() =>
-        throwError(() => new AppError(this.tradutor.obterTexto('erros.autenticacao.naoIdentificadoTenteNovamente'))),
-      ),
-    );
   }
 }

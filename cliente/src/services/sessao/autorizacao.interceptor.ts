@@ -42,6 +42,6 @@ export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) 
   );
 };
 
-export function comBase(url: string, base = URL_BASE): string {
+function comBase(url: string, base = URL_BASE): string {
   return url.includes(base) ? url : `${base}${url.startsWith('/') ? '' : '/'}${url}`;
 }

@@ -20,7 +20,6 @@ interface Validador {
   config: { schemaValidator: unknown; validationFn: unknown; valores: unknown };
   hoje: () => Date;
   carregarRegras?: (exercicio: number) => Promise<void>;
-  initPromise?: Promise<{ error: string } | undefined>;
 }
 
 /** What the script leaves on the page. */
@@ -31,12 +30,12 @@ interface Bundle {
 }
 
 /**
- * Gives the function that loads the validation bundle into the validator. It never fails: the promise, also kept as `initPromise`,
- * tells of a failure as `error`. Called again, it replaces all rules by those that are published by then.
+ * Gives the function that loads the validation bundle into the validator. It never fails: the promise tells of a failure
+ * as `error`. Called again, it replaces all rules by those that are published by then.
  */
 export function initVigiloValidator(validador: Validador) {
   return (): Promise<{ error: string } | undefined> =>
-    (validador.initPromise = carregar(validador).then(
+    carregar(validador).then(
       () => undefined,
       (falha: Error) => {
         const error = `Failed to load vigiloValidator ${falha.message}`.trim();
@@ -44,7 +43,7 @@ export function initVigiloValidator(validador: Validador) {
         console.error(error);
         return { error };
       },
-    ));
+    );
 }
 
 /** The rules run in the page that holds the session, so only what is signed with the key of this build may. */

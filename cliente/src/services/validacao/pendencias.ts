@@ -1,7 +1,7 @@
 import { ErroValidacao } from './erro-validacao';
 
 /** The pendências of one item of a list, or of a single record, which has no index. */
-export interface PendenciasItem {
+interface PendenciasItem {
   indiceItem?: number;
   erros: ErroValidacao[];
 }

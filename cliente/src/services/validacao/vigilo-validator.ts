@@ -17,7 +17,7 @@ export interface ValoresExercicio {
 }
 
 /** What the validation bundle hands over once it has loaded. */
-export interface ConfiguracaoValidador {
+interface ConfiguracaoValidador {
   schemaValidator: { readonly schemas: EsquemasRegistrados } | null;
   validationFn: ((nomeSchema: string, dados: unknown) => ErroEsquema[] | null | undefined) | null;
   valores: Record<number, ValoresExercicio>;
@@ -39,8 +39,6 @@ export class VigiloValidator {
   /** Set once the bundle has loaded. */
   carregarRegras?: (exercicio: number) => Promise<void>;
   private renovacao?: Promise<{ error: string } | undefined>;
-  /** Settles when the bundle has loaded or failed to. */
-  initPromise?: Promise<{ error: string } | undefined>;
 
   get schemas(): EsquemasRegistrados {
     return this.config.schemaValidator?.schemas ?? {};

@@ -11,7 +11,7 @@ export interface ResultadoMensal {
   ganhoPerdaImobiliario: string;
 }
 
-export interface RendaVariavelMensal {
+interface RendaVariavelMensal {
   rendaVariavelTitular: ResultadoMensal[];
   /** Month by month, and in each the family members in the order of their list. */
   rendaVariavelDependente: ResultadoMensal[];
