@@ -85,7 +85,7 @@ export class RendimentosPage extends ListaBasePage {
   private readonly fontePagadora = inject(FontePagadoraPipe);
   private readonly titular = inject(TitularRendimentoPipe);
   private readonly tipoDominio = inject(TipoDominioPipe);
-  private readonly valorMonetario = inject(ValorMonetarioPipe);
+  private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly meses = inject(MesesRendimentoPFService);
   private readonly dominios = inject(DominioRestService);
 
@@ -142,7 +142,7 @@ export class RendimentosPage extends ListaBasePage {
     const doSistema = CODIGOS_DO_SISTEMA[TABELAS[tipo]]?.includes(codigo) ?? false;
     const daFamilia = ehDaFamilia(item);
     const comPessoa = tipo in TABELAS ? !SEM_PESSOA.includes(chave) : rendimentoDe !== 'T';
-    const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro(item['parcelaIsenta']);
+    const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro.transform(item['parcelaIsenta']);
     return {
       icone: doSistema ? lockClosedOutline : (ICONES[tipo] ?? briefcaseOutline),
       titulo: descricao ? this.tipoDominio.transform(descricao) : nome,
@@ -152,7 +152,7 @@ export class RendimentosPage extends ListaBasePage {
         daFamilia ? 'Titular e Dependente(s)' : comPessoa ? this.titular.transform(item) : undefined,
       ],
       valores: [
-        { valor: this.dinheiro(item[VALORES[tipo] ?? 'valor']) },
+        { valor: this.dinheiro.transform(item[VALORES[tipo] ?? 'valor']) ?? '' },
         ...(isenta ? [{ nome: 'Parcela isenta 65 anos:', valor: isenta }] : []),
       ],
       fixo: doSistema,
@@ -168,8 +168,8 @@ export class RendimentosPage extends ListaBasePage {
       titulo: this.nomeTipo.transform({ tipo: 'RendimentoPF' }),
       linhas: [item['rendimentoDe'] === 'D' ? this.titular.transform(item) : undefined],
       valores: [
-        { nome: `Total ${rendimentos} anual:`, valor: this.dinheiro(item['totalRendimentos']) },
-        { nome: `Total ${deducoes} anual:`, valor: this.dinheiro(item['totalDeducoes']) },
+        { nome: `Total ${rendimentos} anual:`, valor: this.dinheiro.transform(item['totalRendimentos'])! },
+        { nome: `Total ${deducoes} anual:`, valor: this.dinheiro.transform(item['totalDeducoes'])! },
       ],
       fixo: true,
       botao: {
@@ -183,14 +183,5 @@ export class RendimentosPage extends ListaBasePage {
   private explicar(chave: string): void {
     const texto = this.explicacoes[chave]() || 'Mensagem não cadastrada!';
     this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Informação'));
-  }
-
-  /** An odd amount may have been imported: it is shown as it is, and its pendência says the rest. */
-  private dinheiro(valor: unknown): string {
-    try {
-      return this.valorMonetario.transform(valor) ?? '';
-    } catch {
-      return String(valor);
-    }
   }
 }

@@ -66,6 +66,11 @@ it.each<[string, object, object]>([
     { bens: null, rendimentos: [null, { id: 'r', mes: null }] },
     { rendimentos: [{ id: 'r' }] },
   ],
+  [
+    'amounts of a kind that nobody knows',
+    { pagamentos: [{ tipo: 'Novo', valorPago: '1234.5' }] },
+    { pagamentos: [{ tipo: 'Novo', valorPago: '1.234,50' }] },
+  ],
   ['a number under another name', bem({ cnpj: '11222333000181' }), bem({ cpfCnpj: '11.222.333/0001-81' })],
   [
     'a registration nobody asked about',
@@ -118,7 +123,7 @@ it.each<[string, object, object]>([
       rendimentos: { impostoRetido: '1.2.3' },
       bens: {},
     },
-    { identificacao: {}, terceiros: [{ dataNascimento: 'x', nome: '' }], rendimentos: [{ impostoRetido: '1.2.3' }], bens: [] },
+    { identificacao: {}, terceiros: [{ dataNascimento: 'x', nome: '' }], rendimentos: [{ impostoRetido: '' }], bens: [] },
   ],
 ])('puts in order, or leaves to the rules, %s', (_, recebida, esperada) => {
   expect(receber(recebida, 2023)).toMatchObject(esperada);

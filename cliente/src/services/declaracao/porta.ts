@@ -62,8 +62,15 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
   const alimentandos = new Set(pessoas.filter((pessoa) => pessoa?.tipo === 'Alimentando').map(({ id }) => String(id)));
 
   /** Of alternative schemas the one for what the record is. */
-  const doCaso = (casos: unknown, registro: Registro, ler: (regra: Esquema) => PropriedadeEsquema | undefined) =>
-    ler(((casos ?? []) as Caso[]).find((caso) => ler(caso.then)?.$ref && vale(caso.if, registro))?.then ?? {});
+  function doCaso(casos: unknown, registro: Registro, ler: (regra: Esquema) => PropriedadeEsquema | undefined) {
+    const caso = ((casos ?? []) as Caso[]).find((outro) => ler(outro.then)?.$ref && vale(outro.if, registro));
+    return caso && ler(caso.then);
+  }
+
+  /** A record of a kind that nobody knows is shown all the same, read as the other kinds of its list are. */
+  const qualquer = (casos: Caso[]): Esquema => ({
+    properties: Object.assign({}, ...casos.map(({ then }) => esquemaDe(then.$ref).properties)),
+  });
 
   function ordenar(valor: unknown, esquema: PropriedadeEsquema = {}): unknown {
     if (esquema.$ref) {
@@ -76,8 +83,8 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
       const { items = {} } = esquema;
       // Some programs write a list of one as that one, and an empty one as an empty record.
       const registros = [valor].flat().filter((item): item is Registro => ehRegistro(item) && Object.keys(item).length > 0);
-      const doItem = (item: Registro) => (items['switch'] ? doCaso(items['switch'], item, (regra) => regra) : items);
-      return registros.map((item) => ordenar(item, doItem(item)));
+      const casos = items['switch'] as Caso[] | undefined;
+      return registros.map((item) => ordenar(item, casos ? (doCaso(casos, item, (regra) => regra) ?? qualquer(casos)) : items));
     }
     if (ehRegistro(valor)) {
       ordenarRegistro(valor, esquema);
