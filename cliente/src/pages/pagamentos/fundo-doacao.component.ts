@@ -3,11 +3,13 @@ import { catchError, of } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
+import { valorEmOrdem } from '@services/declaracao/valores-de-fora';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { EstadoFundo, FundosDoacao, ItemDominio, MunicipioFundo } from '@services/dominio/item-dominio';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { statusDe } from '@services/rest/erro-rest';
+import { ControleCampo } from '@services/validacao/controles';
 
 const NOME_NAO_ENCONTRADO = 'NOME NÃO ENCONTRADO NAS BASES DA KVL';
 
@@ -100,7 +102,8 @@ export class FundoDoacaoComponent {
 
   protected seguir(...vazios: string[]): void {
     vazios.forEach((nome) => this.form.controls[nome].setValue(''));
-    this.form.controls['cnpjBeneficiario'].setValue(this.cnpj ?? '');
+    const cnpj = this.form.controls['cnpjBeneficiario'] as ControleCampo;
+    cnpj.setValue(valorEmOrdem(this.cnpj ?? '', cnpj.jsonSchemaProperty));
     this.formService.itemComponents.get('cnpjBeneficiario')?.consultar();
   }
 

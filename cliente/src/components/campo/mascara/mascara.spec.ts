@@ -1,7 +1,7 @@
 import { Mascara, PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Estado, Regra, VAZIO } from './edicao';
-import { mascarar, regraDe, valorDigitado } from './mascara';
+import { regraDe, valorDigitado } from './mascara';
 
 const CPF = '999.999.999-99';
 const CPF_CNPJ: Mascara = [
@@ -260,9 +260,3 @@ it.each([
   ['currency:showSignal', '-', ''],
   [CPF, '529', '529'],
 ])('%s keeps %s as %s', (mask, texto, valor) => expect(valorDigitado(texto, { ui: { mask } })).toBe(valor));
-
-it('shows a stored number with its points, and whole when it has too many figures', () => {
-  expect(mascarar('52998224725', { ui: { mask: CPF } })).toBe('529.982.247-25');
-  expect(mascarar('529982247251', { ui: { mask: CPF } })).toBe('529982247251');
-  expect(mascarar('1.234,56', { ui: { mask: 'currency' } })).toBe('1.234,56');
-});

@@ -1,7 +1,7 @@
 import { lerNumero } from '@services/texto/leitura';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { Regra, VAZIO } from './edicao';
+import { Regra } from './edicao';
 import { lugares } from './lugares';
 import { FormatoNumero, numero } from './numero';
 
@@ -34,10 +34,4 @@ export function valorDigitado(texto: string, propriedade: PropriedadeEsquema | u
 export function pedeLetras(propriedade: PropriedadeEsquema | undefined): boolean {
   const mascara = propriedade?.ui?.mask;
   return typeof mascara === 'string' && (mascara === 'currency:showSignal' || /^[^a-z]*S/.test(mascara));
-}
-
-/** A stored value as the field shows it: an identifier may be kept without its points. Numbers are kept as they are shown. */
-export function mascarar(valor: string, propriedade: PropriedadeEsquema | undefined): string {
-  const regra = propriedade && !formatoNumero(propriedade) ? regraDe(propriedade) : undefined;
-  return regra?.colar(VAZIO, valor).texto || valor;
 }

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 
 import type { CampoComponent } from '../campo.component';
-import { mascarar, pedeLetras, valorDigitado } from '../mascara/mascara';
+import { pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
@@ -71,7 +71,7 @@ export class EntradaComponent {
   protected get texto(): string {
     const valor: unknown = this.campo.control?.value ?? '';
     if (valor !== this.mostrado.valor) {
-      this.mostrado = { valor, texto: mascarar(String(valor), this.campo.propriedade) };
+      this.mostrado = { valor, texto: String(valor) };
     }
     return this.mostrado.texto;
   }
