@@ -5,7 +5,7 @@ import { faltaCodigo } from '@services/navegacao/falta-codigo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { AppError } from '@services/rest/app-error';
-import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
@@ -67,7 +67,7 @@ export class AppErrorHandler implements ErrorHandler {
 
 function classificar(erro: unknown): Reacao {
   const { message = '' } = (erro ?? {}) as { message?: string };
-  const corpo = erro instanceof HttpErrorResponse ? corpoTexto(erro) : '';
+  const corpo = corpoFalha(erro) ?? '';
   if (INOFENSIVOS.some((inofensivo) => inofensivo.test(message) || inofensivo.test(corpo))) {
     return 'nada';
   }

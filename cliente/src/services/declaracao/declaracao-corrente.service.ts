@@ -1,19 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  finalize,
-  Observable,
-  of,
-  retry,
-  Subject,
-  switchMap,
-  tap,
-  throwError,
-  timer,
-  TimeoutError,
-} from 'rxjs';
+import { catchError, defer, EMPTY, finalize, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
@@ -150,7 +136,7 @@ export class DeclaracaoCorrenteService {
   atualizar(): Observable<unknown> {
     return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
       retry(1),
-      prazoAcordado(TEMPO_TENTATIVA, () => new TimeoutError()),
+      prazoAcordado(TEMPO_TENTATIVA),
       catchError(() => of(null)),
     );
   }

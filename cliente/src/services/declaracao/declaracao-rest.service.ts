@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { ErroRest, semResposta, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, semResposta, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
@@ -88,7 +88,7 @@ export class DeclaracaoRestService extends RestBaseService {
       map((resposta) => {
         const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
         if (!token) {
-          throw new AppError('erros.autenticacao.token_nao_retornado', '', ErroRest.de(resposta));
+          throw new AppError('erros.autenticacao.token_nao_retornado', '', resposta);
         }
         return token;
       }),
@@ -285,11 +285,11 @@ export class DeclaracaoRestService extends RestBaseService {
 
 /** An error with the text that the back end sent with its refusal, or with the one that stands in for it. */
 function comTexto(falha: unknown, semTexto: string): AppError {
-  return new AppError((falha instanceof ErroRest && textoRecusa(falha.entidade)) || semTexto, '', falha);
+  return new AppError(textoRecusa(falha) || semTexto, '', falha);
 }
 
 /** No answer, or a server's error page: nothing in it is meant for the user. */
 function semTextoParaUsuario(falha: unknown): boolean {
-  const { codigoHTTP = 0, entidade = '' } = falha as Partial<ErroRest>;
-  return !codigoHTTP || (codigoHTTP >= 500 && entidade.includes('html'));
+  const status = statusDe(falha);
+  return !status || (status >= 500 && corpoFalha(falha)!.includes('html'));
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, Observable, switchMap, tap, throwError } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
-import { corpoFalha, corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { textoRecusa } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -50,7 +50,7 @@ export class ExtratoDeclaracoesService {
     const status = statusDe(falha);
     let mensagem = 'Não foi possível obter as declarações. Tente novamente mais tarde!';
     if (status === 401) {
-      mensagem = textoRecusa(corpoFalha(falha) ?? '') || 'Sessão expirada';
+      mensagem = textoRecusa(falha) || 'Sessão expirada';
     } else if (status === 404) {
       mensagem = `Declarações não encontradas para o CPF ${sub}.`;
     } else if (status === 403 && corpoJson(falha)?.['cause'] === 'IVEX_UNAUTHORIZED') {

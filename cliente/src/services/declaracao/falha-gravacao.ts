@@ -1,7 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
 import { AppError } from '@services/rest/app-error';
-import { corpoTexto } from '@services/rest/erro-rest';
 import { textoRecusa } from '@services/rest/texto-falha';
 
 /**
@@ -12,7 +11,7 @@ export function falhaGravacao(falha: unknown): unknown {
   if (!(falha instanceof HttpErrorResponse) || falha.status === 401 || falha.status === 409) {
     return falha;
   }
-  const motivo = textoRecusa(corpoTexto(falha));
+  const motivo = textoRecusa(falha);
   const frase = motivo.replace(/\.\s*$/, '') || 'Não foi possível salvar os dados';
   return new AppError(falha.status === 400 ? `${frase}. Erro: 400` : motivo, '', falha);
 }

@@ -1,4 +1,4 @@
-import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 
 /** The failure of a GET that the back end answered with an error status. */
 export class ErroRest {
@@ -11,24 +11,18 @@ export class ErroRest {
     /** The answer's body as text. */
     readonly entidade: string,
   ) {}
-
-  static de(resposta: HttpErrorResponse | HttpResponse<unknown>): ErroRest {
-    return new ErroRest(resposta.status, resposta.statusText, corpoTexto(resposta));
-  }
 }
 
-/** The body of an answer as text, whatever the request made of it. */
-export function corpoTexto(resposta: HttpErrorResponse | HttpResponse<unknown>): string {
-  const corpo = resposta instanceof HttpErrorResponse ? resposta.error : resposta.body;
+/** The body of a failed answer as text, whatever the request made of it; nothing when the failure is no answer. */
+export function corpoFalha(falha: unknown): string | undefined {
+  if (!(falha instanceof HttpErrorResponse)) {
+    return falha instanceof ErroRest ? falha.entidade : undefined;
+  }
+  const { error: corpo } = falha;
   if (corpo == null || corpo instanceof ProgressEvent) {
     return '';
   }
   return typeof corpo === 'string' ? corpo : JSON.stringify(corpo);
-}
-
-/** The body of a failed answer as text; nothing when the failure is no answer. */
-export function corpoFalha(falha: unknown): string | undefined {
-  return falha instanceof ErroRest ? falha.entidade : falha instanceof HttpErrorResponse ? corpoTexto(falha) : undefined;
 }
 
 /** The JSON record in the body of a failed answer; nothing when the failure has none. */

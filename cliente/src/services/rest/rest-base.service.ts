@@ -2,7 +2,7 @@ import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, defer, map, Observable, tap, throwError } from 'rxjs';
 
-import { ErroRest, statusDe } from './erro-rest';
+import { corpoFalha, ErroRest, statusDe } from './erro-rest';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
@@ -35,7 +35,11 @@ export abstract class RestBaseService {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
     return this.enviar(() => this.http.get(url(), options), options).pipe(
       map((resposta) => JSON.parse(resposta.body ?? '') as T),
-      catchError((falha) => throwError(() => (falha instanceof HttpErrorResponse ? ErroRest.de(falha) : falha))),
+      catchError((falha) =>
+        throwError(() =>
+          falha instanceof HttpErrorResponse ? new ErroRest(falha.status, falha.statusText, corpoFalha(falha)!) : falha,
+        ),
+      ),
     );
   }
 

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 
 import { isPortalIvex } from '@services/ambiente/portal';
 
-import { corpoJson, corpoTexto, FalhaSessaoAnterior, statusDe } from './erro-rest';
+import { corpoFalha, corpoJson, FalhaSessaoAnterior, statusDe } from './erro-rest';
 
 /** Statuses that the whole app may react to, whoever sent the request. */
 const CONHECIDOS = {
@@ -40,7 +40,7 @@ export class RestErrorHandler {
     } else if (status === 0) {
       this.knonwErrors[isPortalIvex() ? 'MovedTemporarily' : 'ServiceUnavailable'].next(undefined);
     } else if (status === 401) {
-      this.knonwErrors.Unauthorized.next(falha instanceof HttpErrorResponse ? corpoTexto(falha) : '');
+      this.knonwErrors.Unauthorized.next(corpoFalha(falha) ?? '');
     } else if (status === 503 && !corpoJson(falha)) {
       this.knonwErrors.ServiceUnavailable.next(undefined);
     }

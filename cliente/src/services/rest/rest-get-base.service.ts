@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { map, Observable, tap, TimeoutError } from 'rxjs';
+import { map, Observable, tap } from 'rxjs';
 
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { prazoAcordado } from './prazo-acordado';
@@ -21,7 +21,7 @@ export abstract class RestGetBaseService {
   /** The same without a word to anyone when it fails. */
   protected ler<T>(path: string, options?: OpcoesRest, limite = REQUEST_TIMEOUT): Observable<T> {
     return this.http.get(this.baseUrl + path, options).pipe(
-      prazoAcordado(limite, () => new TimeoutError()),
+      prazoAcordado(limite),
       map((resposta) => this.mapResponse<T>(resposta)),
     );
   }

@@ -6,15 +6,14 @@ import { prazoAcordado } from './prazo-acordado';
 import { REQUEST_TIMEOUT } from './rest-base.service';
 import { TimeoutError } from './timeout-error';
 
-/** Ends a request without a session after a minute, or after the milliseconds of its own header `timeout`. */
+/** Ends a request without a session after a minute. */
 export const tempoLimiteInterceptor: HttpInterceptorFn = (requisicao, seguinte) => {
   if (requisicao.context.get(COM_SESSAO)) {
     return seguinte(requisicao);
   }
-  const limite = Number(requisicao.headers.get('timeout') ?? REQUEST_TIMEOUT);
   return seguinte(requisicao).pipe(
     // The first event is no answer: it says that the request has left.
     filter(({ type }) => type !== HttpEventType.Sent),
-    prazoAcordado(limite, () => new TimeoutError()),
+    prazoAcordado(REQUEST_TIMEOUT, () => new TimeoutError()),
   );
 };

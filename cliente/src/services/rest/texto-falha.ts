@@ -8,8 +8,9 @@ import { corpoFalha, corpoJson, statusDe } from './erro-rest';
 /** An answer that can't be read, or did not come in time: their messages are English. */
 const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
 
-/** What a refusal's body says to the taxpayer: its JSON `message`, or its text; nothing when it is a server's error page. */
-export function textoRecusa(corpo: string): string {
+/** What the body of a refusal says to the taxpayer: its JSON `message`, or its text; nothing when it is a server's error page. */
+export function textoRecusa(falha: unknown): string {
+  const corpo = corpoFalha(falha) ?? '';
   if (/<html|<!doctype/i.test(corpo)) {
     return '';
   }
@@ -24,9 +25,8 @@ export function textoRecusa(corpo: string): string {
 /** What any failure says to the taxpayer; empty when it has no words for him. */
 export function textoFalha(falha: unknown): string {
   const { mensagem, message = '' } = (falha ?? {}) as { mensagem?: string; message?: string };
-  const corpo = corpoFalha(falha);
-  if (mensagem !== undefined || corpo !== undefined) {
-    return mensagem ?? textoRecusa(corpo!);
+  if (mensagem !== undefined || corpoFalha(falha) !== undefined) {
+    return mensagem ?? textoRecusa(falha);
   }
   return typeof falha === 'string' ? falha : PARA_DESENVOLVEDORES.some((tipo) => falha instanceof tipo) ? '' : message;
 }

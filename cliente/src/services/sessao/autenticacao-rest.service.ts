@@ -4,7 +4,7 @@ import { catchError, map, Observable, OperatorFunction, pipe, throwError } from 
 
 import { idVersaoFrontend } from '@services/ambiente/ambiente';
 import { AppError } from '@services/rest/app-error';
-import { corpoTexto, ErroRest, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, statusDe } from '@services/rest/erro-rest';
 import { RestBaseService } from '@services/rest/rest-base.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
@@ -99,7 +99,7 @@ export class AutenticacaoRestService extends RestBaseService {
       // Left as it came, a 401 is recognised as an expired session.
       return status === 401 ? falha : new AppError(texto(PADRAO), '', falha);
     }
-    const corpo = corpoTexto(resposta);
+    const corpo = corpoFalha(resposta)!;
     try {
       const { mensagem, errorKey } = JSON.parse(corpo) as { mensagem?: string; errorKey?: string };
       if (status === 422 && mensagem) {
@@ -120,7 +120,7 @@ export class AutenticacaoRestService extends RestBaseService {
 function lerSessao(resposta: HttpResponse<unknown>): TokenSessao {
   const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
   if (!token) {
-    throw new AppError('erros.autenticacao.token_nao_retornado', '', ErroRest.de(resposta));
+    throw new AppError('erros.autenticacao.token_nao_retornado', '', resposta);
   }
   const { token_transmissao: tokenTransmissao } = (resposta.body ?? {}) as { token_transmissao?: string };
   return resposta.status === 201 && tokenTransmissao ? { ...token, tokenTransmissao } : token;
