@@ -13,3 +13,17 @@ it('shows nobody the page of somebody who has left, although the browser has kep
   expect(reload).toHaveBeenCalledOnce();
   vi.unstubAllGlobals();
 });
+
+it.each([
+  [{}, 0],
+  [{ exercicio: 2022 }, 1],
+  [{ sub: '98765432100' }, 1],
+  [{ cpfAutorizador: '98765432100' }, 1],
+])('takes a renewed token for the next session only where it is of somebody or something else: %o', (mudanca, sessoes) => {
+  const token = (claims: object) => `x.${btoa(JSON.stringify({ sub: '12345678909', exercicio: 2023, ...claims }))}.y`;
+  const storage = new AutenticacaoStorage();
+  storage.setToken(token({ iat: 1 }));
+  const antes = storage.sessao;
+  storage.renovarToken(token({ iat: 2, ...mudanca }), antes);
+  expect([storage.sessao - antes, storage.getToken()]).toEqual([sessoes, token({ iat: 2, ...mudanca })]);
+});
