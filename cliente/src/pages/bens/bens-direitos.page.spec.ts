@@ -162,6 +162,7 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
 const caixa = { banco: '104', agencia: '1', dvConta: '9' };
 it.each<[string, Registro, Registro]>([
   ['with its operation code in front', { conta: '01312345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],
+  ['with zeros in front', { tipoContaCaixa: '0', conta: '00012345678' }, { tipoContaCaixa: '0', conta: '00012345678' }],
   ['of 2020', { operacao: '013', conta: '12345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],
   ['that is new', { tipoContaCaixa: '1', conta: '123456789' }, { tipoContaCaixa: '1', conta: '123456789' }],
 ])('opens a Caixa account %s', async (_, guardada, aberta) => {

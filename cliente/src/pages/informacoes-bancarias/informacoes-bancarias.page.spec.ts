@@ -86,6 +86,12 @@ describe('the account that is sent', () => {
       { tipoConta: '1', banco: '104', tipoContaCaixa: '', agencia: '1', conta: '00112345678', dvConta: '9' },
     ],
     [
+      'a number of as many digits stays whole at another bank',
+      RESTITUIR,
+      { tipoConta: '1', banco: '001', agencia: '1', conta: '00112345678', dvConta: '9' },
+      { tipoConta: '1', banco: '001', agencia: '1', conta: '00112345678', dvConta: '9' },
+    ],
+    [
       'a bank that takes no debits is none',
       PAGAR,
       { quotas: '2', debitoAutomatico: true, banco: '260', agencia: '1', conta: '5', dvConta: '1' },
