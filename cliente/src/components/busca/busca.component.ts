@@ -47,7 +47,18 @@ export class BuscaComponent implements OnInit, OnDestroy {
     this.pagina?.querySelector('.escolhas')?.scrollTo(0, 0);
   }
 
-  readonly levarLetra = (tecla: KeyboardEvent): void => {
+  /** With what was typed before the page was there. */
+  comecar(texto: string): void {
+    const campo = this.elemento.querySelector('input')!;
+    if (texto) {
+      campo.value = texto;
+      campo.focus();
+      // The page is just being drawn.
+      queueMicrotask(() => this.buscar(campo.value));
+    }
+  }
+
+  private readonly levarLetra = (tecla: KeyboardEvent): void => {
     if (escreve(tecla)) {
       this.elemento.querySelector('input')?.focus();
     }

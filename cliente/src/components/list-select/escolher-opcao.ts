@@ -7,13 +7,17 @@ import { Pilha } from '@services/navegacao/pilha';
 /** As quick as a list of the browser's own: the next key is meant for it, and the one after the choice for the field again. */
 const SEM_MOVIMENTO = { animated: false };
 
-/** Opens a page of choices; gives nothing when the user comes back without one, or there was nothing to choose from. */
-export async function escolherOpcao(pilha: Pilha, pagina: PaginaDestino, dados: object): Promise<OpcaoLista | undefined> {
+/**
+ * Opens a page of choices; gives nothing when the user comes back without one, or there was nothing to choose from. Who types may have
+ * chosen before the page has come to rest.
+ */
+export function escolherOpcao(pilha: Pilha, pagina: PaginaDestino, dados: object): Promise<OpcaoLista | undefined> {
   const itemSelected = new Subject<OpcaoLista>();
   const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
-  if (!(await pilha.push(pagina, { ...dados, itemSelected }, SEM_MOVIMENTO))) {
-    itemSelected.complete();
-  }
+  pilha.push(pagina, { ...dados, itemSelected }, { ...SEM_MOVIMENTO, outra: true }).then(
+    (abriu) => abriu || itemSelected.complete(),
+    (falha) => itemSelected.error(falha),
+  );
   return escolha;
 }
 

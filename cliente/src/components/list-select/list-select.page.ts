@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
 import { Subject } from 'rxjs';
 
+import { escreve } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -27,7 +28,7 @@ import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
     '(keydown.arrowup)': 'andar($event, -1)',
     '(keydown.escape)': 'desistir($event)',
     '(keydown.enter)': 'aceitarUnica($event)',
-    '(keydown)': 'saltar($event)',
+    '(keydown)': 'teclar($event)',
   },
 })
 export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
@@ -57,13 +58,14 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
     return this.itemsList.length > 0;
   }
 
-  /** At once, not when the page has come to rest: the next key is meant for it already, and so is the letter that has opened it. */
+  /** At once, not when the page has come to rest: the next key is meant for it already, and so are the letters that have opened it. */
   ngAfterViewInit(): void {
     (this.selecionada ?? this.linhas[0])?.focus({ preventScroll: true });
-    const tecla = this.parametros.get<KeyboardEvent>('tecla');
-    if (tecla) {
-      this.busca()?.levarLetra(tecla);
-      this.saltar(tecla);
+    const digitado = this.parametros.get<() => string>('digitado')?.() ?? '';
+    if (this.showSearch) {
+      this.busca()?.comecar(digitado);
+    } else {
+      [...digitado].forEach((letra) => this.saltar(letra));
     }
   }
 
@@ -111,11 +113,15 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
   }
 
   /** Where there is a search, letters are meant for it. */
-  protected saltar(tecla: KeyboardEvent): void {
-    if (!this.showSearch) {
-      const nomes = this.itemsList.map(({ label }) => label);
-      this.linhas[this.iniciais.procurar(tecla, nomes)]?.focus();
+  protected teclar(tecla: KeyboardEvent): void {
+    if (!this.showSearch && escreve(tecla)) {
+      this.saltar(tecla.key);
     }
+  }
+
+  private saltar(letra: string): void {
+    const nomes = this.itemsList.map(({ label }) => label);
+    this.linhas[this.iniciais.procurar(letra, nomes)]?.focus();
   }
 
   /** Who has typed what he looks for need not go to the only choice left. */

@@ -1,5 +1,3 @@
-import { escreve } from '@services/formulario/foco';
-
 import { simplificar } from './filtrar-opcoes';
 
 /** The arrow keys walk choices, as in the browser's own lists. */
@@ -14,14 +12,10 @@ export function percorrer(evento: Event, opcoes: Iterable<HTMLElement>, passo: n
 export class Iniciais {
   private digitadas = '';
 
-  /** The place of that choice among the names; -1 when there is none, or the key writes nothing. */
-  procurar(tecla: KeyboardEvent, nomes: readonly string[]): number {
-    if (!escreve(tecla)) {
-      return -1;
-    }
-    const { key } = tecla;
+  /** The place of that choice among the names; -1 when there is none. */
+  procurar(letra: string, nomes: readonly string[]): number {
     const lugar = (inicio: string) => nomes.findIndex((nome) => simplificar(nome).startsWith(simplificar(inicio)));
-    this.digitadas = [this.digitadas + key, key].find((inicio) => lugar(inicio) >= 0) ?? '';
+    this.digitadas = [this.digitadas + letra, letra].find((inicio) => lugar(inicio) >= 0) ?? '';
     return this.digitadas ? lugar(this.digitadas) : -1;
   }
 }

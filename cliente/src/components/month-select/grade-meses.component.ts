@@ -3,6 +3,7 @@ import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
+import { escreve } from '@services/formulario/foco';
 import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -45,7 +46,7 @@ const NOMES = MESES.map(({ label }) => label);
     '(keydown.arrowright)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -3)',
     '(keydown.arrowdown)': 'andar($event, 3)',
-    '(keydown)': 'saltar($event)',
+    '(keydown)': 'teclar($event)',
   },
 })
 export class GradeMesesComponent {
@@ -75,8 +76,14 @@ export class GradeMesesComponent {
     percorrer(evento, this.botoes(), passo);
   }
 
-  saltar(tecla: KeyboardEvent): void {
-    this.botoes()[this.iniciais.procurar(tecla, NOMES)]?.focus();
+  protected teclar(tecla: KeyboardEvent): void {
+    if (escreve(tecla)) {
+      this.saltar(tecla.key);
+    }
+  }
+
+  saltar(letra: string): void {
+    this.botoes()[this.iniciais.procurar(letra, NOMES)]?.focus();
   }
 
   private botoes(): NodeListOf<HTMLElement> {

@@ -42,10 +42,8 @@ export class MonthSelectPage implements AfterViewInit, OnDestroy {
 
   ngAfterViewInit(): void {
     this.grade().focar(this.parametros.get('selectedItemValue'));
-    const tecla = this.parametros.get<KeyboardEvent>('tecla');
-    if (tecla) {
-      this.grade().saltar(tecla);
-    }
+    const digitado = this.parametros.get<() => string>('digitado')?.() ?? '';
+    [...digitado].forEach((letra) => this.grade().saltar(letra));
   }
 
   async selecionar(value: string): Promise<void> {

@@ -8,6 +8,8 @@ import { PaginaAberta, PaginaDestino } from './pagina';
 export interface OpcoesNavegacao extends Pick<NavOptions, 'animated' | 'direction'> {
   /** Leaves the page on top without asking it: only for ends of a session and after the question was already answered. */
   semPerguntar?: boolean;
+  /** Not the same wish as another page of its kind that is still opening: the caller takes two presses for one himself. */
+  outra?: boolean;
   /** Asked about the page on top when the change's turn has come: other changes may have been on their way. */
   se?: (ativa: PaginaAberta | undefined) => boolean;
 }
@@ -64,7 +66,7 @@ export class Pilha {
 
   /** Opens a page above the current one. */
   async push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    if (this.abrindo?.destino !== destino) {
+    if (opcoes?.outra || this.abrindo?.destino !== destino) {
       const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, opcoes), {
         semPerguntar: true,
       });

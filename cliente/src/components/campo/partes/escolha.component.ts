@@ -27,6 +27,8 @@ export class EscolhaComponent {
   private readonly pilha = inject(Pilha, { optional: true }) ?? inject(Navegador).ativa;
   private readonly parametros = inject(ParametrosPagina, { optional: true });
   private abrindo = false;
+  /** Letters that were typed before the list was there: it looks for them. */
+  private digitado = '';
 
   constructor() {
     addIcons({ chevronDownOutline, closeCircleOutline });
@@ -36,8 +38,8 @@ export class EscolhaComponent {
     return this.campo.opcaoEscolhida?.label ?? '';
   }
 
-  /** Opens the page once, however often it is pressed meanwhile; `tecla` is meant for its search. */
-  protected async abrir(tecla?: KeyboardEvent): Promise<void> {
+  /** Opens the page once, however often it is pressed meanwhile. */
+  protected async abrir(): Promise<void> {
     if (this.abrindo || this.campo.fechado) {
       return;
     }
@@ -48,7 +50,10 @@ export class EscolhaComponent {
         this.campo.semOpcoes.emit();
         return;
       }
-      const opcao = await escolherNaPagina(this.pilha, this.campo, { title: this.titulo, tecla });
+      const opcao = await escolherNaPagina(this.pilha, this.campo, {
+        title: this.titulo,
+        digitado: () => this.digitado,
+      });
       // The next key doesn't wait until the page has closed, nor for what follows from the choice.
       this.campo.focus();
       if (opcao) {
@@ -56,6 +61,7 @@ export class EscolhaComponent {
       }
     } finally {
       this.abrindo = false;
+      this.digitado = '';
     }
   }
 
@@ -79,8 +85,9 @@ export class EscolhaComponent {
       evento.preventDefault();
       void this.abrir();
     } else if (escreve(evento)) {
-      // The browser writes it where the keyboard is once everybody has heard of the key: in the search.
-      void this.abrir(evento);
+      evento.preventDefault();
+      this.digitado += evento.key;
+      void this.abrir();
     } else if (['Delete', 'Backspace'].includes(evento.key)) {
       void this.limpar(evento);
     }

@@ -19,8 +19,8 @@ export function opcoesOferecidas(campo: CampoBaseComponent): readonly OpcaoLista
 
 interface DadosDaEscolha {
   title?: string;
-  /** Typed on the field, and meant for the list. */
-  tecla?: KeyboardEvent;
+  /** On the field, and meant for the list. */
+  digitado: () => string;
 }
 
 /** Opens the page where the value of a field is chosen; gives nothing when the user comes back without a choice. */
