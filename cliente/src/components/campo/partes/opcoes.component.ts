@@ -1,6 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Input } from '@angular/core';
-import { IonRadio, IonRadioGroup, RadioGroupCustomEvent } from '@ionic/angular';
+import { Component, ElementRef, Input, QueryList, ViewChildren } from '@angular/core';
+import { IonRadio, IonRadioGroup } from '@ionic/angular';
+
+import { OpcaoLista } from '@services/formulario/opcao-lista';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
@@ -27,11 +29,18 @@ const CURTA = 14;
         [attr.aria-label]="campo.label"
         [value]="campo.control?.value"
         [zefoEstado]="campo"
-        (ionChange)="escolher(grupo, $event)"
+        (ionChange)="escolher(grupo, $event.detail.value)"
         (focusout)="campo.marcarComoAcessado()"
       >
         @for (opcao of campo.respostas; track opcao.value) {
-          <ion-radio justify="start" labelPlacement="end" [value]="opcao.value" [disabled]="fechado">{{ opcao.label }}</ion-radio>
+          <ion-radio
+            justify="start"
+            labelPlacement="end"
+            [value]="opcao.value"
+            [disabled]="fechado"
+            [attr.tabindex]="fechado || opcao !== daVez ? -1 : 0"
+            >{{ opcao.label }}</ion-radio
+          >
         }
       </ion-radio-group>
     }
@@ -41,9 +50,19 @@ const CURTA = 14;
 export class OpcoesComponent {
   @Input({ required: true }) campo!: CampoComponent;
 
-  protected async escolher(grupo: IonRadioGroup, { target, detail: { value: valor } }: RadioGroupCustomEvent): Promise<void> {
-    // Tab leads to the chosen answer, and from there to the next field. Ionic sees to it with its next drawing: the key may come before.
-    target.querySelectorAll('ion-radio').forEach((radio) => (radio.tabIndex = radio.value === valor ? 0 : -1));
+  /** Ionic lets Tab reach an answer, and leave it, some frames after it has come or was chosen: the key may be there before. */
+  @ViewChildren(IonRadio, { read: ElementRef })
+  protected set respostas(radios: QueryList<ElementRef<HTMLIonRadioElement>>) {
+    radios.forEach(({ nativeElement }) => void nativeElement.setButtonTabindex(nativeElement.tabIndex));
+  }
+
+  /** The answer that Tab leads to. */
+  protected get daVez(): OpcaoLista | undefined {
+    const { respostas, control } = this.campo;
+    return respostas.find(({ value }) => value === control?.value) ?? respostas[0];
+  }
+
+  protected async escolher(grupo: IonRadioGroup, valor: unknown): Promise<void> {
     if (!(await this.campo.escolher(valor))) {
       grupo.value = this.campo.control?.value;
     }
