@@ -81,6 +81,9 @@ export class EscolhaComponent {
 
   /** As in the browser's own lists: Enter goes on to the next field, and what is typed is looked for. */
   protected teclar(evento: KeyboardEvent): void {
+    if (this.campo.fechado) {
+      return;
+    }
     if ([' ', 'ArrowDown'].includes(evento.key)) {
       evento.preventDefault();
       void this.abrir();
