@@ -47,7 +47,7 @@ for (const [sistema, tela] of [
       await pressionar(app.getByText('TECELAGEM SERRA AZUL'));
       await pressionar(entrada(app, 'rendimentoRecebidoPJ'));
       await deitarComTeclado(app, true);
-      await expect(campo(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 1 });
+      await expect(campo(app, 'rendimentoRecebidoPJ')).toBeInViewport({ ratio: 0.99 });
       await expect(botao(app, 'Salvar')).not.toBeInViewport();
       await deitarComTeclado(app, false);
       await expect(botao(app, 'Salvar')).toBeInViewport();

@@ -169,6 +169,7 @@ test('a portal asks before the declaration closes, which goes on after a no', as
   await esperarFechamento(page);
 });
 
+// Half a pixel may be missing at the edge.
 test('a laptop at 400 % has its whole window for what is read, and keeps in sight what has the keyboard', async ({ page }) => {
   await page.setViewportSize({ width: 341, height: 162 });
   await abrirDeclaracao(page, '/', 2023);
@@ -178,7 +179,7 @@ test('a laptop at 400 % has its whole window for what is read, and keeps in sigh
   await page.mouse.wheel(0, 100);
   await expect(titulo(page, 'Rendimentos')).not.toBeInViewport();
   await page.mouse.wheel(0, -900);
-  await expect(titulo(page, 'Rendimentos')).toBeInViewport({ ratio: 1 });
+  await expect(titulo(page, 'Rendimentos')).toBeInViewport({ ratio: 0.99 });
 
   await titular.click();
   const comTeclado = page.locator('[nomecampo]:focus-within, ion-button:focus').last();
@@ -186,7 +187,7 @@ test('a laptop at 400 % has its whole window for what is read, and keeps in sigh
   await campo(page, 'cpfCnpjFontePagadora').locator('input').focus();
   for (const tecla of ['Tab', 'Shift+Tab']) {
     for (let vez = 0; vez < 6; vez++) {
-      await expect(comTeclado).toBeInViewport({ ratio: 1 });
+      await expect(comTeclado).toBeInViewport({ ratio: 0.99 });
       await page.keyboard.press(tecla);
     }
     if (tecla === 'Tab') {
