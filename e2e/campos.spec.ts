@@ -145,7 +145,8 @@ test.describe('a new record', () => {
       await page.keyboard.press(tecla);
     }
     await expect(entrada(page, 'mes')).toHaveValue('Julho');
-    expect(await registro(page)).toMatchObject({
+    // Saving waits for look-ups, too: who types fast is done before the last answer.
+    await expect.poll(() => registro(page)).toMatchObject({
       cpfCnpj: '529.982.247-25',
       nomeBeneficiario: 'MARIA DOS SANTOS',
       codigo: '11',

@@ -239,7 +239,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (valor !== this.control!.value) {
       this.control!.markAsDirty();
       this.control!.setValue(valor);
-      if (numeroCompleto(valor)) {
+      if (this.consulta.ativa && numeroCompleto(valor)) {
         this.desenhar();
       }
     }

@@ -257,7 +257,7 @@ export class ConsultaDoCampo {
     return this.campo.pendenciaAtual?.error.keyword === 'requiredFields';
   }
 
-  private get ativa(): boolean {
+  get ativa(): boolean {
     return this.obterDados.fnObterDado !== undefined && this.campo.control !== undefined;
   }
 
