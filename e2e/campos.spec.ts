@@ -146,18 +146,20 @@ test.describe('a new record', () => {
     }
     await expect(entrada(page, 'mes')).toHaveValue('Julho');
     // Saving waits for look-ups, too: who types fast is done before the last answer.
-    await expect.poll(() => registro(page)).toMatchObject({
-      cpfCnpj: '529.982.247-25',
-      nomeBeneficiario: 'MARIA DOS SANTOS',
-      codigo: '11',
-      dataNascimento: '05/11/1980',
-      dataNascimentoDigitadaHash: 'h1980',
-      valor: '1.234,56',
-      saldo: '-50,00',
-      possuiConjuge: true,
-      nomeConjuge: 'José',
-      mes: 'JUL',
-    });
+    await expect
+      .poll(() => registro(page))
+      .toMatchObject({
+        cpfCnpj: '529.982.247-25',
+        nomeBeneficiario: 'MARIA DOS SANTOS',
+        codigo: '11',
+        dataNascimento: '05/11/1980',
+        dataNascimentoDigitadaHash: 'h1980',
+        valor: '1.234,56',
+        saldo: '-50,00',
+        possuiConjuge: true,
+        nomeConjuge: 'José',
+        mes: 'JUL',
+      });
   });
 
   test('takes pasted text in the forms in which other programs write it', async ({ page }) => {
