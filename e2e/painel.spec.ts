@@ -184,6 +184,8 @@ test('a laptop at 400 % has its whole window for what is read, and keeps in sigh
   await titular.click();
   const comTeclado = page.locator('[nomecampo]:focus-within, ion-button:focus').last();
   const salvar = botao(page, 'Salvar');
+  // The page that has come takes the keyboard to its title first.
+  await expect(page.locator('ion-title:focus, h1:focus')).toHaveCount(1);
   await campo(page, 'cpfCnpjFontePagadora').locator('input').focus();
   for (const tecla of ['Tab', 'Shift+Tab']) {
     for (let vez = 0; vez < 6; vez++) {
