@@ -101,7 +101,9 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   await page.keyboard.type('95000');
   await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('950,00');
   await botao(page, /^Repete em/).click();
-  await entrada(page, 'discriminacao').fill(nome);
+  // Typed on the button, it is meant for the next field.
+  await page.keyboard.type(nome);
+  await expect(entrada(page, 'discriminacao')).toHaveValue(nome);
   if (bem.rendeu && !bem.pais) {
     await incluirRendimentos(page, exercicio);
   }

@@ -116,7 +116,12 @@ test.describe('a new record', () => {
     await expect(page.getByText('Lista vazia')).toBeVisible();
     await expect(page.getByRole('status')).toHaveText('Nenhuma opção');
     expect(await violacoes(page)).toEqual([]);
-    await page.getByRole('searchbox', { name: 'Busca' }).fill('AUTÔNOMO sem');
+    const busca = page.getByRole('searchbox', { name: 'Busca' });
+    // Of several Enter takes none.
+    await busca.fill('o');
+    await page.keyboard.press('Enter');
+    await expect(busca).toBeFocused();
+    await busca.fill('AUTÔNOMO sem');
     await page.keyboard.press('Enter');
     await expect(entrada(page, 'codigo')).toHaveValue('Profissional liberal ou autônomo sem vínculo de emprego');
     await expect(entrada(page, 'codigo')).toBeFocused();
@@ -160,6 +165,9 @@ test.describe('a new record', () => {
         nomeConjuge: 'José',
         mes: 'JUL',
       });
+    await entrada(page, 'codigo').focus();
+    await page.keyboard.type('auto');
+    await expect(busca).toHaveValue('auto');
   });
 
   test('takes pasted text in the forms in which other programs write it', async ({ page }) => {

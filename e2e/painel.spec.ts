@@ -100,6 +100,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         await abrirFicha(page, 'Familiares');
         await page.locator('zefo-list-item', { hasText: 'TOMAS' }).locator('.abrir').click();
         await campo(page, 'nome').locator('input').fill('OUTRO NOME');
+        expect(await page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })))).toBe(false);
         await campo(page, 'codigo').locator('textarea').click();
         await expect(titulo(page, 'Selecione')).toBeVisible();
         if (celular) {

@@ -2,9 +2,11 @@ import { Decimal } from 'decimal.js';
 import { describe, expect, it } from 'vitest';
 
 import { tipoDoBem } from '../cliente/src/pages/bens/tipos-bens';
+import { quotasDe } from '../cliente/src/pages/informacoes-bancarias/quotas';
 import { deducoes } from '../servidor/src/calculo/deducoes';
 import { escrever, ler } from '../servidor/src/calculo/dinheiro';
 import { Registros } from '../servidor/src/calculo/registros';
+import { dividirEmQuotas } from '../servidor/src/calculo/resultado';
 import { DOACOES, regrasDo } from '../servidor/src/calculo/tabelas';
 import type { Declaracao } from '../servidor/src/declaracao/declaracao';
 import { obterDominio } from '../servidor/src/sistema/dominios/dominios';
@@ -123,3 +125,20 @@ describe('the back end', () => {
     expect(textos['doacaoNaDeclaracao'].valorPago.valorMonetarioMaiorQue.texto).toContain(`R$ ${menorDoacao} `);
   });
 });
+
+it.each(['10,00', '99,99', '100,00', '149,99', '150,00', '399,99', '400,00', '9.000,00'])(
+  'a tax of %s has as many quotas on the page as the rules and the back end take',
+  (impostoPagar) => {
+    const declaracao = exemplo(exercicios.at(-1)!);
+    Object.assign(declaracao['resumo'].completa, { impostoPagar, impostoRestituir: '0,00' });
+    const numeros = Array.from({ length: 12 }, (_, indice) => String(indice + 1));
+    const nasRegras = numeros.filter((quotas) => {
+      const informacoesBancarias = { ...declaracao['informacoesBancarias'], quotas };
+      const erros = validate(`declaracao-${declaracao['exercicio']}`, { ...declaracao, informacoesBancarias });
+      return !erros?.some(({ keyword }) => keyword === 'validarNumeroQuotas');
+    });
+    const noServidor = numeros.filter((quotas) => dividirEmQuotas(ler(impostoPagar), Number(quotas)).length === Number(quotas));
+    const naPagina = quotasDe(ler(impostoPagar)).map(({ value }) => value);
+    expect({ nasRegras, noServidor }).toEqual({ nasRegras: naPagina, noServidor: naPagina });
+  },
+);

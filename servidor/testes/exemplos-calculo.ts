@@ -558,6 +558,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
       // One in each bracket: 0,00 + 7,50 + 707,00 + 2.101,10 + 4.161,77.
       'C.impostoDevidoRRA': { 2018: '6.977,37' },
       'S.impostoDevidoRRA': { 2018: '6.977,37' },
+      'C.aliquotaEfetiva': { 2018: '17,07' },
       'C.totalImpostoDevido': { 2018: '24.045,05' },
       'S.totalImpostoDevido': { 2018: '19.437,61' },
       impostoRetidoRRA: { 2018: '60,00' },

@@ -41,3 +41,15 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
     }
   }
 });
+
+/** Says in its record which of two kinds it is. */
+const POR_ESCOLHER = 'DoacaoNaDeclaracao';
+
+it.each(exercicios)('the client offers in %i no kind of record that the exercise lacks', (exercicio) => {
+  for (const lista of Object.keys(LISTAS) as Lista[]) {
+    const oferecidos = Object.entries(tiposDaLista(lista, exercicio)).filter(
+      ([tipo, { hide }]) => !hide && tipo !== POR_ESCOLHER,
+    );
+    oferecidos.forEach(([tipo]) => expect(() => conferirTipo({ tipo }, lista, exercicio), tipo).not.toThrow());
+  }
+});

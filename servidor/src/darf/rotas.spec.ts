@@ -34,5 +34,6 @@ it('gives each donation a form and a barcode of its own, also to one fund and of
   }
   expect(linhas.map(centavos)).toEqual([100_00, 250_00, 100_00, 100_00]);
   expect(new Set(linhas).size).toBe(4);
+  expect(linhas[0].slice(19, 31)).toBe('201804305330');
   await servidor.fechar();
 });

@@ -90,6 +90,7 @@ describe('records', () => {
     expect((await ler()).rendaVariavel).toMatchObject([{ ganhoPerdaComumAcoes: '200,00', impostoPago: '1,00' }]);
     await pedir('PUT', `${R()}/conteudo/rendaVariavel`, { ...mes, id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '9,99' });
     expect((await ler()).rendaVariavel).toMatchObject([{ id, ganhoPerdaComumAcoes: '300,00', impostoPagar: '45,00' }]);
+    expect(await incluir('rendaVariavel', { ...mes, tipoOcorrencia: 'Imobiliario' })).not.toBe(id);
   });
 });
 

@@ -117,7 +117,7 @@ describe('delivery', () => {
 
     const linha = Object.values<string>((await pedir('GET', `salvar-recuperar/codBarras/${CPF}/2023/cota`)).corpo);
     expect(linha.map((campo) => campo.length)).toEqual([13, 13, 13, 13]);
-    expect(linha.join('').replaceAll(/-\d/g, '').slice(4, 15)).toBe('00000211471');
+    expect(linha.join('').replaceAll(/-\d/g, '').slice(4, 31)).toBe('000002114710064202305315310');
 
     const qrCode = async (caminho: string) =>
       lerQRCode((await pedir('GET', `salvar-recuperar/pdf/${CPF}/2023/${caminho}`)).corpo.pdf);
@@ -337,6 +337,7 @@ describe('late delivery', () => {
     const outro = await ServidorDeTeste.abrir(relogio);
     const sessao = await outro.entrar();
     await preencher(sessao);
+    await sessao('POST', `${R}/conteudo/pagamentos`, { tipo: 'ImpostoPagoRetido', valorPago: '5.000,00' });
     await sessao('POST', 'transmissao/2023', parametros);
     const { darfMAED } = (await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`)).corpo;
     await outro.fechar();
@@ -344,7 +345,7 @@ describe('late delivery', () => {
   };
 
   it.each([
-    ['2023-05-31', {}, undefined],
+    ['2023-05-31T23:30:00-03:00', {}, undefined],
     ['2023-05-31', { simularMAED: true }, [169.18, '30/06/2023']],
     ['2023-07-01', {}, [338.35, '31/07/2023']],
     ['2026-01-01', {}, [3383.54, '31/01/2026']],

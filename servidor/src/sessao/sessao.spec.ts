@@ -134,7 +134,13 @@ describe('acting for someone else', () => {
     await servidor.logar(ANA, 'prata');
     expect((await trocar({ obterDados: true })).corpo).toMatchObject({ cpf: JOAO, representadoPor: 'Procuração' });
     const { sessao } = await trocar({});
-    expect(sessao).toMatchObject({ sub: JOAO, cpfAutorizador: ANA, representadoPor: 'Procuração', nivelAcessoGov: 'prata' });
+    expect(sessao).toMatchObject({
+      sub: JOAO,
+      dataNascimento: '28/02/1963',
+      cpfAutorizador: ANA,
+      representadoPor: 'Procuração',
+      nivelAcessoGov: 'prata',
+    });
     const volta = await trocar({ cpfContribuinte: ANA, retornarPerfil: true });
     expect(volta.sessao).toMatchObject({ sub: ANA, nome: 'ANA BEATRIZ MOURA' });
     expect(volta.sessao).not.toHaveProperty('cpfAutorizador');
@@ -174,16 +180,17 @@ test('a captcha takes one answer', async () => {
 });
 
 describe('CPF and birth date', () => {
-  const entrar = async (dataNascimento: string, cpf = ANA) => {
+  const entrar = async (dataNascimento: string, cpf = ANA, respostaCaptcha?: string) => {
     const { token } = (await servidor.pedir('GET', 'api/autenticacao/captcha')).corpo;
     const { resposta } = (await servidor.pedir('GET', `/desenvolvimento/captcha/${token}`)).corpo;
-    const corpo = { cpf, dataNascimento, respostaCaptcha: resposta, tokenCaptcha: token };
+    const corpo = { cpf, dataNascimento, respostaCaptcha: respostaCaptcha ?? resposta, tokenCaptcha: token };
     return servidor.pedir('POST', 'api/autenticacao/passo1', corpo);
   };
 
   test('open a session behind a captcha', async () => {
     expect((await entrar('12031985')).sessao).toMatchObject({ sub: ANA, nivelAcesso: 'codigo-acesso' });
     expect(await entrar('13031985')).toMatchObject({ status: 400, corpo: { errorKey: 'dataNascimentoTitular.divergente' } });
+    expect(await entrar('12031985', ANA, 'ERRAD')).toMatchObject({ status: 400 });
   });
 
   test('can’t be found out by trying: after ten wrong dates the right one is refused, too, until the next day', async () => {

@@ -130,4 +130,8 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   mudarCodigo('');
   valor.setValue('5,00');
   expect(pagina.formService.registro['valorPago']).toBe('5,00');
+  mudarCodigo('80');
+  campo('valorPago').digitar('7,00 ');
+  campo('valorPago').deixar(new Event('blur'));
+  expect(valor.value).toBe('7,00');
 });

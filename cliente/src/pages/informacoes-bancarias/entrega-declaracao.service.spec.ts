@@ -64,6 +64,18 @@ describe('the delivery of an amending declaration', () => {
     expect([await entrega.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 1]);
   });
 
+  it('is asked about no longer than its page is open', async () => {
+    const entrega = abrir();
+    const ouvidas: unknown[] = [];
+    eventoFecharDeclaracaoTransmitida.subscribe((retorno) => ouvidas.push(retorno));
+    resposta = throwError(() => new Error('x'));
+    await expect(entrega.entregar(salvar)).rejects.toThrow();
+    TestBed.resetTestingModule();
+    entregueEm = 'hoje';
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(ouvidas).toEqual([]);
+  });
+
   it('is told from one that another device has made since the page opened', async () => {
     const entrega = abrir();
     salvar.mockImplementationOnce(async () => {

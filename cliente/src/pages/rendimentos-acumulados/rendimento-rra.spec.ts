@@ -25,7 +25,7 @@ it.each<[string, object[], string, [string, string] | undefined]>([
   ['a month, whatever is exempt in another', [acumulado('1.903,98')], '2.500,00', ['1.903,98', '10.596,02']],
   ['a month, with what else is exempt in it', [acumulado('1.000,00', 'MAR')], '2.500,00', ['903,98', '11.596,02']],
   ['both', [isento('18.000,00')], '5.000,00', ['1.903,98', '13.096,02']],
-  ['the month of each, also where only a dependant has more', [isento('1,00', 'D')], '2.000,00', ['1.903,98', '10.096,02']],
+  ['the month of each, also where only a dependant has more', [isento('22.000,00', 'D')], '2.000,00', ['1.903,98', '10.096,02']],
   ['neither', [isento('20.000,00')], '1.903,98', undefined],
 ])('moves what passes the exempt limit of %s', (_, rendimentos, parcelaIsenta, esperado) => {
   const rendimento = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'A', mes: 'MAR', valor: '10.000,00', parcelaIsenta };

@@ -263,9 +263,15 @@ describe('DeclaracaoService', () => {
     const ana: Terceiro = { id: '1', tipo: 'Dependente', nome: '<i>Ana</i> Lima' };
     const semNome: Terceiro = { id: '2', tipo: 'Alimentando', idTerceiro: '1' };
     const rra = { tipo: 'RendimentoRRA', pensaoAlimenticia: [{ idTerceiro: '2' }] };
-    carregar({ terceiros: [ana, semNome], rendimentos: [{ idTerceiro: '1' }, rra, rra] });
+    carregar({ terceiros: [ana, semNome], rendimentos: [{ idTerceiro: '1' }, rra, rra], bens: [{ idTerceiro: '1' }] });
     const pensao = 'FAMILIAR SEM NOME INFORMADO - Pensão Alimentícia (RRA)';
-    const linhasDeAna = ['&lt;i&gt;Ana&lt;/i&gt; - Rendimentos', '&lt;i&gt;Ana&lt;/i&gt; - Alimentando', pensao, pensao]
+    const linhasDeAna = [
+      '&lt;i&gt;Ana&lt;/i&gt; - Rendimentos',
+      '&lt;i&gt;Ana&lt;/i&gt; - Bens e Dívidas',
+      '&lt;i&gt;Ana&lt;/i&gt; - Alimentando',
+      pensao,
+      pensao,
+    ]
       .map((linha) => `<br/><b>${linha}</b>`)
       .join('');
     expect(perguntaExclusaoTerceiro(servico.declaracaoCorrente, ana)).toEqual([
@@ -275,7 +281,7 @@ describe('DeclaracaoService', () => {
     ]);
     expect(montaListaParaExclusao(servico.declaracaoCorrente, semNome)).toEqual([pensao, pensao]);
     const [, mensagem] = perguntaExclusaoTerceiros(servico.declaracaoCorrente, [semNome, ana]);
-    expect(mensagem.match(/<b>.*?<\/b>/g)).toHaveLength(3);
+    expect(mensagem.match(/<b>.*?<\/b>/g)).toHaveLength(4);
     expect(perguntaExclusaoTerceiro(servico.declaracaoCorrente, { id: '3', tipo: 'Conjuge' })).toEqual([
       'Exclusão',
       'Deseja excluir esse(s) familiar(es)?',

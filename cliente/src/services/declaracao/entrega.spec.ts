@@ -128,6 +128,14 @@ describe('delivery and documents', () => {
     // What its taxpayer typed may still wait for him.
     TestBed.inject(AutenticacaoStorage).interromper();
     expect(fechar).toHaveBeenCalledOnce();
+    // One that was on its way is nobody's.
+    TestBed.inject(AutenticacaoStorage).setToken('Bearer x.e30.y');
+    const tardia = imprimir('/zefoonline/doc/1');
+    const atrasado = await esperar(`${location.origin}/zefoonline/doc/1`);
+    TestBed.inject(AutenticacaoStorage).interromper();
+    atrasado.flush(documento);
+    await tardia;
+    expect(janelas.abrirDocumento).toHaveBeenCalledOnce();
   });
 
   it('tells why a document is refused', async () => {

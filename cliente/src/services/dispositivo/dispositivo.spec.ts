@@ -183,9 +183,11 @@ describe('device services', () => {
         { cpf: CPF, exercicio: '2023', possuiCota: false, declaracaoRecebida: true },
         { cpf: CPF, exercicio: '2023', possuiCota: true, declaracaoRecebida: false },
       ]);
+      receber({ cpf: CPF, exercicio: '2022', operacao: '5' });
+      await vi.waitFor(() => expect(eventos).toHaveLength(3));
       await cloud.removerPush(CPF, 2023);
-      await vi.waitFor(() => expect(eventos[2]).toEqual({ cpf: CPF, exercicio: 2023, lido: true }));
-      expect(await cloud.totalPushsNaoLidos()).toEqual([]);
+      await vi.waitFor(() => expect(eventos[3]).toEqual({ cpf: CPF, exercicio: 2023, lido: true }));
+      expect(await cloud.totalPushsNaoLidos()).toMatchObject([{ exercicio: '2022' }]);
       expect(registros()).not.toContain(CPF);
     });
 

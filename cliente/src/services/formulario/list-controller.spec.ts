@@ -68,19 +68,20 @@ describe('ListController', () => {
   });
 
   it.each([
-    ['came too late', 404, [true], [[expect.anything()]]],
-    ['was made while a gateway gave up', 502, [true], []],
-    ['was made and lost its answer', undefined, [true], []],
-  ])('shows the list as it is after a deletion that %s', (_caso, status, terminou, avisos) => {
+    ['came too late', 404, [true], [[expect.anything()]], ['Bia Souza']],
+    ['was made while a gateway gave up', 502, [true], [], ['Bia Souza']],
+    ['was made and lost its answer', undefined, [true], [], ['Bia Souza']],
+    ['never came there', undefined, [false], [[expect.anything()]], ['Ana Souza', 'Bia Souza']],
+  ])('shows the list as it is after a deletion that %s', (_caso, status, terminou, avisos, resto) => {
     const { controller, declaracao, toast, fins } = preparar();
     const [ana] = controller.data;
     Object.assign(declaracao, { excluirItemFichaDeclaracao: falha(status) });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
-      declaracao.declaracaoCorrente!.terceiros = controller.data.filter(({ id }) => id !== ana.id) as Terceiro[];
+      declaracao.declaracaoCorrente!.terceiros = controller.data.filter(({ id }) => resto[1] || id !== ana.id) as Terceiro[];
       return of(declaracao.declaracaoCorrente!);
     });
     controller.confirmarExclusaoItem(ana);
-    expect([nomes(controller.data), fins, toast.mock.calls]).toEqual([['Bia Souza'], terminou, avisos]);
+    expect([nomes(controller.data), fins, toast.mock.calls]).toEqual([resto, terminou, avisos]);
   });
 
   it('deletes the chosen records and shows what the back end has left', () => {
