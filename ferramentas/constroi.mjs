@@ -50,7 +50,7 @@ function chavePrivada() {
 
 const chavePublica = () => createPublicKey(chavePrivada()).export({ type: 'spki', format: 'der' }).toString('base64');
 
-async function construirValidacao(destino) {
+export async function construirValidacao(destino) {
   const { build } = await import('esbuild');
   const pasta = `${destino}/validacao`;
   const script = (nome, contents) =>
@@ -100,7 +100,7 @@ async function construirValidacao(destino) {
   writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, arquivos, assinatura: assinatura.toString('base64') }));
 }
 
-async function construirServidor(destino) {
+export async function construirServidor(destino) {
   const { build } = await import('esbuild');
   await build({
     entryPoints: [`${raiz}servidor/src/principal.ts`],
@@ -119,8 +119,8 @@ const versaoFrontend = () =>
   process.env.ID_VERSAO_FRONTEND ??
   (spawnSync('git', ['rev-parse', 'HEAD'], { cwd: raiz, encoding: 'utf8' }).stdout ?? '').trim();
 
-export async function construirCliente(configuracao, pasta = 'dist/cliente', ambiente = process.env.AMBIENTE) {
-  const desenvolvimento = !configuracao.startsWith('production');
+/** What the build writes into the client's code, as options of Angular's command. */
+export function definicoes(desenvolvimento, ambiente = process.env.AMBIENTE) {
   const valores = {
     AMBIENTE: ambiente ?? (desenvolvimento ? 'development-schemas' : 'production'),
     URL_BASE: process.env.URL_BASE ?? '/zefoonline',
@@ -129,10 +129,17 @@ export async function construirCliente(configuracao, pasta = 'dist/cliente', amb
     PREFIXO_PALAVRA_CHAVE: process.env.PREFIXO_PALAVRA_CHAVE ?? 'desenvolve-',
     HOSTS: JSON.parse(process.env.HOSTS ?? '{}'),
   };
-  const definicoes = Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]);
+  return {
+    valores,
+    opcoes: Object.entries(valores).flatMap(([nome, valor]) => ['--define', `${nome}=${JSON.stringify(valor)}`]),
+  };
+}
+
+export async function construirCliente(configuracao, pasta = 'dist/cliente', ambiente = process.env.AMBIENTE) {
+  const { valores, opcoes } = definicoes(!configuracao.startsWith('production'), ambiente);
   // Angular would join its pieces for most of a minute, and `juntarPedacos` would do it once more.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '0' };
-  if (executar('npx', ['ng', 'build', '--configuration', configuracao, ...definicoes], { env })) {
+  if (executar('npx', ['ng', 'build', '--configuration', configuracao, ...opcoes], { env })) {
     return true;
   }
   const [origem] = /^https?:\/\/[^/]+/.exec(valores.URL_BASE) ?? [''];
