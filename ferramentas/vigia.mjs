@@ -1,12 +1,14 @@
 // `npm run vigiar`: serves the client with readable code and source maps, and builds anew what changes in it: reload the page.
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, rmSync } from 'node:fs';
 
 import { construirServidor, construirValidacao, definicoes } from './constroi.mjs';
 import { instalarPacotes, raiz } from './instala.mjs';
 
 instalarPacotes();
 const destino = `${raiz}dist/vigia`;
+// A page of the last time would pass for the new one, and lose its script with it.
+rmSync(`${destino}/cliente`, { recursive: true, force: true });
 const { build } = await import('esbuild');
 const ng = `${raiz}node_modules/@angular/cli/bin/ng.js`;
 const angular = spawn(process.execPath, [ng, 'build', '--watch', '--configuration', 'vigia', ...definicoes(true).opcoes], {
