@@ -33,8 +33,8 @@ export function datasDo(exercicio: number): typeof datas {
     : datas;
 }
 
-/** By the page's key: the text for a wide screen, and a shorter one for phones. */
-const ajuda: Record<string, [string, string]> = {
+/** By the page's key: the text for a wide screen, and a shorter one for phones. Who reads "this year" in May thinks of the wrong one. */
+const ajuda = (ano: number): Record<string, [string, string]> => ({
   identificacao: [
     'Confira seus dados pessoais, o endereço e a ocupação principal. O que mudou desde a última declaração deve ser corrigido aqui.',
     'Confira seus dados, o endereço e a ocupação.',
@@ -44,30 +44,30 @@ const ajuda: Record<string, [string, string]> = {
     'Informe dependentes, alimentandos e cônjuge.',
   ],
   rendimentos: [
-    'Informe tudo o que você e seus dependentes receberam no ano: salários, aluguéis, aposentadoria, aplicações, também o que é isento.',
-    'Informe tudo o que você e seus dependentes receberam.',
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}.`,
   ],
   pagamentos: [
-    'Informe despesas com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.',
-    'Informe despesas e doações. Guarde os recibos.',
+    `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
+    `Informe despesas e doações de ${ano}. Guarde os recibos.`,
   ],
   bens: [
-    'Informe o que você tinha e o que devia no último dia de cada um dos dois anos, pelo valor de compra.',
-    'Informe bens e dívidas, pelo valor de compra.',
+    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que custaram, as contas e as dívidas pelo saldo.`,
+    'Informe os bens pelo que custaram, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [
-    'Informe o ganho ou a perda de cada mês em bolsa. O imposto e os prejuízos a compensar são calculados.',
-    'Informe o resultado de cada mês em bolsa.',
+    `Informe o ganho ou a perda de cada mês de ${ano} em bolsa. O imposto e os prejuízos a compensar são calculados.`,
+    `Informe o resultado de cada mês de ${ano} em bolsa.`,
   ],
   resumo: [
     'Compare as duas formas de tributação e escolha. A mais vantajosa está marcada.',
     'Compare e escolha a forma de tributação.',
   ],
-};
+});
 
 export const ajudaDo = (exercicio: number) =>
   Object.fromEntries(
-    Object.entries(ajuda)
+    Object.entries(ajuda(exercicio - 1))
       .filter(([ficha]) => ficha !== 'rendaVariavelMes' || exercicio >= 2021)
       .map(([ficha, [textoAjuda, textoAjudaMobile]]) => [ficha, { textoAjuda, textoAjudaMobile }]),
   );

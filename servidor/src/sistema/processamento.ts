@@ -1,7 +1,7 @@
 import type { Enderecar } from '../paginas/rotas';
 
 const boasVindas =
-  '<h1>Sua declaração do ZEFO, do início ao recibo</h1><p>Preencha no seu ritmo. Tudo fica salvo e você pode continuar depois.</p>';
+  '<h1>Sua declaração do ZEFO, do início ao recibo</h1><p>Preencha no seu ritmo: o que você salva fica guardado, e você continua depois.</p>';
 
 /** Texts that the screens read by group and section; simple markup is allowed. */
 const textos: Record<string, Record<string, string>> = {
@@ -24,8 +24,10 @@ const textos: Record<string, Record<string, string>> = {
   'iniciar-declaracao': {
     'tela-inicial': 'Escolha como começar sua declaração.',
     'em-branco': 'Comece sem nenhuma informação e preencha cada ficha.',
-    'ano-anterior': 'Aproveite os dados da sua declaração do ano anterior. Os valores não são copiados.',
-    'validacao-ano-anterior': 'Não encontramos neste aparelho a declaração do ano anterior. Comece uma declaração em branco.',
+    'ano-anterior':
+      'Aproveite as pessoas, as fontes pagadoras, os bens e as dívidas da declaração do ano anterior. Os valores do ano você informa, também os dos bens que continuam seus.',
+    'validacao-ano-anterior':
+      'Não encontramos neste aparelho a declaração do ano anterior. Para aproveitá-la, entre com uma conta Selon de nível prata ou ouro; ou comece uma declaração em branco.',
     'pre-preenchida-inicial': 'Comece com as informações que a Carvela já recebeu sobre você.',
     'pre-preenchida-resumo': 'Confira cada informação e complete o que faltar: a declaração é de sua responsabilidade.',
     'evoluir-nivel': 'Com uma conta de nível prata ou ouro você pode começar com a declaração pré-preenchida.',
@@ -75,8 +77,8 @@ const textos: Record<string, Record<string, string>> = {
     'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Informe também os bens que você tem fora do país.',
     'rendimentos-pj':
       'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
-    'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',
-    'sem-dados-no-exercicio': 'Não há lançamentos no carnê-leão deste ano.',
+    'sem-autorizacao-importacao': 'Para importar o carnê-leão, use uma conta Selon de nível prata ou ouro.',
+    'sem-dados-no-exercicio': 'Não há lançamentos no carnê-leão do ano-calendário.',
     'substituicao-ocupacao': 'A ocupação principal do carnê-leão é diferente da informada na identificação. Quer substituí-la?',
   },
   darfs: {
@@ -96,7 +98,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   dependente: {
     'texto-informativo-email': 'O e-mail do dependente é opcional.',
-    'texto-reside-titular': 'Se o dependente mora com você, não é preciso informar o endereço dele.',
+    'texto-reside-titular': 'Responda "Sim" se o endereço do dependente é o seu. Outro endereço não é pedido.',
   },
   alimentando: {
     'texto-informativo-alimentandos':

@@ -22,7 +22,7 @@ const PENSAO = '04';
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
 const LEVAR_PENSAO =
-  'Desde 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
+  'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 

@@ -118,8 +118,11 @@ export class AlertFactory {
   ): OpcoesDialogo {
     const pagamentos =
       'Esse alimentando possui pagamento(s) vinculados. Deseja excluir o(s) pagamento(s) ou mantê-lo(s) vinculado(s)?';
-    const rendimentos = 'Esse alimentando possui rendimentos(s) vinculados. Deseja excluir ou mantê-lo(s) vinculado(s)?';
-    const ambos = 'Esse alimentando possui pagamento(s) e rendimento(s) vinculados. Deseja excluir ou mantê-lo(s) vinculado(s)?';
+    // Only the alimony goes: the accumulated income that it was taken from is the payer's, and stays.
+    const rendimentos =
+      'Esse alimentando possui pensão informada em rendimento(s) acumulado(s). Deseja excluir a pensão ou mantê-la vinculada?';
+    const ambos =
+      'Esse alimentando possui pagamento(s) vinculados e pensão informada em rendimento(s) acumulado(s). Deseja excluir os pagamentos e a pensão ou mantê-los vinculados?';
     const message = possuiPagamentos ? (possuiRendimentos ? ambos : pagamentos) : possuiRendimentos ? rendimentos : '';
     return aviso(message, manterExcluir(onManter, onExcluir));
   }

@@ -134,16 +134,17 @@ export const ocupacoesPrincipais = ocupacoes.map(([codigo, descricao, subItens])
   subItens: tabela(subItens),
 }));
 
+/** Who grows older in the calendar year still depends on the taxpayer in it. */
 export const tiposDependencia = tabela(`
   11 Cônjuge, ou companheiro com quem tenha filho ou viva há mais de cinco anos | Cônjuge ou companheiro
-  21 Filho ou enteado de até 21 anos | Filho ou enteado até 21 anos
-  22 Filho ou enteado universitário ou em escola técnica, de até 24 anos | Filho ou enteado até 24 anos, estudante
+  21 Filho ou enteado de até 21 anos no início do ano-calendário | Filho ou enteado até 21 anos no início do ano
+  22 Filho ou enteado universitário ou em escola técnica, de até 24 anos no início do ano-calendário | Filho ou enteado estudante até 24 anos no início do ano
   23 Filho ou enteado de qualquer idade, incapaz para o trabalho | Filho ou enteado incapaz
-  24 Irmão, neto ou bisneto de até 21 anos, sem arrimo dos pais, sob guarda judicial | Irmão, neto ou bisneto até 21 anos
-  25 Irmão, neto ou bisneto estudante de até 24 anos, sem arrimo dos pais, que esteve sob guarda judicial | Irmão, neto ou bisneto até 24 anos
+  24 Irmão, neto ou bisneto de até 21 anos no início do ano-calendário, sem arrimo dos pais, sob guarda judicial | Irmão, neto ou bisneto até 21 anos no início do ano
+  25 Irmão, neto ou bisneto estudante de até 24 anos no início do ano-calendário, sem arrimo dos pais, que esteve sob guarda judicial | Irmão, neto ou bisneto estudante até 24 anos no início do ano
   26 Irmão, neto ou bisneto incapaz para o trabalho, sem arrimo dos pais, sob guarda judicial | Irmão, neto ou bisneto incapaz
   31 Pais, avós ou bisavós com rendimentos até o limite de isenção | Pais, avós ou bisavós
-  41 Menor pobre de até 21 anos que crie e eduque, sob guarda judicial | Menor pobre até 21 anos
+  41 Menor pobre de até 21 anos no início do ano-calendário que crie e eduque, sob guarda judicial | Menor pobre até 21 anos no início do ano
   51 Pessoa absolutamente incapaz de quem seja tutor ou curador | Pessoa incapaz sob tutela ou curatela
   52 2022- Companheiro que não mora com o titular, com filho em comum | Companheiro em outra residência
 `);

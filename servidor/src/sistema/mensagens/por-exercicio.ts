@@ -45,8 +45,10 @@ export const mensagensDo = (exercicio: number) => ({
   rendimentoRRA: {
     ...(mensagensObrigatorios['rendimentoRRA'] as Conjunto),
     parcelaIsenta: {
+      // The page gives it only under taxation at the source.
       ...mensagens('aviso', 5, {
-        avisoParcelaIsenta: 'Informe só a parte isenta: quem tem 65 anos ou mais tem um limite por mês.',
+        avisoParcelaIsenta:
+          'Com a tributação exclusiva na fonte esta parcela não fica isenta: ela é somada aos rendimentos recebidos e tributada com eles.',
       }),
       ...(exercicio >= 2021 && mensagens('alert', 3, limitesParcelaIsenta)),
     },

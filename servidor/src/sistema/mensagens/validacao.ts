@@ -39,7 +39,7 @@ const identificadores = {
   cpfValidoNaBase: 'Este CPF não pode ser usado: confira a situação dele no cadastro.',
   cnpjValidoNaBase: 'Este CNPJ não foi encontrado no cadastro.',
   cpfCanceladoOuNulo: 'Este CPF está cancelado ou é nulo no cadastro.',
-  cpfFalecido: 'Este CPF é de uma pessoa falecida antes do ano da declaração.',
+  cpfFalecido: 'Este CPF é de uma pessoa falecida antes do ano-calendário.',
   cpfNaoExiste: 'Este CPF não existe no cadastro.',
   cpfDeOutraPessoa: 'Informe o CPF de outra pessoa.',
   cnpjNaoExiste: 'Este CNPJ não existe no cadastro.',
@@ -142,6 +142,9 @@ const rendimentos = {
   validarTotalPensaoAlimenticia: 'O total da pensão não confere com a soma dos alimentandos.',
 };
 
+const idadeNoInicio = (maxima: number) =>
+  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário.`;
+
 const familiares = {
   pessoaDaDeclaracao: 'Esta pessoa não está mais na declaração: escolha outra.',
   nitUnicoNaLista: 'Este NIT/PIS/PASEP já foi informado para outra pessoa.',
@@ -152,15 +155,15 @@ const familiares = {
   validarNITTitularIgualDependente: 'O NIT/PIS/PASEP do dependente é igual ao seu.',
   validarDataNascimentoDependenteAlimentando: 'A data de nascimento precisa ser até o fim do ano-calendário.',
   validarDataNascimentoDependenteAnoBissexto: 'Este ano não foi bissexto: não teve 29 de fevereiro.',
-  validarDataNascimentoDependenteAnoEntre1851e1900: 'Confira o ano de nascimento: é de antes de 1900.',
+  validarDataNascimentoDependenteAnoEntre1851e1900: 'Confira o ano de nascimento: é de 1900 ou antes.',
   validarDataNascimentoDependenteInferior1851: 'O ano de nascimento é antigo demais.',
   validarDataNascimentoDependenteRecuperada: 'A data de nascimento não é a que consta no cadastro do CPF.',
   validarDataNascimentoDependenteSuperiorAnoCalendario: 'A pessoa nasceu depois do ano-calendário.',
-  validarDataNascimentoRelacaoDependenciaTipo21: 'Neste tipo de dependência a pessoa tem até 21 anos.',
-  validarDataNascimentoRelacaoDependenciaTipo22: 'Neste tipo de dependência a pessoa tem até 24 anos.',
-  validarDataNascimentoRelacaoDependenciaTipo24: 'Neste tipo de dependência a pessoa tem até 21 anos.',
-  validarDataNascimentoRelacaoDependenciaTipo25: 'Neste tipo de dependência a pessoa tem até 24 anos.',
-  validarDataNascimentoRelacaoDependenciaTipo41: 'Neste tipo de dependência a pessoa tem até 21 anos.',
+  validarDataNascimentoRelacaoDependenciaTipo21: idadeNoInicio(21),
+  validarDataNascimentoRelacaoDependenciaTipo22: idadeNoInicio(24),
+  validarDataNascimentoRelacaoDependenciaTipo24: idadeNoInicio(21),
+  validarDataNascimentoRelacaoDependenciaTipo25: idadeNoInicio(24),
+  validarDataNascimentoRelacaoDependenciaTipo41: idadeNoInicio(21),
   validarNomeComMais15PartesSemInformarCPF: 'Sem CPF, o nome pode ter até 14 partes.',
   validarNomeComMais20CaracteresSemInformarCPF: 'Sem CPF, cada parte do nome pode ter até 20 letras.',
   validarNomeComNumerosSemInformarCPF: 'O nome não pode ter números.',
