@@ -6,6 +6,7 @@ import { Quem } from '@services/dominio/item-dominio';
 import { Memoria } from '@services/formulario/memoria';
 import { RegistroCampos } from '@services/formulario/registro-campos';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ControleCampo, GrupoFicha } from '@services/validacao/controles';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -68,6 +69,19 @@ it('takes another person while the record can’t be that one’s', () => {
   expect(para('A')).toEqual({ rendimentoDe: 'A', idTerceiro: '' });
   form.controls['idTerceiro'].setValue('a');
   expect(para('T', 'D')).toEqual({ rendimentoDe: 'D', idTerceiro: 'd' });
+});
+
+it('sends nobody to declare a child again who only lacks a CPF', () => {
+  const { form, bloco } = abrir();
+  const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido');
+  form.controls['rendimentoDe'].setValue('D');
+  const pedido = (terceiros: Terceiro[]) => {
+    bloco.formService.declaracaoCorrente!.terceiros = terceiros;
+    bloco['pedirCadastro']();
+    return avisar.mock.lastCall![0];
+  };
+  expect(pedido([])).toContain('Novo Dependente');
+  expect(pedido([PESSOAS[1]])).not.toContain('Novo Dependente');
 });
 
 it('offers a person who was added without an answer, and no longer who was deleted elsewhere', () => {

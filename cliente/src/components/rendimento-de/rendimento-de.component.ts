@@ -112,6 +112,10 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     return this.titularidade === 'A' ? 'Alimentando' : this.tipoTerceiro;
   }
 
+  private get avisoSemCpf(): string {
+    return this.tradutor.obterTexto('gerais.avisoDependenteSemCpf');
+  }
+
   private get titularidade(): unknown {
     return this.somenteTerceiros ? undefined : this.grupo.controls[this.nomeCampo]?.value;
   }
@@ -122,7 +126,10 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
 
   protected pedirCadastro(): void {
     const tipo = this.tipoPessoa;
-    this.notificacao.exibirAlertaRapido(`${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`, { botao: 'OK' });
+    // Whoever lacks nothing but a CPF would be declared, and deducted, a second time.
+    const semCpf = this.somenteComCpf && this.terceiros.some((pessoa) => pessoa.tipo === tipo);
+    const texto = semCpf ? this.avisoSemCpf : `${tipo} obrigatório. Utilize o botão "Novo ${tipo}" para cadastrar.`;
+    this.notificacao.exibirAlertaRapido(texto, { botao: 'OK' });
   }
 
   protected async adicionarTerceiro(): Promise<void> {
@@ -141,7 +148,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
       this.grupo.controls['idTerceiro'].setValue(id);
       this.alterado.emit();
     } else {
-      this.notificacao.exibirAlertaRapido(this.tradutor.obterTexto('gerais.avisoDependenteSemCpf'));
+      this.notificacao.exibirAlertaRapido(this.avisoSemCpf);
     }
   }
 

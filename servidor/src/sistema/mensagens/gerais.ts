@@ -8,7 +8,7 @@ const avisosDaTela = {
   erroExcluirItemInexistente: 'Este item já tinha sido excluído.',
   erroExcluirItem: 'Não foi possível excluir o item. Tente novamente.',
   erroExcluirItens: 'Não foi possível excluir os itens. Tente novamente.',
-  avisoDependenteSemCpf: 'Informe o CPF do dependente para usá-lo aqui.',
+  avisoDependenteSemCpf: 'Para escolher o dependente aqui, informe antes o CPF dele em Familiares.',
 };
 
 const tenteNovamente = 'Algo não deu certo (código <%= statusCode %>). Tente novamente mais tarde.';
