@@ -181,7 +181,7 @@ const avisos = {
   cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
   avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
   avisoNaturezaOcupacaoEspolio: 'Use esta opção só se a declaração for do espólio de uma pessoa falecida.',
-  avisoPortadorDoencaGrave: 'Aposentadoria por doença grave é isenta: informe-a em Rendimentos Isentos. Guarde o laudo oficial.',
+  avisoPortadorDoencaGrave: 'Aposentadoria por doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
   avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',
 };
 
