@@ -30,7 +30,8 @@ const AJUSTE_ANUAL =
 
 const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
-const OUTROS_COMO_ESTAVAM = 'Este rendimento foi salvo, mas a forma de tributação dos outros não pôde ser alterada.';
+const OUTROS_COMO_ESTAVAM =
+  'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
 const COM_MESES = 'Depois, informe o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */

@@ -51,11 +51,11 @@ export const tiposPagamento = tabela(`
 `).map((item) => ({ ...item, despesaRealizadaCom: realizadaCom(item) }));
 
 export const tiposDoacoes = tabela(`
-  40 Fundos da criança e do adolescente, doados no ano | Fundos da criança e do adolescente
+  40 Fundos da criança e do adolescente, doados no ano-calendário | Fundos da criança e do adolescente
   41 Incentivo à cultura
   42 Incentivo à atividade audiovisual | Incentivo ao audiovisual
   43 Incentivo ao desporto
-  44 Fundos do idoso, doados no ano | Fundos do idoso
+  44 Fundos do idoso, doados no ano-calendário | Fundos do idoso
   45 Apoio à atenção da saúde da pessoa com deficiência | Pessoa com deficiência
   46 Apoio à atenção oncológica | Atenção oncológica
   80 Doações em espécie

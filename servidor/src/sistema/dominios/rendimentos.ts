@@ -20,7 +20,7 @@ export const tiposRendimentoIsento = tabela(`
   13 Rendimento de sócio de microempresa optante pelo Simples, exceto pró-labore e aluguéis | Sócio de empresa do Simples
   14 Transferências patrimoniais: doações e heranças | Doações e heranças
   15 2022- Parcela não tributável da atividade rural | Atividade rural, parcela isenta
-  16 Imposto de anos anteriores compensado judicialmente neste ano | Imposto compensado judicialmente
+  16 Imposto de anos anteriores compensado judicialmente no ano-calendário | Imposto compensado judicialmente
   17 75% do salário de servidor no exterior, convertido em reais | Servidor no exterior
   18 Incorporação de reservas ao capital e bonificações em ações | Bonificações em ações
   19 Transferências patrimoniais: meação e dissolução da sociedade conjugal | Meação
