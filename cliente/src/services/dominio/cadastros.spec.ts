@@ -49,9 +49,11 @@ describe('registry look-ups', () => {
   it('explains a failed postcode by whose address it is', () => {
     const enderecos = TestBed.inject(EnderecoRestService);
     const url = 'sistema/endereco/ceps/70040010';
-    expect(recusar(enderecos.obterLogradouroPorCep('70040-010', {}), url, 500).message).toBe(
-      'texto de bemImovel.cep.erroServicoFora',
-    );
+    for (const semConsulta of [0, 500, 503]) {
+      expect(recusar(enderecos.obterLogradouroPorCep('70040-010', {}), url, semConsulta).message).toBe(
+        'texto de bemImovel.cep.erroServicoFora',
+      );
+    }
     expect(recusar(enderecos.obterLogradouroPorCep('70040-010'), url, 404).message).toBe(
       'texto de identificacao.enderecoBrasil.cep.erroConsulta',
     );

@@ -43,7 +43,8 @@ export class EnderecoRestService extends RestGetBaseService {
     const campo = imovel ? 'bemImovel.cep' : 'identificacao.enderecoBrasil.cep';
     return this.get<Logradouro>(`ceps/${encodeURIComponent(cep.replace('-', ''))}`).pipe(
       catchError((falha) => {
-        const chave = `${campo}.${statusDe(falha) === 500 ? 'erroServicoFora' : 'erroConsulta'}`;
+        // Only an answer tells that there is no such postcode: whoever believes it of a lost line looks for another one.
+        const chave = `${campo}.${statusDe(falha) === 404 ? 'erroConsulta' : 'erroServicoFora'}`;
         return throwError(() => new AppError(this.tradutorMensagens.obterTexto(chave), 'cep', falha));
       }),
     );
