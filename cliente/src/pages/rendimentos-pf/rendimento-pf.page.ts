@@ -23,6 +23,12 @@ const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
 const LEVAR_PENSAO =
   'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
+/** By occurrence. The tax of the month knows deductions that the year takes from other records. */
+const AVISOS: Record<string, string> = {
+  '03': 'Atenção! A opção "Outros" não permite informar rendimentos no exterior',
+  '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
+  '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
+};
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 
@@ -42,6 +48,7 @@ export class RendimentoPFPage extends FormItemBasePage {
   /** Opened from the month of a person, to whom it then belongs. */
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
 
+  protected readonly avisos = AVISOS;
   protected readonly TRABALHO_NAO_ASSALARIADO = '01';
   protected readonly DEPENDENTES = '06';
   private readonly tipoOcorrencia = signal('');
