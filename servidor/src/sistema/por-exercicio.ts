@@ -56,8 +56,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Informe os bens pelo que custaram, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [
-    `Informe o ganho ou a perda de cada mês de ${ano} em bolsa. O imposto e os prejuízos a compensar são calculados.`,
-    `Informe o resultado de cada mês de ${ano} em bolsa.`,
+    `Informe o ganho ou a perda de cada mês de ${ano} em bolsa. O imposto e os prejuízos a compensar são calculados, mas esse imposto se paga mês a mês, com DARF próprio: ele não entra no resultado da declaração.`,
+    `Informe o resultado de cada mês de ${ano} em bolsa. O imposto dele se paga à parte, mês a mês.`,
   ],
   resumo: [
     'Compare as duas formas de tributação e escolha. A mais vantajosa está marcada.',

@@ -38,7 +38,8 @@ export const tiposPagamento = tabela(`
   36 Previdência complementar, inclusive FAPI com contribuição do empregador | Previdência complementar
   37 Fundação de previdência complementar do servidor público | Previdência complementar do servidor
   38 Fundo de Aposentadoria Programada Individual (FAPI) | FAPI
-  50 Contribuição patronal paga à previdência pelo empregador doméstico | Empregador doméstico
+  50 -2019 Contribuição patronal paga à previdência pelo empregador doméstico | Empregador doméstico
+  50 2020- Contribuição patronal paga à previdência pelo empregador doméstico, não mais dedutível | Empregador doméstico, sem dedução
   60 Advogados: honorários em ações judiciais, exceto trabalhistas | Advogados, ações judiciais
   61 Advogados: honorários em ações trabalhistas | Advogados, ações trabalhistas
   62 Advogados: demais honorários | Advogados, outros
