@@ -77,7 +77,7 @@ const textos: Record<string, Record<string, string>> = {
     'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Informe também os bens que você tem fora do país.',
     'rendimentos-pj':
       'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
-    'sem-autorizacao-importacao': 'Para importar o carnê-leão, use uma conta Selon de nível prata ou ouro.',
+    'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',
     'sem-dados-no-exercicio': 'Não há lançamentos no carnê-leão do ano-calendário.',
     'substituicao-ocupacao': 'A ocupação principal do carnê-leão é diferente da informada na identificação. Quer substituí-la?',
   },
