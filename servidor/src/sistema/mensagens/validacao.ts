@@ -172,7 +172,8 @@ const familiares = {
   nomeComMaisDe15Partes: 'O nome pode ter até 15 partes.',
   parteComMaisDe20Caracteres: 'Cada parte do nome pode ter até 20 letras.',
   validarObrigatoriedadeNitPisPasepDependente: 'Com rendimentos de pessoa física, informe o NIT/PIS/PASEP do dependente.',
-  validarTipoDependencia31: 'Pais, avós e bisavós só são dependentes com rendimentos até o limite de isenção.',
+  validarTipoDependencia31:
+    'Pais, avós e bisavós só são dependentes com rendimentos até o limite de isenção, contados também os isentos.',
   validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ser pelo menos dez anos mais velhos que você.',
 };
 
@@ -181,7 +182,8 @@ const avisos = {
   cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
   avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
   avisoNaturezaOcupacaoEspolio: 'Use esta opção só se a declaração for do espólio de uma pessoa falecida.',
-  avisoPortadorDoencaGrave: 'Aposentadoria por doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
+  avisoPortadorDoencaGrave:
+    'Aposentadoria por doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
   avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',
 };
 
