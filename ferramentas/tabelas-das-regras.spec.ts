@@ -138,7 +138,7 @@ it.each(['10,00', '99,99', '100,00', '149,99', '150,00', '399,99', '400,00', '9.
       return !erros?.some(({ keyword }) => keyword === 'validarNumeroQuotas');
     });
     const noServidor = numeros.filter((quotas) => dividirEmQuotas(ler(impostoPagar), Number(quotas)).length === Number(quotas));
-    const naPagina = quotasDe(ler(impostoPagar)).map(({ value }) => value);
+    const naPagina = quotasDe(ler(impostoPagar), valoresPorExercicio[exercicios.at(-1)!]).map(({ value }) => value);
     expect({ nasRegras, noServidor }).toEqual({ nasRegras: naPagina, noServidor: naPagina });
   },
 );

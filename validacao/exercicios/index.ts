@@ -1,3 +1,4 @@
+import { cobranca } from '../common/cobranca';
 import { declaracao } from '../common/schemas/declaracao';
 import type { Esquema, Esquemas } from '../common/tipos';
 import type { Modulo } from '../common/validador/validador';
@@ -24,8 +25,8 @@ const anos: Record<string, Exercicio> = {
 export const exercicios: Modulo[] = [];
 /** By exercise, the registered names of all schemas that hold in it. */
 export const esquemasPorExercicio: Record<string, string[]> = {};
-/** By exercise, its days, ages and limits. */
-export const valoresPorExercicio: Record<string, ValoresExercicio> = {};
+/** By exercise, its days, ages and limits, and how tax is collected in all of them. */
+export const valoresPorExercicio: Record<string, ValoresExercicio & typeof cobranca> = {};
 
 /** What holds in the year reached so far, by the record's name. */
 const escritos: EsquemasPorValores = {};
@@ -42,7 +43,8 @@ function variante(ficha: string): string {
 const iguais = (um: Esquema, outro?: Esquema) => um === outro || JSON.stringify(um) === JSON.stringify(outro);
 
 for (const [ano, modulo] of Object.entries(anos)) {
-  valores = valoresPorExercicio[ano] = { ...valores, ...modulo.valores };
+  valores = { ...valores, ...modulo.valores };
+  valoresPorExercicio[ano] = { ...valores, ...cobranca };
   Object.entries(modulo.schemas).forEach(([nome, escrito]) => (escritos[nome.slice(0, -5)] = escrito));
   const schemas: Esquemas = {};
   for (const [ficha, escrito] of Object.entries(escritos)) {

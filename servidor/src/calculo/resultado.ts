@@ -1,14 +1,17 @@
 import type { Decimal } from 'decimal.js';
 
+import { cobranca } from '../../../validacao/common/cobranca';
 import type { Declaracao } from '../declaracao/declaracao';
 import { cortar, ler, ZERO } from './dinheiro';
-import { IMPOSTO_MINIMO, QUOTAS } from './tabelas';
 
-/** What the taxation option that the declaration uses comes to. Less than the minimum is not collected: there is nothing to pay then. */
+/** Less than the minimum is not collected: there is nothing to pay then. */
+export const cobrado = (imposto: Decimal): Decimal => (imposto.gte(cobranca.impostoMinimo) ? imposto : ZERO);
+
+/** What the taxation option that the declaration uses comes to. */
 export function resultadoDa({ resumo, opcaoTributacao }: Declaracao) {
   const opcao = opcaoTributacao === 'S' ? resumo?.simplificada : resumo?.completa;
   const apurado = ler(opcao?.impostoPagar);
-  const impostoPagar = apurado.gte(IMPOSTO_MINIMO) ? apurado : ZERO;
+  const impostoPagar = cobrado(apurado);
   const impostoRestituir = ler(opcao?.impostoRestituir);
   const impostoDevido = ler(opcao?.calculoImposto.impostoDevido['totalImpostoDevido']);
   const tipo = impostoPagar.gt(0) ? 'IAP' : impostoRestituir.isZero() ? 'SSI' : 'IAR';
@@ -17,10 +20,8 @@ export function resultadoDa({ resumo, opcaoTributacao }: Declaracao) {
 
 /** Instalments of the tax: equal but for the last, which takes the cents that are left over. */
 export function dividirEmQuotas(imposto: Decimal, pedidas: number): Decimal[] {
-  let numero = imposto.lt(QUOTAS.impostoMinimo) ? 1 : Math.min(Math.max(pedidas, 1), QUOTAS.maximo);
-  while (numero > 1 && imposto.dividedBy(numero).lt(QUOTAS.quotaMinima)) {
-    numero--;
-  }
+  const possiveis = Math.min(cobranca.maximoQuotas, imposto.dividedToIntegerBy(cobranca.quotaMinima).toNumber());
+  const numero = Math.max(Math.min(pedidas, possiveis), 1);
   const quota = cortar(imposto.dividedBy(numero));
   return Array.from({ length: numero }, (_, indice) => (indice === numero - 1 ? imposto.minus(quota.times(numero - 1)) : quota));
 }

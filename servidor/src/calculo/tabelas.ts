@@ -24,9 +24,6 @@ export const ALIQUOTA_IMOBILIARIO = new Decimal('0.20');
 /** Late-filing fine: a share of the tax due for each month begun, within limits. */
 export const MULTA_ATRASO = { porMes: new Decimal('0.01'), maxima: new Decimal('0.20'), minima: new Decimal('165.74') };
 
-export const IMPOSTO_MINIMO = new Decimal(10);
-export const QUOTAS = { maximo: 8, impostoMinimo: new Decimal(100), quotaMinima: new Decimal(50) };
-
 /** Amounts and shares that the law changes now and then. */
 const valores2018 = {
   tabelaAnual: tabela([

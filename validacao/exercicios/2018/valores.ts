@@ -14,28 +14,6 @@ export const valores2018 = {
   doacaoAcimaDe: '9,99',
   /** Share of the tax due that may go to the funds of one statute. */
   doacaoPorEstatuto: '0,03',
-  prazoPrimeiraQuota: '31/03/',
-  /** Digits of an account number, by bank. */
-  tamanhoConta: {
-    '341': 5,
-    '003': 6,
-    '004': 6,
-    '399': 6,
-    '422': 6,
-    '237': 7,
-    '745': 7,
-    '047': 8,
-    '389': 8,
-    '104': 11,
-    '021': 9,
-    '037': 9,
-    '041': 9,
-    '070': 9,
-    '756': 9,
-    '001': 11,
-    '033': 11,
-    '748': 12,
-  } as Record<string, number>,
 };
 
 export type ValoresExercicio = typeof valores2018;

@@ -2,13 +2,13 @@ import Decimal from 'decimal.js';
 
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { formatarDinheiro } from '@services/texto/dinheiro';
+import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
-const MAXIMO = 8;
-const MINIMO_POR_QUOTA = 50;
+type Limites = Pick<ValoresExercicio, 'maximoQuotas' | 'quotaMinima'>;
 
-/** The ways to divide the tax: eight quotas at most, none below 50,00. */
-export function quotasDe(imposto: Decimal): OpcaoLista[] {
-  const quantas = Math.max(1, Math.min(MAXIMO, imposto.div(MINIMO_POR_QUOTA).floor().toNumber()));
+/** The ways to divide the tax. */
+export function quotasDe(imposto: Decimal, { maximoQuotas, quotaMinima }: Limites): OpcaoLista[] {
+  const quantas = Math.max(1, Math.min(maximoQuotas, imposto.div(quotaMinima).floor().toNumber()));
   return Array.from({ length: quantas }, (_, indice) => {
     const numero = indice + 1;
     const quota = imposto.div(numero).toDecimalPlaces(2, Decimal.ROUND_DOWN);

@@ -1,6 +1,8 @@
 import { lerDinheiro } from '@services/texto/dinheiro';
-
-const MINIMO = 10;
+import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 /** Less tax than the minimum is not collected: the declaration has no balance then. */
-export const impostoCobrado = (impostoPagar: string | undefined): boolean => lerDinheiro(impostoPagar).gte(MINIMO);
+export const impostoCobrado = (
+  impostoPagar: string | undefined,
+  { impostoMinimo }: Pick<ValoresExercicio, 'impostoMinimo'>,
+): boolean => lerDinheiro(impostoPagar).gte(impostoMinimo);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { OpcaoTributacao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { impostoCobrado } from './imposto-cobrado';
 
@@ -26,13 +27,15 @@ const ZERO = '0,00';
 @Injectable({ providedIn: 'root' })
 export class QuadroResumoService {
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly regras = inject(VigiloValidator);
 
   situacaoAtualResumo(simplificada: boolean): SituacaoResumo {
-    if (!this.declaracaoService.declaracaoCorrente) {
+    const { declaracaoCorrente } = this.declaracaoService;
+    if (!declaracaoCorrente) {
       return SituacaoResumo.Invalido;
     }
     const { impostoPagar, impostoRestituir } = this.valores(simplificada) ?? {};
-    if (!impostoPagar || impostoCobrado(impostoPagar)) {
+    if (!impostoPagar || impostoCobrado(impostoPagar, this.regras.valoresDo(declaracaoCorrente.exercicio))) {
       return SituacaoResumo.Pagar;
     }
     return impostoRestituir === ZERO ? SituacaoResumo.SemSaldo : SituacaoResumo.Restituir;

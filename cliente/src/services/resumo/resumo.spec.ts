@@ -7,6 +7,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
+import { carregarBundle } from '../../../testes/bundle';
 import { EscolhaTributacaoService } from './escolha-tributacao.service';
 import { QuadroResumoService } from './quadro-resumo.service';
 
@@ -46,6 +47,7 @@ beforeEach(() => {
       { provide: ValidadorDeclaracaoService, useValue: { validar } },
     ],
   });
+  carregarBundle();
 });
 
 describe('QuadroResumoService', () => {

@@ -14,6 +14,10 @@ export interface ValoresExercicio {
   limiteMensalParcelaIsenta: string;
   /** Deducted from a month's income from individuals for each dependant. */
   deducaoMensalPorDependente: string;
+  /** Less tax is not collected. */
+  impostoMinimo: number;
+  maximoQuotas: number;
+  quotaMinima: number;
 }
 
 /** What the validation bundle hands over once it has loaded. */

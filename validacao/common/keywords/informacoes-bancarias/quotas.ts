@@ -1,20 +1,20 @@
+import { cobranca } from '../../cobranca';
 import type { Palavra } from '../../tipos';
 import { seInformado } from '../se-informado';
-import { impostoPagar, minimoCobrado, minimoParaQuotas, opcaoEscolhida } from './resultado';
+import { impostoPagar, opcaoEscolhida } from './resultado';
 
-const maximoQuotas = 8;
-const minimoQuota = 50;
+const { impostoMinimo, maximoQuotas, quotaMinima } = cobranca;
 
 export const validarNumeroQuotas: Palavra = () =>
   seInformado((quotas, { rootObject }) => {
     const numero = Number(quotas);
     const imposto = impostoPagar(rootObject);
-    if (numero === 1 || imposto! < minimoCobrado) {
+    if (numero === 1 || imposto! < impostoMinimo) {
       return true;
     }
     if (imposto === undefined) {
       // Without an option there is no amount to divide; with one, the summary has yet to come.
       return opcaoEscolhida(rootObject) !== undefined;
     }
-    return imposto >= minimoParaQuotas && numero <= Math.min(maximoQuotas, Math.floor(imposto / minimoQuota));
+    return numero <= Math.min(maximoQuotas, Math.floor(imposto / quotaMinima));
   });

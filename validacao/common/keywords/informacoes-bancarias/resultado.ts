@@ -1,3 +1,4 @@
+import { cobranca } from '../../cobranca';
 import { convertFromMoneyStringToNumber } from '../../common-functions';
 import { type Referencia, lerPonteiro } from '../../json-pointer-functions';
 import type { Palavra, Registro } from '../../tipos';
@@ -16,11 +17,8 @@ const valor = (declaracao: Registro, campo: string) =>
 
 export const impostoPagar = (declaracao: Registro) => valor(declaracao, 'impostoPagar');
 
-/** Less tax is not collected. */
-export const minimoCobrado = 10;
-
 export function resultado(declaracao: Registro): Resultado {
-  if (impostoPagar(declaracao)! >= minimoCobrado) {
+  if (impostoPagar(declaracao)! >= cobranca.impostoMinimo) {
     return 'IAP';
   }
   return valor(declaracao, 'impostoRestituir')! > 0 ? 'IAR' : 'SSI';
@@ -34,7 +32,7 @@ export const resultadoImposto: Palavra =
     (debitoAutomatico === undefined || rootObject['informacoesBancarias']?.debitoAutomatico === debitoAutomatico);
 
 /** Below this tax there is a single quota, and no deadline for the first one. */
-export const minimoParaQuotas = 100;
+const minimoParaQuotas = 2 * cobranca.quotaMinima;
 
 /** Condition: the first quota's deadline, fixed or held by the record itself, has passed, and the tax comes in quotas. */
 export const dataMaiorQueComImposto: Palavra =

@@ -1,8 +1,6 @@
 import { booleano, digitos, registro } from '../../../common/schemas/campos';
 import { com, quando, todas } from '../../../common/schemas/condicoes';
-import type { Caso, Esquema } from '../../../common/tipos';
-import type { EsquemasPorValores } from '../../exercicio';
-import type { ValoresExercicio } from '../valores';
+import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
 
 export const bancosComDvDeUmCaractere = [
   ...['422', '237', '745', '003', '001', '047', '037', '041', '004'],
@@ -19,8 +17,30 @@ export const debitoAposPrazo = (data: unknown): Caso =>
     { properties: { debitoAutomaticoQuotaUnicaOuPrimeiraQuota: { const: false } } },
   );
 
-/** The rules that hold from 2018 to 2020, with the year's deadline and account lengths. */
-export const regras = ({ prazoPrimeiraQuota, tamanhoConta }: ValoresExercicio): Caso[] => [
+/** Digits of an account number, by bank. */
+export const tamanhoConta2018: Record<string, number> = {
+  '341': 5,
+  '003': 6,
+  '004': 6,
+  '399': 6,
+  '422': 6,
+  '237': 7,
+  '745': 7,
+  '047': 8,
+  '389': 8,
+  '104': 11,
+  '021': 9,
+  '037': 9,
+  '041': 9,
+  '070': 9,
+  '756': 9,
+  '001': 11,
+  '033': 11,
+  '748': 12,
+};
+
+/** The rules that hold from 2018 to 2020, with the last day for a debit of the first quota. */
+export const regras = (prazoPrimeiraQuota: string, tamanhoConta: Record<string, number>): Caso[] => [
   quando(temResultado('IAP'), { required: ['debitoAutomatico', 'quotas'] }),
   quando(todas(temResultado('IAP'), com({ debitoAutomatico: true })), {
     required: ['banco', 'agencia', 'conta', 'dvConta', 'debitoAutomaticoQuotaUnicaOuPrimeiraQuota'],
@@ -57,6 +77,6 @@ export const campos2018: Record<string, Esquema> = {
   debitoAutomaticoQuotaUnicaOuPrimeiraQuota: booleano,
 };
 
-export const informacoesBancarias: EsquemasPorValores = {
-  'informacoesBancarias-2018': (valores) => registro(campos2018, { switch: regras(valores) }),
+export const informacoesBancarias: Esquemas = {
+  'informacoesBancarias-2018': registro(campos2018, { switch: regras('31/03/', tamanhoConta2018) }),
 };

@@ -1,9 +1,8 @@
 import { registro } from '../../../common/schemas/campos';
 import { com, quando, sem, todas } from '../../../common/schemas/condicoes';
 import { inserir } from '../../../common/schemas/variante';
-import type { Caso, Esquema } from '../../../common/tipos';
-import { campos2018, dvConta, regras } from '../../2018/schemas/informacoes-bancarias';
-import type { EsquemasPorValores } from '../../exercicio';
+import type { Caso, Esquema, Esquemas } from '../../../common/tipos';
+import { campos2018, dvConta, regras, tamanhoConta2018 } from '../../2018/schemas/informacoes-bancarias';
 
 const operacoes = ['001', '002', '003', '006', '007', '013', '022', '023', '028', '032', '034', '037', '043', '131'];
 
@@ -20,6 +19,8 @@ export const regrasOperacao: Caso[] = [
   quando(todas({ required: ['banco'] }, sem({ banco: '104' })), { prohibited: ['operacao'] }),
 ];
 
-export const informacoesBancarias: EsquemasPorValores = {
-  'informacoesBancarias-2019': (valores) => registro(campos2019, { switch: [...regras(valores), ...regrasOperacao] }),
+export const tamanhoConta2019 = { ...tamanhoConta2018, '104': 8, '748': 11 };
+
+export const informacoesBancarias: Esquemas = {
+  'informacoesBancarias-2019': registro(campos2019, { switch: [...regras('31/03/', tamanhoConta2019), ...regrasOperacao] }),
 };
