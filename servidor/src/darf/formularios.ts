@@ -1,10 +1,9 @@
 import { Decimal } from 'decimal.js';
 
 import type { Entrega } from '../armazem/documento-exercicio';
-import { ler, ZERO } from '../calculo/dinheiro';
-import { IMPOSTO_MINIMO } from '../calculo/tabelas';
+import { ler } from '../calculo/dinheiro';
 import type { Registro } from '../declaracao/declaracao';
-import { pagoPeloBanco, primeiraQuota } from '../entrega/debito';
+import { primeiraQuota } from '../entrega/debito';
 import { datasDo } from '../sistema/por-exercicio';
 
 export const tiposDarf = ['cota', 'maed', 'eca', 'idoso', 'auxilio'] as const;
@@ -35,13 +34,12 @@ export function formulariosDa(entrega: Entrega, agora: Date): Formulario[] {
   const { declaracao, multa, auxilioADevolver } = entrega;
   const { exercicio, pagamentos } = declaracao;
   const datas = datasDo(exercicio);
-  const quota = primeiraQuota(declaracao).minus(pagoPeloBanco(entrega, agora));
   const formularios: Omit<Formulario, 'numero'>[] = [
     {
       tipo: 'cota',
       titulo: 'Imposto sobre a renda: quota única ou primeira quota',
       codigoReceita: '5310',
-      valor: quota.gte(IMPOSTO_MINIMO) ? quota : ZERO,
+      valor: primeiraQuota(entrega, agora),
       dataVencimento: datas.dataVencimentoDarf + exercicio,
       qrCode: true,
     },

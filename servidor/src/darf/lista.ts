@@ -1,5 +1,6 @@
 import type { Entrega } from '../armazem/documento-exercicio';
 import { soDigitos } from '../cadastros/digitos';
+import { temQuotaPorPagar } from '../entrega/debito';
 import { formulariosDa, type TipoDarf } from './formularios';
 
 /** Where a form opens as a paper; a donation's is named by its `id`. */
@@ -30,7 +31,7 @@ export function listarFormularios(entrega: Entrega, agora: Date) {
         nomeMunicipio: doacao?.['nomeMunicipio'],
       }));
   return {
-    possuiDarfZEFO: cota !== undefined,
+    possuiDarfZEFO: temQuotaPorPagar(entrega, agora),
     darfZEFO: cota && {
       url: enderecoDarf('cota', entrega),
       valorDarfZEFO: cota.valor.toNumber(),

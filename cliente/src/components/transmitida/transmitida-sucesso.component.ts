@@ -1,7 +1,7 @@
 import { Component, inject, Input, OnInit } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { alertCircle, checkmarkCircle } from 'ionicons/icons';
+import { alertCircle, barcodeOutline, checkmarkCircle } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
@@ -13,7 +13,8 @@ import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
-import { avisoAtraso, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
+import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -33,8 +34,8 @@ const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
 const SEM_RECIBO_NEM_PROVA =
   'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
-const DARF_DA_MULTA = 'Pague-a com o DARF, em "Imprimir DARF" nos serviços do exercício.';
-const DARF_DA_MULTA_SEM_PROVA = 'Para pagá-la com o DARF, entre com uma conta Selon de nível prata ou ouro.';
+const DARF = 'O DARF está em "Imprimir DARF", nos serviços do exercício.';
+const DARF_SEM_PROVA = 'Para abrir o DARF, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
 const EM_OUTRO_SITE =
@@ -70,12 +71,13 @@ export class TransmitidaSucessoComponent implements OnInit {
   protected readonly exercicio = this.declaracao.exercicio;
   protected readonly celular = this.plataforma.is('mobile');
   protected textoEntrega = '';
-  protected multa?: string;
+  protected aPagar: APagar[] = [];
+  protected ondePagar = '';
   protected linhas: { nome: string; valor: string }[] = [];
   bloqueiaAvaliar = false;
 
   constructor() {
-    addIcons({ alertCircle, checkmarkCircle });
+    addIcons({ alertCircle, barcodeOutline, checkmarkCircle });
   }
 
   async ngOnInit(): Promise<void> {
@@ -87,8 +89,8 @@ export class TransmitidaSucessoComponent implements OnInit {
     ];
     this.textoEntrega = await this.explicar();
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
-    const aviso = avisoAtraso(this.declaracao, prazos, this.diaDaEntrega());
-    this.multa = aviso && `${aviso} ${(await this.abrePapeis()) ? DARF_DA_MULTA : DARF_DA_MULTA_SEM_PROVA}`;
+    this.ondePagar = (await this.abrePapeis()) ? DARF : DARF_SEM_PROVA;
+    this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, prazos, this.diaDaEntrega());
   }
 
   /** On the last evening the answer may come after midnight. */

@@ -3,8 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
+import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
-import { avisoAtraso, isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
+import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
+import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
@@ -12,6 +15,14 @@ import { quotasDe } from './quotas';
 
 const INICIO = 'debitoAutomaticoQuotaUnicaOuPrimeiraQuota';
 type Pergunta = 'debitoAutomatico' | typeof INICIO;
+const PERGUNTAS: Pergunta[] = ['debitoAutomatico', INICIO];
+
+/** All answers, and those that no deadline takes away. */
+const comRestante = (opcoes: readonly OpcaoLista[]) => [opcoes, opcoes.filter(({ value }) => value === false)];
+const DEBITAR = comRestante(SIM_NAO);
+
+/** Said where a deadline has changed what the taxpayer answered. */
+export const CONFERIR = 'Confira o pagamento antes de entregar.';
 
 /** The answers about quotas and automatic debit that are still open, by result and deadlines. */
 @Injectable()
@@ -23,8 +34,10 @@ export class DebitoAutomatico {
   /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
   private hoje = this.relogio.hoje();
 
-  readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor));
-  readonly opcoes = computed(() => opcoesDebito(this.ficha.exercicio, this.prazos()));
+  readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor, this.ficha.limites));
+  private readonly inicios = computed(() => comRestante(opcoesDebito(this.ficha.exercicio, this.prazos())));
+  /** Answers that a deadline has taken away. They are asked again: nobody but the taxpayer ends a debit that he has chosen. */
+  private readonly reabertas = new Set<Pergunta>();
 
   constructor() {
     if (!this.ficha.dados.debitoAutomatico) {
@@ -57,9 +70,27 @@ export class DebitoAutomatico {
     return this.encerrado ?? 'O prazo para a 1ª quota já terminou.';
   }
 
-  get avisoAtraso(): string | undefined {
+  /** Why there is nothing to choose. */
+  semEscolha(pergunta: Pergunta): string | false {
+    const fixa = pergunta === INICIO ? this.inicioFixo !== undefined : this.encerrado !== undefined;
+    return fixa && !this.reabertas.has(pergunta) && this.prazoTerminado;
+  }
+
+  /** The taxpayer has to agree to what a deadline has left of his answers. */
+  get confirmar(): string | undefined {
+    const aberta = [...this.reabertas].some((pergunta) => this.ficha.pede(pergunta) && this.ficha.dados[pergunta] !== false);
+    return aberta ? `${this.prazoTerminado} ${CONFERIR}` : undefined;
+  }
+
+  opcoes(pergunta: Pergunta): readonly OpcaoLista[] {
+    const [todas, restante] = pergunta === INICIO ? this.inicios() : DEBITAR;
+    return this.reabertas.has(pergunta) ? restante : todas;
+  }
+
+  /** What the bank won't pay, as the answers stand. */
+  get aPagar(): APagar[] {
     const prazos = this.prazos();
-    return prazos && avisoAtraso(this.ficha.declaracao, prazos, this.relogio.hoje());
+    return prazos ? aPagar(this.ficha.declaracao, this.respondida, prazos, this.relogio.hoje()) : [];
   }
 
   /** What the bank debits, in words. */
@@ -70,6 +101,13 @@ export class DebitoAutomatico {
     }
     const inicio = quotas === '1' ? 'da quota única' : `a partir da ${naPrimeira ? 1 : 2}ª quota`;
     return debitoAutomatico ? `Débito automático ${inicio}` : 'Sem débito automático';
+  }
+
+  /** Nothing while a question is open, unless a deadline has answered it. */
+  private get respondida(): InformacoesBancarias {
+    const { pedida } = this.ficha;
+    const aberta = PERGUNTAS.some((pergunta) => typeof pedida[pergunta] !== 'boolean' && !this.reabertas.has(pergunta));
+    return aberta ? {} : pedida;
   }
 
   /** The start that deadline or number of quotas leave no choice about: true is the first quota, false the second. */
@@ -107,9 +145,16 @@ export class DebitoAutomatico {
 
   /** Where deadline or number of quotas leave no choice. */
   private impor(pergunta: Pergunta, resposta: boolean | undefined): void {
-    if (this.ficha.pede(pergunta)) {
-      this.ficha.admitir(pergunta, (dada) => (resposta ?? dada) === dada, resposta);
+    if (!this.ficha.pede(pergunta)) {
+      return;
     }
+    if (resposta === undefined) {
+      this.reabertas.delete(pergunta);
+    } else if (!resposta && this.ficha.memoria.dada(this.ficha.controle(pergunta)) === true) {
+      this.reabertas.add(pergunta);
+    }
+    const perguntar = this.reabertas.has(pergunta);
+    this.ficha.admitir(pergunta, (dada) => (resposta ?? dada) === dada, perguntar ? '' : resposta);
   }
 
   private usarPrazos(prazos: Prazos): void {

@@ -23,12 +23,14 @@ describe('the delivery of an amending declaration', () => {
   const avisarEntrega = vi.fn();
   const recarregarDeclaracao = vi.fn(() => of({}));
   const eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
-  const notificacao = { eventoFecharDeclaracaoTransmitida, entregando: false };
+  const eventoErroTransmissao = new Subject<string>();
+  const notificacao = { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao, entregando: false };
 
   function abrir(): EntregaDeclaracao {
     [entregueEm, entregas] = ['ontem', 0];
     const declaracaoCorrente = { exercicio: 2023, tipo: 'R' };
-    const obterPorExercicio = () => of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } });
+    const obterPorExercicio = () =>
+      entregueEm ? of({ declaracaoTransmitida: { dataHoraTransmissao: entregueEm } }) : falha(503);
     const transmitir = () => {
       entregas++;
       return resposta;
@@ -62,6 +64,20 @@ describe('the delivery of an amending declaration', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     expect(ouvidas).toEqual([SEM_RECIBO]);
     expect([await entrega.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 1]);
+  });
+
+  it.each([
+    ['the statement knows of none', 'ontem', 'não foi entregue'],
+    ['the statement cannot be read', '', 'Não foi possível saber'],
+  ])('without an answer is given up in the end, where %s', async (_, extrato, dito) => {
+    const entrega = abrir();
+    const ditos: string[] = [];
+    eventoErroTransmissao.subscribe((mensagem) => ditos.push(mensagem));
+    resposta = throwError(() => new Error('x'));
+    await expect(entrega.entregar(salvar)).rejects.toThrow();
+    entregueEm = extrato;
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(ditos).toEqual([expect.stringContaining(dito)]);
   });
 
   it('is asked about no longer than its page is open', async () => {

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { concatMap, filter, firstValueFrom, from, Subscription, take, timer } from 'rxjs';
+import { concatMap, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
 
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -14,7 +14,10 @@ import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 const SEM_CERTEZA =
-  'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: avisaremos assim que houver confirmação.';
+  'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi.';
+const NAO_ENTREGUE = 'Sua declaração não foi entregue. Pressione "Entregar Declaração" para tentar de novo.';
+const SEM_EXTRATO =
+  'Não foi possível saber se sua declaração foi entregue. Verifique sua conexão e pressione "Entregar Declaração": se ela já tiver sido entregue, nada será enviado de novo.';
 
 /** Seconds between one look at the statement and the next after a delivery without an answer: some five minutes in all. */
 const CONSULTAS = [2, 3, 5, 10, 20, 30, 60, 60, 60, 60];
@@ -121,12 +124,18 @@ export class EntregaDeclaracao {
     this.consultas = from(CONSULTAS)
       .pipe(
         concatMap((segundos) => timer(segundos * 1000)),
-        concatMap(() => this.entregaFeita(exercicio).catch(() => undefined)),
-        filter((entregue) => entregue !== undefined),
-        take(1),
+        concatMap(() => this.entregaFeita(exercicio).catch(() => SEM_EXTRATO)),
+        takeWhile((visto) => typeof visto !== 'object', true),
+        last(),
         takeUntilDestroyed(this.destruicao),
       )
-      .subscribe((entregue) => this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(entregue)));
+      .subscribe((visto) => {
+        if (typeof visto === 'object') {
+          this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(visto));
+        } else {
+          this.notificacao.eventoErroTransmissao.next(visto ?? NAO_ENTREGUE);
+        }
+      });
     return new AppError(SEM_CERTEZA);
   }
 

@@ -1,7 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { alertCircle, calendarOutline, chevronForwardOutline, walletOutline } from 'ionicons/icons';
+import { alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
@@ -24,13 +24,12 @@ import { NivelAcesso } from '@services/sessao/niveis';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
 import { ContaEscolhida } from './conta-escolhida.service';
-import { DebitoAutomatico } from './debito-automatico.service';
+import { CONFERIR, DebitoAutomatico } from './debito-automatico.service';
 import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { motivoDa } from './motivo-falha';
 
 const ALTERADA = 'A declaração foi alterada em outro lugar. Confira os dados antes de entregar.';
-const DEPOIS_DO_PRAZO = 'Confira o pagamento antes de entregar.';
 const COM_PENDENCIAS = 'Declaração não pode ser transmitida pois possui pendências';
 const JANELA_PRIVADA =
   'Cuidado ao entregar a declaração no modo de navegação anônima ou privada, porque esse modo também apaga o cookie da transmissão depois que a aba do navegador é fechada. Sem o cookie da transmissão será impossível imprimir ou baixar a declaração entregue!';
@@ -61,7 +60,7 @@ export class EnvioComponent {
   private aceito = false;
 
   constructor() {
-    addIcons({ alertCircle, calendarOutline, chevronForwardOutline, walletOutline });
+    addIcons({ alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline });
   }
 
   protected get quota(): string | undefined {
@@ -114,7 +113,7 @@ export class EnvioComponent {
     this.debito.aplicarPrazos();
     this.pagina.validar();
     if (this.possuiPendencias) {
-      this.notificacao.exibirMensagem(COM_PENDENCIAS);
+      this.notificacao.exibirMensagem(this.debito.confirmar ?? COM_PENDENCIAS);
       return;
     }
     this.entrega.emTransmissao = true;
@@ -163,9 +162,7 @@ export class EnvioComponent {
     const porSalvar = ficha.guardada !== ficha.mostrada;
     if (this.retrato(ficha.mostrada) !== vista || (alterada && porSalvar)) {
       // Whoever has changed it may have delivered it, too: by the status the statement is asked.
-      throw alterada
-        ? new AppError(ALTERADA, '', { status: 409 })
-        : new AppError(`${this.debito.prazoTerminado} ${DEPOIS_DO_PRAZO}`);
+      throw alterada ? new AppError(ALTERADA, '', { status: 409 }) : new AppError(`${this.debito.prazoTerminado} ${CONFERIR}`);
     }
     if (this.possuiPendencias) {
       throw new AppError(COM_PENDENCIAS);

@@ -11,6 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { impostoCobrado } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ControleCampo } from '@services/validacao/controles';
+import { ValoresExercicio, VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { CampoBancario, camposPedidos, DA_CONTA } from './campos-pedidos';
 
@@ -23,12 +24,12 @@ interface ResultadoImposto {
 }
 
 /** What the chosen taxation option comes to. Without an option there is nothing to pay or to get back. */
-function resultadoDe({ opcaoTributacao, resumo }: Declaracao): ResultadoImposto {
+function resultadoDe({ opcaoTributacao, resumo }: Declaracao, limites: ValoresExercicio): ResultadoImposto {
   const { impostoPagar, impostoRestituir } =
     (opcaoTributacao && resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']) || {};
   const pagar = lerDinheiro(impostoPagar);
   const restituir = lerDinheiro(impostoRestituir);
-  if (impostoCobrado(impostoPagar)) {
+  if (impostoCobrado(impostoPagar, limites)) {
     return { tipo: 'IAP', valor: pagar, calculado: true };
   }
   return restituir.gt(0)
@@ -52,10 +53,11 @@ export class FichaBancaria {
   private readonly declaracaoService = inject(DeclaracaoService);
 
   readonly exercicio = this.declaracao.exercicio;
+  readonly limites = inject(VigiloValidator).valoresDo(this.exercicio);
   readonly resultado = toSignal(
     merge(inject(NotificacaoService).eventoItemAlterouTributacao, this.declaracaoService.subjectRecarregar).pipe(
       startWith(null),
-      map(() => resultadoDe(this.declaracao)),
+      map(() => resultadoDe(this.declaracao, this.limites)),
     ),
     { requireSync: true },
   );
@@ -124,12 +126,12 @@ export class FichaBancaria {
     return this.formService.memoria;
   }
 
-  /** Keeps the answer where it is possible, and takes the other one meanwhile. */
+  /** Keeps the answer where it is possible, and takes the other one meanwhile. What is left open takes the place of no stored answer. */
   admitir(campo: string, possivel: (resposta: unknown) => boolean, outra: unknown): void {
     const controle = this.controle(campo);
     const antes: unknown = controle.value;
     this.memoria.admitir(controle, possivel, outra);
-    if (controle.value !== antes) {
+    if (controle.value !== antes && controle.value !== '') {
       controle.markAsDirty();
     }
   }

@@ -17,7 +17,12 @@ const BANCOS = [
   { codigo: '104', descricao: 'Caixa', IAP: true },
   { codigo: '260', descricao: 'Vaga-Lume', contaPagamento: true },
 ];
-const DATAS = { dataLimitePrimeiraQuota: '10/05/', dataLimiteParcelamentoQuota: '31/05/', dataHoraLimiteTransmissao: '31/05/' };
+const DATAS = {
+  dataLimitePrimeiraQuota: '10/05/',
+  dataLimiteParcelamentoQuota: '31/05/',
+  dataHoraLimiteTransmissao: '31/05/',
+  dataVencimentoDarf: '31/05/',
+};
 
 const resumo = (impostoPagar: string, impostoRestituir = '0,00') => ({ completa: { impostoPagar, impostoRestituir } });
 const [PAGAR, RESTITUIR] = [resumo('1.000,00'), resumo('0,00', '500,00')];
@@ -154,10 +159,12 @@ it('asks for another account when the bank changes, and knows the former one whe
 
 describe('the automatic debit', () => {
   const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
-  const [PRIMEIRA, SEGUNDA, NENHUM] = [
+  const NENHUM = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false };
+  /** The latter two have a question that is asked again. */
+  const [PRIMEIRA, SEGUNDA, ACABOU] = [
     { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true },
-    { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false },
-    { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false },
+    { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: '' },
+    { debitoAutomatico: '', debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false },
   ];
 
   it.each([
@@ -165,24 +172,40 @@ describe('the automatic debit', () => {
     [2023, '2023-05-10', '3', PRIMEIRA],
     // The last evening in Brasília.
     [2023, '2023-05-11T01:30Z', '1', PRIMEIRA],
-    [2023, '2023-05-11', '1', NENHUM],
+    [2023, '2023-05-11', '1', ACABOU],
     [2023, '2023-05-11', '3', SEGUNDA],
     [2023, '2023-05-31', '3', SEGUNDA],
-    [2023, '2023-06-01', '3', NENHUM],
+    [2023, '2023-06-01', '3', ACABOU],
     [2020, '2020-06-10', '3', PRIMEIRA],
     [2020, '2020-06-11', '3', SEGUNDA],
     [2020, '2020-06-30', '3', SEGUNDA],
-    [2020, '2020-07-01', '3', NENHUM],
+    [2020, '2020-07-01', '3', ACABOU],
     [2019, '2019-03-31', '3', PRIMEIRA],
     [2019, '2019-04-01', '3', SEGUNDA],
     [2019, '2019-04-30', '3', SEGUNDA],
-    [2019, '2019-05-01', '3', NENHUM],
+    [2019, '2019-05-01', '3', ACABOU],
     [2018, '2018-03-31', '3', PRIMEIRA],
     [2018, '2018-04-01', '3', SEGUNDA],
     [2018, '2018-04-30', '3', SEGUNDA],
-    [2018, '2018-05-01', '3', NENHUM],
+    [2018, '2018-05-01', '3', ACABOU],
   ])('of %i on %s in %s quotas', (exercicio, dia, quotas, esperado) => {
     expect(envia({ exercicio, informacoesBancarias: { quotas, ...debito } }, { dia })).toMatchObject({ quotas, ...esperado });
+  });
+
+  it('ends only when the taxpayer agrees, who reads what to pay instead', () => {
+    const informacoesBancarias = { quotas: '1', ...debito };
+    const { pagina, escolher, texto } = abrir({ tipo: 'R', informacoesBancarias }, { dia: '2023-05-20' });
+    const aPagar = 'Pague o que ainda falta do imposto com o DARF até 31/05/2023.';
+    expect(texto()).toMatch(/terminou em 10\/05\/2023\. Confira o pagamento.*possui pendências/);
+    expect(texto()).toContain(aPagar);
+    // What is stored stays until then.
+    expect(pagina.isFormAlterado()).toBe(false);
+    expect(escolher('debitoAutomatico', false)).toMatchObject(NENHUM);
+    expect(texto()).toContain(`Sem débito automático${aPagar}`);
+    expect(texto()).not.toContain('Confira o pagamento');
+    // More quotas can still be debited, but for the first one.
+    expect(escolher('quotas', '3')).toMatchObject({ quotas: '3', ...NENHUM });
+    expect(escolher('debitoAutomatico', true)).toMatchObject({ debitoAutomatico: true });
   });
 
   it('begins when the taxpayer says: neither a stored "no" nor a single quota has answered that', () => {
@@ -249,7 +272,7 @@ it('says before the delivery what is debited, that it comes too late, and what h
   const informacoesBancarias = {
     quotas: '3',
     debitoAutomatico: true,
-    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true,
+    debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
     ...daLavoura,
   };
   const bens = [bem('', daLavoura), bem('0,00', daLavoura), { tipo: 'DividaOnus' as const }];

@@ -1,7 +1,11 @@
 import { Component, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -11,12 +15,11 @@ import { DebitoAutomatico } from './debito-automatico.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 
 const AVISO_DOACOES_DESDE = 2022;
-const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
 
 /** In how many quotas the tax is paid, and whether the bank does it by itself. */
 @Component({
   selector: 'bancarias-parcelamento',
-  imports: [CampoComponent],
+  imports: [IonIcon, CampoComponent],
   template: `
     <h2>Parcelamento</h2>
     <div class="fields">
@@ -33,7 +36,8 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           tipo="radio"
           nomeCampo="debitoAutomatico"
           label="Débito automático?"
-          [desabilitado]="debito.encerrado ?? false"
+          [opcoes]="debito.opcoes('debitoAutomatico')"
+          [desabilitado]="debito.semEscolha('debitoAutomatico')"
           (alterado)="aoResponder($event)"
         />
       }
@@ -42,9 +46,15 @@ const DOACOES = ['DoacaoECA', 'DoacaoIdoso'];
           tipo="radio"
           nomeCampo="debitoAutomaticoQuotaUnicaOuPrimeiraQuota"
           label="Opções do débito automático"
-          [opcoes]="debito.opcoes()"
-          [desabilitado]="debito.inicioFixo !== undefined && debito.prazoTerminado"
+          [opcoes]="debito.opcoes('debitoAutomaticoQuotaUnicaOuPrimeiraQuota')"
+          [desabilitado]="debito.semEscolha('debitoAutomaticoQuotaUnicaOuPrimeiraQuota')"
         />
+      }
+      @if (debito.confirmar; as aviso) {
+        <p class="note is-warning">
+          <ion-icon name="alert-circle" aria-hidden="true" />
+          {{ aviso }}
+        </p>
       }
     </div>
   `,
@@ -58,6 +68,10 @@ export class ParcelamentoComponent {
   private readonly notificacao = inject(NotificacaoService);
   private readonly avisoDoacoes = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
+  constructor() {
+    addIcons({ alertCircle });
+  }
+
   protected aoResponder(resposta: unknown): void {
     if (resposta === true) {
       this.avisarDoacoes();
@@ -69,7 +83,7 @@ export class ParcelamentoComponent {
 
   private avisarDoacoes(): void {
     const { pagamentos = [] } = this.declaracaoService.declaracaoCorrente!;
-    if (this.ficha.exercicio >= AVISO_DOACOES_DESDE && pagamentos.some(({ tipo }) => DOACOES.includes(tipo!))) {
+    if (this.ficha.exercicio >= AVISO_DOACOES_DESDE && pagamentos.some(feitaNaDeclaracao)) {
       this.notificacao.exibirCaixaMensagem(AlertFactory.avisoDoacoesSemDebito(this.avisoDoacoes()));
     }
   }

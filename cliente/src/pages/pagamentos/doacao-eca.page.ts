@@ -17,7 +17,7 @@ import { FundoDoacaoComponent } from './fundo-doacao.component';
       <div class="column fields">
         <p>
           Informe aqui o valor em espécie que deseja doar ao fundo controlado pelo Conselho dos Direitos da Criança e do
-          Adolescente. O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta declaração.
+          Adolescente. {{ pagamento }}
         </p>
         <fundo-doacao estatuto="eca" />
         <zefo-campo tipo="tel" nomeCampo="valorPago" label="Valor a pagar" class="half" />

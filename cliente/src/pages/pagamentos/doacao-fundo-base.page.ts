@@ -1,8 +1,16 @@
-import { Directive, DoCheck } from '@angular/core';
+import { Directive, DoCheck, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, of } from 'rxjs';
 
+import { Relogio } from '@services/ambiente/relogio';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { fimDasDoacoes } from '@services/informacoes-bancarias/a-pagar';
+import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 
 import { disponivel } from './limites-doacao';
+
+const COM_DARF = 'O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta declaração.';
 
 /** Base of the pages of donations made in the declaration itself, which lower the tax only with the legal deductions. */
 @Directive()
@@ -11,6 +19,18 @@ export abstract class DoacaoFundoBasePage extends FormItemBasePage implements Do
   protected abstract readonly fundos: string;
   /** The taxation option that allows the donation, and where the page has it. */
   protected abstract readonly opcaoPermitida: string;
+
+  private readonly exercicio = this.declaracaoCorrente!.exercicio;
+  private readonly relogio = inject(Relogio);
+  private readonly prazos = toSignal(
+    prazosDo(this.exercicio, inject(ProcessamentoComExercicioRestService)).pipe(catchError(() => of(SEM_PRAZOS))),
+    { initialValue: SEM_PRAZOS },
+  );
+
+  /** How the donation is paid, or why it can't be any more. */
+  protected get pagamento(): string {
+    return fimDasDoacoes(this.exercicio, this.prazos(), this.relogio.hoje()) ?? COM_DARF;
+  }
 
   podeEntrar(): boolean {
     if (this.declaracaoCorrente!.opcaoTributacao !== 'S' || this.parametros.get('navegaPendencia')) {

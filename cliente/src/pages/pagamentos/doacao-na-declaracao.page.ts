@@ -26,8 +26,7 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
       <div class="column fields">
         <p>
           Informe aqui o valor em espécie que deseja doar diretamente na declaração ao fundo desejado (Estatuto da Criança e do
-          Adolescente ou Estatuto da Pessoa Idosa). O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta
-          declaração.
+          Adolescente ou Estatuto da Pessoa Idosa). {{ pagamento }}
         </p>
         @let codigo = form.value.codigo;
         @let idoso = codigo === '92';

@@ -1,9 +1,9 @@
 import Decimal from 'decimal.js';
 
 import { Declaracao, Pagamento } from '@services/declaracao/declaracao';
+import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { formatarDinheiro, lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
-const TIPOS = ['DoacaoECA', 'DoacaoIdoso'];
 /** Of the tax due, for the funds of one statute. */
 const PARTE_DO_ESTATUTO = 0.03;
 
@@ -11,7 +11,7 @@ const doado = (doacoes: Pagamento[]) => somarDinheiro(doacoes.map(({ valorPago }
 
 /** What is left for donations made in the declaration, besides what the given record has been saved with. */
 export function restante({ pagamentos = [], resumo }: Declaracao, id?: string): Decimal {
-  const outras = pagamentos.filter((item) => TIPOS.includes(item.tipo ?? '') && (!id || item.id !== id));
+  const outras = pagamentos.filter((item) => feitaNaDeclaracao(item) && (!id || item.id !== id));
   return lerDinheiro(resumo?.completa?.deducoes?.valorTotalDisponivelECA).minus(doado(outras));
 }
 

@@ -1,6 +1,5 @@
 import { map, Observable, of } from 'rxjs';
 
-import { Declaracao } from '@services/declaracao/declaracao';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 
@@ -12,12 +11,22 @@ export interface Prazos {
   parcelamento: string;
   /** For any, and for a delivery in time. */
   entrega: string;
+  /** To pay the single or first quota by form. */
+  darf: string;
+  /** To pay a donation made in the declaration. */
+  doacoes: string;
 }
 
 /** Nobody could tell them. */
-export const SEM_PRAZOS: Prazos = { primeiraQuota: '', parcelamento: '', entrega: '' };
+export const SEM_PRAZOS: Prazos = { primeiraQuota: '', parcelamento: '', entrega: '', darf: '', doacoes: '' };
 
-const prazos = (primeiraQuota: string, entrega: string): Prazos => ({ primeiraQuota, parcelamento: entrega, entrega });
+const prazos = (primeiraQuota: string, entrega: string): Prazos => ({
+  primeiraQuota,
+  parcelamento: entrega,
+  entrega,
+  darf: entrega,
+  doacoes: entrega,
+});
 
 /** Later exercises have theirs from the back end. */
 const FIXOS: Record<number, Prazos> = {
@@ -34,6 +43,8 @@ export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRes
           primeiraQuota: datas.dataLimitePrimeiraQuota ?? '',
           parcelamento: datas.dataLimiteParcelamentoQuota ?? '',
           entrega: datas.dataHoraLimiteTransmissao ?? '',
+          darf: datas.dataVencimentoDarf ?? '',
+          doacoes: datas.dataVencimentoDarfEcaIdoso ?? '',
         })),
       );
 }
@@ -42,16 +53,6 @@ export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRes
 export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boolean {
   const [dia, mes] = prazo.split('/').map(Number);
   return !(hoje < new Date(exercicio, mes - 1, dia + 1));
-}
-
-/** What there is to say of the fine for a late delivery: an amending declaration is never late. */
-export function avisoAtraso({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): string | undefined {
-  if (tipo !== 'O' || !isForaDoPrazo(exercicio, entrega, hoje)) {
-    return undefined;
-  }
-  return entrega
-    ? `O prazo de entrega terminou em ${entrega}${exercicio}: há multa por atraso.`
-    : 'Não foi possível conferir o prazo de entrega. Se ele já terminou, há multa por atraso.';
 }
 
 /** When the automatic debit starts. */

@@ -1,0 +1,81 @@
+import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
+
+import { isForaDoPrazo, Prazos } from './prazos';
+
+/** Something that no bank pays by itself. */
+export interface APagar {
+  texto: string;
+  /** It costs more than it would have in time, or counts for nothing. */
+  atrasado: boolean;
+  /** Its payment form comes with the receipt. */
+  comDarf: boolean;
+  /** Where it can still be put right before the delivery. */
+  ficha?: string;
+}
+
+const EM_ATRASO = 'em "Débitos, DARF e alterar quotas"';
+
+/**
+ * All that the taxpayer has to pay by hand once this declaration is delivered: what, how and until when. It is said before the delivery
+ * and after it. An amending declaration may repeat what has been paid already, and ends the debit of what is still open.
+ */
+export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, prazos: Prazos, hoje: Date): APagar[] {
+  return [multa(declaracao, prazos, hoje), imposto(declaracao, registro, prazos, hoje), doacoes(declaracao, prazos, hoje)].filter(
+    (um) => um !== undefined,
+  );
+}
+
+/** An amending declaration is never late. */
+function multa({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
+  if (tipo !== 'O' || !isForaDoPrazo(exercicio, entrega, hoje)) {
+    return undefined;
+  }
+  const texto = entrega
+    ? `O prazo de entrega terminou em ${entrega}${exercicio}: há multa por atraso.`
+    : 'Não foi possível conferir o prazo de entrega. Se ele já terminou, há multa por atraso.';
+  return { texto, atrasado: true, comDarf: true };
+}
+
+function imposto(
+  { exercicio, tipo }: Declaracao,
+  registro: InformacoesBancarias,
+  { darf }: Prazos,
+  hoje: Date,
+): APagar | undefined {
+  const { quotas, debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira } = registro;
+  const unica = quotas === '1';
+  if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
+    return undefined;
+  }
+  if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
+    const texto =
+      tipo === 'O'
+        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${EM_ATRASO}.`
+        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${EM_ATRASO}.`;
+    return { texto, atrasado: true, comDarf: false };
+  }
+  const oQue = unica ? 'o imposto' : 'a 1ª quota';
+  const falta = tipo === 'O' ? oQue : `o que ainda falta d${oQue}`;
+  const outras = debitoAutomatico ? '. O banco debita as outras' : ', e as outras nos meses seguintes';
+  return { texto: `Pague ${falta} com o DARF${ate(darf, exercicio)}${unica ? '' : outras}.`, atrasado: false, comDarf: true };
+}
+
+function doacoes({ exercicio, tipo, pagamentos = [] }: Declaracao, prazos: Prazos, hoje: Date): APagar | undefined {
+  if (!pagamentos.some(feitaNaDeclaracao)) {
+    return undefined;
+  }
+  const fim = fimDasDoacoes(exercicio, prazos, hoje);
+  const quais = tipo === 'O' ? 'as doações feitas nesta declaração' : 'as doações desta declaração que ainda não pagou';
+  return fim
+    ? { texto: fim, atrasado: true, comDarf: false, ficha: 'pagamentos' }
+    : { texto: `Pague ${quais} com o DARF${ate(prazos.doacoes, exercicio)}.`, atrasado: false, comDarf: true };
+}
+
+/** Why no donation can be made in the declaration any more; nothing while one can. */
+export const fimDasDoacoes = (exercicio: number, { doacoes }: Prazos, hoje: Date): string | undefined =>
+  doacoes && isForaDoPrazo(exercicio, doacoes, hoje)
+    ? `O prazo para pagar doações feitas na declaração terminou em ${doacoes}${exercicio}. Sem pagamento até esse dia, elas não reduzem o imposto.`
+    : undefined;
+
+const ate = (dia: string, exercicio: number) => (dia ? ` até ${dia}${exercicio}` : '');
