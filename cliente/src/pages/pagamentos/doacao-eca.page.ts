@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent, IonIcon } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -10,15 +10,21 @@ import { FundoDoacaoComponent } from './fundo-doacao.component';
 /** A donation made in a declaration before 2020, when only children's funds took them. */
 @Component({
   selector: 'page-doacao-eca',
-  imports: [IonContent, CampoComponent, FundoDoacaoComponent],
+  imports: [IonContent, IonIcon, CampoComponent, FundoDoacaoComponent],
   providers: [provideFicha('doacaoECA', 'pagamentos')],
   template: `
     <ion-content>
       <div class="column fields">
         <p>
           Informe aqui o valor em espécie que deseja doar ao fundo controlado pelo Conselho dos Direitos da Criança e do
-          Adolescente. {{ pagamento }}
+          Adolescente.
+          @if (!prazoTerminado) {
+            O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta declaração.
+          }
         </p>
+        @if (prazoTerminado; as aviso) {
+          <p class="note is-warning"><ion-icon name="alert-circle" aria-hidden="true" /> {{ aviso }}</p>
+        }
         <fundo-doacao estatuto="eca" />
         <zefo-campo tipo="tel" nomeCampo="valorPago" label="Valor a pagar" class="half" />
         <zefo-campo tipo="label" nomeCampo="valorDisponivel" label="Valor disponível para doação" class="half" />

@@ -1,5 +1,7 @@
 import { Directive, DoCheck, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
 import { catchError, of } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
@@ -9,8 +11,6 @@ import { fimDasDoacoes } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 
 import { disponivel } from './limites-doacao';
-
-const COM_DARF = 'O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta declaração.';
 
 /** Base of the pages of donations made in the declaration itself, which lower the tax only with the legal deductions. */
 @Directive()
@@ -27,9 +27,14 @@ export abstract class DoacaoFundoBasePage extends FormItemBasePage implements Do
     { initialValue: SEM_PRAZOS },
   );
 
-  /** How the donation is paid, or why it can't be any more. */
-  protected get pagamento(): string {
-    return fimDasDoacoes(this.exercicio, this.prazos(), this.relogio.hoje()) ?? COM_DARF;
+  /** Why the donation can't be paid any more; nothing while it can. */
+  protected get prazoTerminado(): string | undefined {
+    return fimDasDoacoes(this.exercicio, this.prazos(), this.relogio.hoje());
+  }
+
+  constructor() {
+    super();
+    addIcons({ alertCircle });
   }
 
   podeEntrar(): boolean {

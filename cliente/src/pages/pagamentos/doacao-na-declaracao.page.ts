@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent, IonIcon } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { telaLarga } from '@services/ambiente/tela-celular';
@@ -19,15 +19,21 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
 /** A donation made in the declaration itself, to a fund for children and adolescents or to one for the elderly. */
 @Component({
   selector: 'page-doacao-na-declaracao',
-  imports: [IonContent, CampoComponent, FundoDoacaoComponent],
+  imports: [IonContent, IonIcon, CampoComponent, FundoDoacaoComponent],
   providers: [provideFicha('doacaoNaDeclaracao', 'pagamentos')],
   template: `
     <ion-content>
       <div class="column fields">
         <p>
           Informe aqui o valor em espécie que deseja doar diretamente na declaração ao fundo desejado (Estatuto da Criança e do
-          Adolescente ou Estatuto da Pessoa Idosa). {{ pagamento }}
+          Adolescente ou Estatuto da Pessoa Idosa).
+          @if (!prazoTerminado) {
+            O DARF de pagamento da doação será gerado junto com o Recibo de Entrega desta declaração.
+          }
         </p>
+        @if (prazoTerminado; as aviso) {
+          <p class="note is-warning"><ion-icon name="alert-circle" aria-hidden="true" /> {{ aviso }}</p>
+        }
         @let codigo = form.value.codigo;
         @let idoso = codigo === '92';
         @if (codigo) {
