@@ -232,8 +232,9 @@ test('what was opened on the last evening is delivered after midnight, without t
   await expect(envio(page)).toContainText('Débito automático a partir da 2ª quota');
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-06-01T00:05:00-03:00' } });
   await enviar(page).click();
-  await expect(resultado(page)).toContainText('O prazo para o débito automático terminou em 31/05/2023. Confira o pagamento');
-  await botao(resultado(page), 'Ok').click();
+  await responder(page, 'O prazo para o débito automático terminou em 31/05/2023. Confira o pagamento', 'OK');
+  await expect(enviar(page)).toBeDisabled();
+  await marcar(page, 'debitoAutomatico', 'Não');
   await expect(envio(page)).toContainText('Sem débito automático');
   await expect(envio(page)).toContainText('O prazo de entrega terminou em 31/05/2023: há multa por atraso.');
   await enviar(page).click();

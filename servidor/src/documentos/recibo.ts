@@ -16,7 +16,7 @@ export function imprimirRecibo({ declaracao, recibo, dataHora, multa }: Entrega)
       ['Número do recibo', recibo],
       ['Entrega', escreverDataHora(dataHora)],
     ]),
-    { text: 'Guarde este número: ele é pedido para retificar a declaração.', margin: [0, 16] },
+    { text: 'Guarde este número: ele comprova a entrega da declaração.', margin: [0, 16] },
   ]);
 }
 

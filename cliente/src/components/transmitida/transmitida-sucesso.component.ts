@@ -6,6 +6,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { Relogio } from '@services/ambiente/relogio';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -13,6 +14,7 @@ import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { DashboardService } from '@services/fluxo/dashboard.service';
 import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
@@ -34,7 +36,10 @@ const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
 const SEM_RECIBO_NEM_PROVA =
   'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
+const SEM_DECLARACAO =
+  'Após alguns minutos você poderá visualizar seu recibo de entrega. Para ver também a declaração transmitida, entre com uma conta Selon de nível prata ou ouro.';
 const DARF = 'O DARF está em "Imprimir DARF", nos serviços do exercício.';
+const DARF_NO_PORTAL = 'Abra o DARF pelo portal.';
 const DARF_SEM_PROVA = 'Para abrir o DARF, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
@@ -69,6 +74,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente!;
   private readonly cpf = this.declaracao.cpf;
   protected readonly exercicio = this.declaracao.exercicio;
+  private readonly restrita = inject(DashboardService).ocultaFichaBens();
   protected readonly celular = this.plataforma.is('mobile');
   protected textoEntrega = '';
   protected aPagar: APagar[] = [];
@@ -89,7 +95,8 @@ export class TransmitidaSucessoComponent implements OnInit {
     ];
     this.textoEntrega = await this.explicar();
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
-    this.ondePagar = (await this.abrePapeis()) ? DARF : DARF_SEM_PROVA;
+    const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
+    this.ondePagar = (await this.abrePapeis()) ? onde : DARF_SEM_PROVA;
     this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, prazos, this.diaDaEntrega());
   }
 
@@ -103,14 +110,20 @@ export class TransmitidaSucessoComponent implements OnInit {
     if (!this.retorno.recibo) {
       return (await this.abrePapeis()) ? SEM_RECIBO : SEM_RECIBO_NEM_PROVA;
     }
+    if (this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO) {
+      // Needs no proof of this device.
+      return NORMAL;
+    }
     if (this.retorno.tokenGravado === false) {
       return SEM_TOKEN;
     }
     if (await BrowserUtils.isPrivateMode()) {
       return PRIVADA;
     }
-    const soComProva = this.autenticacao.tokenSessao?.nivelAcesso !== NivelAcesso.CERTIFICADO;
-    return soComProva && BrowserUtils.emOutroSite() ? EM_OUTRO_SITE : NORMAL;
+    if (BrowserUtils.emOutroSite()) {
+      return EM_OUTRO_SITE;
+    }
+    return this.restrita ? SEM_DECLARACAO : NORMAL;
   }
 
   /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */

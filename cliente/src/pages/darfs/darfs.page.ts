@@ -23,7 +23,7 @@ import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { DarfComponent } from './darf.component';
-import { formulariosDa, mensagemDarf, ParametroExtrato } from './formularios';
+import { formulariosDa, mensagemDarf, ParametroExtrato, semFormularios } from './formularios';
 
 /** The payment forms of a delivered declaration. */
 @Component({
@@ -52,6 +52,7 @@ export class DarfsPage implements OnInit {
   protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
   protected readonly celular = telaCelular();
+  protected readonly semFormularios = semFormularios;
 
   private readonly datas = signal<Partial<DatasProcessamento>>({});
   /** Nothing until the back end has listed them. */

@@ -13,6 +13,8 @@ export interface Formulario {
   /** "DD/MM/YYYY", or why there is none. */
   vencimento: string;
   dados: [nome: string, valor: string][];
+  /** What can still be done after that day. */
+  depois: string;
   /** With these the back end issues the barcode and the PDF; a form without them is a paper that it links to. */
   parametros?: ParametrosDarf;
   link?: { nome: string; url: string };
@@ -25,6 +27,8 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
 }
 
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
+const OUTRO_COM_ACRESCIMOS = 'Emita outro, com acréscimos, em "Débitos, DARF e alterar quotas".';
+const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
   'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
 
@@ -37,6 +41,12 @@ export function mensagemDarf(dados: DadosDarfs): string {
     return DEBITO_AUTOMATICO;
   }
   return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? COM_ACRESCIMOS : '';
+}
+
+/** Said where no form shows: a portal may have asked for others than there are. */
+export function semFormularios({ darfZEFO, darfMAED, darfAuxilioEmergencial }: DadosDarfs): string {
+  const qual = darfMAED ? ' do imposto' : darfZEFO || darfAuxilioEmergencial?.length ? ' de multa' : '';
+  return `Não há DARF${qual} a pagar nesta declaração.`;
 }
 
 export function formulariosDa(
@@ -52,6 +62,7 @@ export function formulariosDa(
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
+    depois: OUTRO_COM_ACRESCIMOS,
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {
       tipoDarf: 'cota',
@@ -65,6 +76,7 @@ export function formulariosDa(
     (darf: DarfFundo): Formulario => ({
       titulo,
       vencimento: data('dataVencimentoDarfEcaIdoso'),
+      depois: DOACAO_SEM_PAGAMENTO,
       dados: [
         ['Fundo', [darf.tipoFundo, darf.nomeMunicipio, darf.uf].filter(Boolean).join(', ')],
         ['Número de referência', darf.numeroReferencia.replace(/[./-]/g, '')],
@@ -83,6 +95,7 @@ export function formulariosDa(
   const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({
     titulo: 'Multa por atraso na entrega',
     vencimento: darf.dataVencimento,
+    depois: OUTRO_COM_ACRESCIMOS,
     dados: [
       ['Período de apuração', data('dataPaMaed')],
       ['Código da receita', codigoReceita || '5320'],
@@ -98,6 +111,7 @@ export function formulariosDa(
   const auxilio = ({ url }: { url: string }): Formulario => ({
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
+    depois: OUTRO_COM_ACRESCIMOS,
     dados: [],
     link: { nome: 'Abrir DARF', url },
   });

@@ -67,7 +67,11 @@ export class DebitoAutomatico {
 
   /** Which deadline leaves no choice any more. */
   get prazoTerminado(): string {
-    return this.encerrado ?? 'O prazo para a 1ª quota já terminou.';
+    const dia = this.prazos()?.primeiraQuota;
+    const daPrimeira = dia
+      ? `O prazo para o débito da 1ª quota terminou em ${dia}${this.ficha.exercicio}.`
+      : 'Não foi possível conferir o prazo do débito da 1ª quota.';
+    return this.encerrado ?? daPrimeira;
   }
 
   /** Why there is nothing to choose. */

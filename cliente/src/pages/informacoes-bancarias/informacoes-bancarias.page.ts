@@ -45,7 +45,12 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
             </span>
           </h2>
           @if (resultado.tipo === 'SSI' && resultado.valor.gt(0)) {
-            <p class="row">O cálculo deu R$&nbsp;{{ formatar(resultado.valor) }}, e menos de R$&nbsp;10,00 não é cobrado.</p>
+            <p class="row">
+              O cálculo deu R$&nbsp;{{ formatar(resultado.valor) }}, e menos de R$&nbsp;{{
+                formatar(ficha.limites.impostoMinimo)
+              }}
+              não é cobrado.
+            </p>
           }
         </section>
         <div class="stack form">
