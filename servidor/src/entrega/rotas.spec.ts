@@ -332,6 +332,29 @@ it('has no payment form for what the bank has debited, also once the declaration
   await outro.fechar();
 });
 
+it.each([
+  ['the bank pays all', true, false, undefined, false],
+  ['the first quota was not to be debited', false, false, 2114.71, true],
+  ['an amending declaration has ended the debit of six quotas', true, true, undefined, true],
+])('tells of quotas to be paid by form: %s', async (_, naPrimeira, retifica, valorDarfZEFO, possuiDarfZEFO) => {
+  const outro = await ServidorDeTeste.abrir('2023-05-10');
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira };
+  const conta = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+  await sessao('PUT', `${R}/conteudo/informacoesBancarias`, { ...conta, ...debito, quotas: '8' });
+  await sessao('POST', 'transmissao/2023', {});
+  await sessao('POST', '/desenvolvimento/relogio', { data: '2023-07-10' });
+  if (retifica) {
+    await sessao('POST', R, { operacao: 7 });
+    await sessao('PUT', `${R}/conteudo/informacoesBancarias`, { debitoAutomatico: false, quotas: '8' });
+    expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+  }
+  const { corpo } = await sessao('GET', `salvar-recuperar/darfs/${CPF}/2023`);
+  expect([corpo.darfZEFO?.valorDarfZEFO, corpo.possuiDarfZEFO]).toEqual([valorDarfZEFO, possuiDarfZEFO]);
+  await outro.fechar();
+});
+
 describe('late delivery', () => {
   const multa = async (relogio: string, parametros: object) => {
     const outro = await ServidorDeTeste.abrir(relogio);

@@ -138,11 +138,20 @@ export class EnvioComponent {
     } catch (falha) {
       // An expired session has its own dialog.
       if (statusDe(falha) !== 401 || !falhaAvisada(falha)) {
-        this.notificacao.eventoErroTransmissao.next(motivoDa(falha, this.ficha.exercicio));
+        this.recusar(motivoDa(falha, this.ficha.exercicio));
       }
       return false;
     } finally {
       fechar();
+    }
+  }
+
+  /** The box about a failure leads to the pendências; what a deadline has left to be confirmed stands on this page. */
+  private recusar(motivo: string): void {
+    if (motivo === this.debito.confirmar) {
+      this.notificacao.exibirMensagem(motivo);
+    } else {
+      this.notificacao.eventoErroTransmissao.next(motivo);
     }
   }
 
