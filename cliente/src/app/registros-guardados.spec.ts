@@ -8,6 +8,7 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { TABELA_PAGINAS } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { removeEmptyStrings } from '@services/texto/texto';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { exemplo, exercicios } from '../../testes/bundle';
 import { prepararCenario } from '../../testes/declaracao';
@@ -18,7 +19,7 @@ const LISTAS = ['terceiros', 'rendimentos', 'pagamentos', 'bens'] as const;
 
 /** Opens a stored record on its page and presses "Salvar"; gives what is sent, if anything. */
 async function salvarSemMudar(exercicio: number, lista: NomeLista, registro: Registro): Promise<Registro | undefined> {
-  const { page } = tiposDaLista(lista, exercicio)[registro.tipo!];
+  const { page } = tiposDaLista(lista, exercicio, TestBed.inject(VigiloValidator))[registro.tipo!];
   const classe = (await PAGINAS[page].carregar()) as Type<FormItemBasePage>;
   TestBed.resetTestingModule();
   const { declaracao } = prepararCenario({ item: registro, viewCtrl: { component: 'ListaPage' } }, [

@@ -8,6 +8,7 @@ import { RendimentosPage } from '@pages/rendimentos/rendimentos.page';
 import { Registro } from '@services/declaracao/declaracao';
 import { eventoInclusao, tiposDaLista } from '@services/declaracao/tipos-registro';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { exemplo, exercicios } from '../../testes/bundle';
 import { prepararCenario } from '../../testes/declaracao';
@@ -21,6 +22,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
   const { declaracao } = prepararCenario();
   Object.assign(declaracao.declaracaoCorrente!, amostra, { exercicio });
   TestBed.inject(DominioRestService).usar(tabelasDo(exercicio));
+  const validador = TestBed.inject(VigiloValidator);
 
   for (const [nome, pagina] of Object.entries(LISTAS)) {
     const lista = nome as Lista;
@@ -33,7 +35,7 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
       expect({
         tipo,
         impresso: Object.values(colunas).some((campo) => typeof campo === 'string' && registro[campo]),
-        noMenu: tiposDaLista(lista, exercicio)[tipo]?.page in PAGINAS,
+        noMenu: tiposDaLista(lista, exercicio, validador)[tipo]?.page in PAGINAS,
         naLista: componentInstance.descreverItem(componentInstance['montarLista']([registro])[0]).titulo !== '',
         nasPendencias: obterNomeExibicao(ficha) !== ficha,
         noAnalytics: eventoInclusao(tipo) !== undefined,
@@ -46,8 +48,10 @@ it.each(exercicios)('the back end takes and prints each kind of record of %i, an
 const POR_ESCOLHER = 'DoacaoNaDeclaracao';
 
 it.each(exercicios)('the client offers in %i no kind of record that the exercise lacks', (exercicio) => {
+  prepararCenario();
+  const validador = TestBed.inject(VigiloValidator);
   for (const lista of Object.keys(LISTAS) as Lista[]) {
-    const oferecidos = Object.entries(tiposDaLista(lista, exercicio)).filter(
+    const oferecidos = Object.entries(tiposDaLista(lista, exercicio, validador)).filter(
       ([tipo, { hide }]) => !hide && tipo !== POR_ESCOLHER,
     );
     oferecidos.forEach(([tipo]) => expect(() => conferirTipo({ tipo }, lista, exercicio), tipo).not.toThrow());

@@ -5,6 +5,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { TipoPagina } from '@services/formulario/tipos-config';
 
+import { carregarBundle } from '../../../testes/bundle';
 import { MenuService } from './menu.service';
 
 const TABELAS: Record<string, string[]> = {
@@ -22,11 +23,13 @@ function montar(exercicio: number) {
       { provide: DeclaracaoService, useValue: { declaracaoCorrente: null } },
     ],
   });
+  carregarBundle();
   const menu = TestBed.inject(MenuService).montarMenu(exercicio);
   const params = (entrada: string) => menu.find(({ name }) => name === entrada)!.params!;
   return {
     nomes: menu.filter(({ hide }) => !hide).map(({ title }) => title),
     tipo: (entrada: string, nome: string) => params(entrada).tipos![nome],
+    oferecidos: (entrada: string) => Object.values(params(entrada).tipos!).flatMap(({ title, hide }) => (hide ? [] : title)),
     icones: (entrada: string) => params(entrada).icones!,
   };
 }
@@ -41,9 +44,11 @@ it.each([
   [2022, 11, 'Doações Diretamente na Declaração', { nome: 'conta-bancaria', codigoAtalho: '01', grupoBem: '06' }, true],
   [2023, 11, 'Doações Diretamente na Declaração', { nome: 'conta-bancaria', codigoAtalho: '01', grupoBem: '06' }, true],
 ])('in %i the menu has its entries, and its lists their types and shortcuts', (exercicio, entradas, doacao, atalho, comGrupo) => {
-  const { nomes, tipo, icones } = montar(exercicio);
+  const { nomes, tipo, oferecidos, icones } = montar(exercicio);
   expect([nomes.length, nomes.includes('Renda Variável')]).toEqual([entradas, exercicio >= 2021]);
-  expect(tipo('pagamentos', 'DoacaoNaDeclaracao').title).toBe(doacao);
+  expect(oferecidos('pagamentos')).toEqual([
+    ...['Pagamentos Efetuados', 'Doações', 'Doações Eleitorais', doacao, 'Imposto Complementar Pago'],
+  ]);
   expect(tipo('bens', 'BemDireito').nomeCampoSelecao).toBe(comGrupo ? 'grupoBem' : undefined);
   expect(icones('bens')[0]).toEqual({ label: 'Conta Bancária', atalho: 'BemDireito', ...atalho });
 });
@@ -53,7 +58,7 @@ it('lets the taxpayer choose what a new record is about, unless that is known', 
   const isento = tipo('rendimentos', 'RendimentoIsento');
   expect(opcoes(isento)).toEqual([{ value: '12', label: '12 - Opção 12' }]);
   expect(opcoes(tipo('rendimentos', 'RendimentoTribExclusiva')).map(({ value }) => value)).toEqual(['06']);
-  expect(opcoes(tipo('pagamentos', 'DoacaoNaDeclaracao'))).toEqual([{ value: 'M', label: 'Opção M' }]);
+  expect(opcoes(tipo('pagamentos', 'DoacaoECA'))).toEqual([{ value: 'M', label: 'Opção M' }]);
   const abertas = [{}, { value: '12' }, { codigoAtalho: '12' }, { indiceItem: 0 }].map((descritor) =>
     isento.pageFactory!(descritor),
   );

@@ -4,6 +4,7 @@ import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { TipoRegistro, tiposDaLista } from '@services/declaracao/tipos-registro';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { DescritorTipo, TipoPagina } from '@services/formulario/tipos-config';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { atalhosDe } from './atalhos';
 import { ENTRADAS_MENU, EntradaMenu } from './entradas-menu';
@@ -15,6 +16,7 @@ const monthSelect = () => import('@components/month-select/month-select.page').t
 @Injectable({ providedIn: 'root' })
 export class MenuService {
   private readonly opcoes = inject(OpcoesDominio);
+  private readonly validador = inject(VigiloValidator);
 
   montarMenu(exercicio: number): PaginaMenu[] {
     return ENTRADAS_MENU.filter(({ desde = 0 }) => exercicio >= desde).map((entrada) => this.montarEntrada(entrada, exercicio));
@@ -24,7 +26,8 @@ export class MenuService {
     if (!entrada.list) {
       return entrada;
     }
-    const tipos = Object.entries(tiposDaLista(entrada.name, exercicio)).map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
+    const doExercicio = tiposDaLista(entrada.name, exercicio, this.validador);
+    const tipos = Object.entries(doExercicio).map(([nome, tipo]) => [nome, this.tipoPagina(tipo)]);
     const icones = atalhosDe(entrada.name, exercicio);
     return { ...entrada, params: { mostraAjuda: true, tipos: Object.fromEntries(tipos), iconesDescricao, icones } };
   }
@@ -36,6 +39,7 @@ export class MenuService {
     const { campo, tabela, semBusca } = selecao;
     return {
       title,
+      hide,
       nomeCampoSelecao: campo,
       showSearch: !semBusca,
       opcoes: tabela ? (idTerceiro) => this.opcoes.obter(tabela, { idTerceiro }) : undefined,

@@ -2,6 +2,7 @@ import { doExercicio } from '@services/ambiente/por-exercicio';
 import { EventoInclusao } from '@services/dispositivo/tipo-acao-analytics';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { varianteDe, VigiloValidator } from '@services/validacao/vigilo-validator';
 
 /** A kind of record: what it is called, where it opens, and what analytics hears of a new one. */
 export interface TipoRegistro {
@@ -33,8 +34,8 @@ const BEM = { title: 'Bens e Direitos', page: 'BensDireitosPage' };
 /** Some of what an asset tells has a schema of its own, and pendências under that name. */
 const PARTE_DE_BEM = { ...BEM, hide: true };
 
-/** What the records of these donations say that they are; they are added as `DoacaoNaDeclaracao`. */
-const DOACAO_DIRETA = { page: 'DoacaoNaDeclaracaoPage', hide: true, desde: { 2018: { page: 'DoacaoEcaPage' }, 2020: {} } };
+/** What the records of these donations say that they are; they are added as `DoacaoNaDeclaracao`, where that exists. */
+const DOACAO_DIRETA = { page: 'DoacaoNaDeclaracaoPage', hide: true };
 
 /** The kinds by list and by the `tipo` of their records, in the order in which they are offered. */
 const TIPOS: Record<string, Record<string, TipoRegistro>> = {
@@ -105,19 +106,22 @@ const TIPOS: Record<string, Record<string, TipoRegistro>> = {
       page: 'DoacaoEleitoralPage',
       evento: 'Inclusão Doação Eleitoral',
     },
-    DoacaoNaDeclaracao: {
-      title: 'Doações Diretamente na Declaração',
-      page: 'DoacaoNaDeclaracaoPage',
+    DoacaoNaDeclaracao: { title: 'Doações Diretamente na Declaração', page: 'DoacaoNaDeclaracaoPage' },
+    DoacaoECA: {
+      ...DOACAO_DIRETA,
+      title: 'Doações diretamente ao ECA',
+      nome: 'Doação ECA',
+      evento: 'Inclusão Doação ECA',
       desde: {
         2018: {
           title: 'Doações Diretamente ao ECA',
           page: 'DoacaoEcaPage',
+          hide: false,
           selecao: { campo: 'tipoFundo', tabela: 'tipos-doacoes-eca', semBusca: true },
         },
         2020: {},
       },
     },
-    DoacaoECA: { ...DOACAO_DIRETA, title: 'Doações diretamente ao ECA', nome: 'Doação ECA', evento: 'Inclusão Doação ECA' },
     DoacaoIdoso: {
       ...DOACAO_DIRETA,
       title: 'Doações a Pagar ao Estatuto da Pessoa Idosa',
@@ -152,12 +156,13 @@ export function tipoRegistro(nome = ''): TipoRegistro | undefined {
   return Object.values(TIPOS).find((tipos) => Object.hasOwn(tipos, tipo))?.[tipo];
 }
 
-/** The kinds that a list takes in an exercise. */
-export function tiposDaLista(lista: string, exercicio: number): Record<string, TipoRegistro> {
-  const tipos = Object.entries(TIPOS[lista]).map(([nome, { desde = {}, ...tipo }]) => [
-    nome,
-    { ...tipo, ...doExercicio(desde, exercicio) },
-  ]);
+/** The kinds of a list in an exercise. One can be chosen from the first exercise on for which the rules have its schema. */
+export function tiposDaLista(lista: string, exercicio: number, validador: VigiloValidator): Record<string, TipoRegistro> {
+  const tipos = Object.entries(TIPOS[lista]).map(([nome, { desde = {}, ...comum }]) => {
+    const tipo = { ...comum, ...doExercicio(desde, exercicio) };
+    const esquema = nome.charAt(0).toLowerCase() + nome.slice(1);
+    return [nome, { ...tipo, hide: tipo.hide || !varianteDe(esquema, exercicio, validador) }];
+  });
   return Object.fromEntries(tipos);
 }
 
