@@ -1,6 +1,7 @@
 // Builds the client, the validation bundle with its signed manifest, and the development back end.
 // `--desenvolvimento` builds what `npm start` serves, and only the parts whose sources have changed; `--testes` adds the page on
-// which the journeys try the fields. `--ensaio` builds what taxpayers would get, signed by this machine, to be tried here.
+// which the journeys try the fields. `--ensaio` builds what taxpayers would get, signed by this machine, to be tried here. `--vigia`
+// builds what `npm run watch` serves beside the client, with readable code.
 import { spawnSync } from 'node:child_process';
 import { createHash, createPrivateKey, createPublicKey, generateKeyPairSync, sign } from 'node:crypto';
 import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -50,10 +51,13 @@ function chavePrivada() {
 
 const chavePublica = () => createPublicKey(chavePrivada()).export({ type: 'spki', format: 'der' }).toString('base64');
 
-export async function construirValidacao(destino) {
+/** Of esbuild: what runs can be read, and errors name its source. */
+const LEGIVEL = { minify: false, sourcemap: 'inline' };
+
+async function construirValidacao(destino, opcoesIndice) {
   const { build } = await import('esbuild');
   const pasta = `${destino}/validacao`;
-  const script = (nome, contents) =>
+  const script = (nome, contents, opcoes = {}) =>
     build({
       stdin: { contents, resolveDir: raiz },
       outfile: `${pasta}/${nome}.js`,
@@ -62,6 +66,7 @@ export async function construirValidacao(destino) {
       format: 'iife',
       target: 'es2022',
       logLevel: 'warning',
+      ...opcoes,
     });
   const compilador = `${destino}/compilador`;
   await build({
@@ -71,6 +76,7 @@ export async function construirValidacao(destino) {
     packages: 'external',
     platform: 'node',
     format: 'esm',
+    sourcemap: 'inline',
     logLevel: 'warning',
   });
   // The address makes a second build of the same process read the new file.
@@ -82,7 +88,7 @@ export async function construirValidacao(destino) {
   const { comuns, ...exercicios } = codigos();
   rmSync(pasta, { recursive: true, force: true });
   await Promise.all([
-    script('index', `import './validacao/index.ts'; ${juntar('comuns', comuns)}`),
+    script('index', `import './validacao/index.ts'; ${juntar('comuns', comuns)}`, opcoesIndice),
     ...Object.entries(exercicios).map(([ano, codigo]) => script(ano, juntar(ano, codigo))),
   ]);
   const scripts = {};
@@ -100,7 +106,7 @@ export async function construirValidacao(destino) {
   writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, arquivos, assinatura: assinatura.toString('base64') }));
 }
 
-export async function construirServidor(destino) {
+async function construirServidor(destino, opcoes) {
   const { build } = await import('esbuild');
   await build({
     entryPoints: [`${raiz}servidor/src/principal.ts`],
@@ -111,6 +117,7 @@ export async function construirServidor(destino) {
     format: 'esm',
     target: 'node20',
     logLevel: 'warning',
+    ...opcoes,
   });
 }
 
@@ -171,7 +178,7 @@ function temDesenvolvimento(pasta) {
 }
 
 /** Names, sizes and times of all files below the folders: changes when any source does. */
-function carimbo(pastas) {
+export function carimbo(pastas) {
   const soma = createHash('sha256');
   const somar = (caminho) => {
     const dados = statSync(caminho);
@@ -187,13 +194,29 @@ function carimbo(pastas) {
   return soma.digest('hex');
 }
 
-export async function construir({ desenvolvimento = false, ensaio = false, testes = false, cliente = true, ambiente } = {}) {
-  const pasta = `dist${desenvolvimento ? '/desenvolvimento' : ensaio ? '/ensaio' : ''}`;
+/** What esbuild finds wrong it has printed already. */
+function contar(falha) {
+  if (!falha.errors) {
+    console.error(falha);
+  }
+  return true;
+}
+
+export async function construir({
+  desenvolvimento = false,
+  ensaio = false,
+  vigia = false,
+  testes = false,
+  cliente = !vigia,
+  ambiente,
+} = {}) {
+  const pasta = `dist${desenvolvimento ? '/desenvolvimento' : ensaio ? '/ensaio' : vigia ? '/vigia' : ''}`;
   const destino = raiz + pasta;
   const configuracao = desenvolvimento ? 'development' : `production${ensaio ? ',ensaio' : ''}`;
+  const opcoes = vigia ? LEGIVEL : {};
   const partes = [
-    { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino) },
-    { nome: 'servidor', fontes: ['servidor', 'validacao'], fazer: () => construirServidor(destino) },
+    { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino, opcoes) },
+    { nome: 'servidor', fontes: ['servidor', 'validacao'], fazer: () => construirServidor(destino, opcoes) },
   ];
   if (cliente) {
     partes.push({
@@ -212,11 +235,11 @@ export async function construir({ desenvolvimento = false, ensaio = false, teste
   for (const { nome, fontes, fazer } of partes) {
     const arquivo = `${destino}/${nome}.carimbo`;
     const atual = carimbo(fontes);
-    if (desenvolvimento && existsSync(arquivo) && readFileSync(arquivo, 'utf8') === atual) {
+    if ((desenvolvimento || vigia) && existsSync(arquivo) && readFileSync(arquivo, 'utf8') === atual) {
       continue;
     }
     rmSync(arquivo, { force: true });
-    if (await fazer()) {
+    if (await fazer().catch(contar)) {
       console.error(`The build of ${nome} failed.`);
       process.exit(1);
     }
@@ -226,12 +249,12 @@ export async function construir({ desenvolvimento = false, ensaio = false, teste
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
-  const [desenvolvimento, ensaio, testes] = ['--desenvolvimento', '--ensaio', '--testes'].map((opcao) =>
-    process.argv.includes(opcao),
+  const [desenvolvimento, ensaio, vigia, testes] = ['desenvolvimento', 'ensaio', 'vigia', 'testes'].map((opcao) =>
+    process.argv.includes(`--${opcao}`),
   );
-  if (!desenvolvimento && !ensaio) {
+  if (!desenvolvimento && !ensaio && !vigia) {
     exigirInstalacao();
   }
   instalarPacotes();
-  await construir({ desenvolvimento, ensaio, testes });
+  await construir({ desenvolvimento, ensaio, vigia, testes });
 }
