@@ -219,8 +219,7 @@ test('a connection that is lost just before the first page comes is told', async
     await desconectado.waitFor();
     await rota.fulfill({ response });
   });
-  await page.goto('/');
-  await page.waitForResponse('**/sistema/processamento/mensagens');
+  await Promise.all([page.waitForResponse('**/sistema/processamento/mensagens'), page.goto('/')]);
   // The start has gone on by then.
   await darTempo(page);
   await expect(desconectado).toBeVisible();
