@@ -9,7 +9,7 @@ import { instalarPacotes, raiz } from './instala.mjs';
 import { servir } from './servir.mjs';
 
 /** Milliseconds between two looks at the sources of rules and back end. */
-const INTERVALO = 300;
+const INTERVALO = 1000;
 /** Errors name the source, not the built file. */
 const COM_FONTES = { NODE_OPTIONS: '--enable-source-maps' };
 
