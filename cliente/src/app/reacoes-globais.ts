@@ -69,7 +69,9 @@ export class ReacoesGlobais {
   }
 
   private async voltarAoPortal(portal: string, naoFeito: string): Promise<void> {
-    const texto = `${naoFeito}Você será direcionado ao ${portal} para se autenticar novamente,`;
+    // Its window closes: nothing waits there for the next login.
+    const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
+    const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente,`;
     await this.notificacao.exibirMensagem(texto, 'Sua sessão expirou!').onDescartado;
     void this.workflow.sairDoPortal();
   }

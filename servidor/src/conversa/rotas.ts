@@ -8,6 +8,14 @@ const respostas: [RegExp, object][] = [
   [/^TIMEOUTMESSAGE1$/, { text: 'Como não houve mais mensagens, encerrei nossa conversa. Até logo!' }],
   [/^(like|dislike)$/i, { text: 'Obrigado pela avaliação!' }],
   [
+    /^Como pagar a primeira quota$/,
+    { text: 'Depois de entregar, abra o exercício no extrato das declarações: a guia está em <b>Imprimir DARF</b>.' },
+  ],
+  [
+    /^Como mudar a conta da restituição$/,
+    { text: 'Retifique a declaração: a conta é informada em <b>Entregar</b>. Ela só muda quando a retificadora é entregue.' },
+  ],
+  [
     /prazo|data|quando/i,
     [
       {
@@ -31,7 +39,7 @@ const respostas: [RegExp, object][] = [
 
 /** Answers to the questions that a list offered. */
 const explicacao = {
-  text: 'O prazo de cada exercício está em <b>Orientações</b>, no extrato das declarações. As datas de restituição e das quotas também.',
+  text: 'As datas de entrega, de pagamento e de restituição estão em <b>Cronograma</b>, entre os <b>Serviços</b> da tela de entrada.',
 };
 const semResposta = {
   text: 'Ainda não sei responder a isso. Tente perguntar por <b>prazo</b>, <b>restituição</b> ou <b>quota</b>.',

@@ -15,7 +15,10 @@ const PAGINAS = {
   autorizacoes: ['Autorizar outra pessoa', 'Veja quem pode agir por você, até quando, e autorize ou retire a autorização.'],
   avaliacao: ['Avalie este serviço', 'Obrigado por usar a declaração online.'],
   'carne-leao': ['Carnê-leão', 'Lance mês a mês o que recebeu de pessoas físicas e do exterior, e emita a guia do imposto.'],
-  cronograma: ['Cronograma', 'A entrega vai até 31 de maio. As restituições são pagas em cinco lotes, de maio a setembro.'],
+  cronograma: [
+    'Cronograma',
+    'A entrega vai até 31 de maio, e a primeira quota do imposto vence no mesmo dia. As restituições são pagas em cinco lotes, de maio a setembro.',
+  ],
   'debitos-zefo': ['Débitos, DARF e quotas', 'Consulte débitos, emita guias vencidas e altere o número de quotas.'],
   documentos: [
     'Documentos necessários',

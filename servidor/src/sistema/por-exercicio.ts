@@ -60,7 +60,7 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     `Informe o resultado de cada mês de ${ano} em bolsa. O imposto dele se paga à parte, mês a mês.`,
   ],
   resumo: [
-    'Compare as duas formas de tributação e escolha. A mais vantajosa está marcada.',
+    'Compare as duas formas de tributação e escolha. Está marcada a que você escolheu: confira se é a mais vantajosa.',
     'Compare e escolha a forma de tributação.',
   ],
 });

@@ -19,6 +19,8 @@ const TIMEOUT_MENSAGEM = 'TIMEOUTMESSAGE1';
 const INATIVIDADE = 420_000;
 const FALHA = 'Ocorreu um erro no atendimento interativo. Favor digite novamente sua mensagem...';
 
+const FALHA_AVALIACAO = 'Sua avaliação não foi enviada. Tente novamente.';
+
 type Avaliacao = 'Like' | 'Dislike';
 const AVALIACOES: { nota: Avaliacao; nome: string; icone: string }[] = [
   { nota: 'Like', nome: 'Gostei', icone: 'thumbs-up-outline' },
@@ -85,26 +87,7 @@ export class ChatPage implements CicloPagina {
       this.notificacao.exibirAlertaRapido('Digite sua mensagem...', { duracao: 3000, posicao: 'bottom' });
       return;
     }
-    this.novaMensagem = true;
-    const enviada = await this.pesquisar(async () => {
-      if (this.encerrada()) {
-        this.reabrir();
-        this.uuid = await firstValueFrom(this.chat.iniciarConversa());
-      }
-      const texto = escolhido ?? this.texto();
-      const resposta = await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra));
-      // Until it has got through it stays in its field.
-      if (!/^(dis)?like$/i.test(texto) && !this.emAvaliacao) {
-        this.dizer({ texto });
-        this.mostraBtnAvaliacao.set(true);
-      }
-      if (!escolhido) {
-        this.texto.set('');
-      }
-      this.receber(resposta);
-    });
-    this.novaMensagem &&= enviada;
-    this.emAvaliacao &&= enviada;
+    await this.enviar(escolhido, extra);
   }
 
   mostraItemAvaliacao(): void {
@@ -117,9 +100,10 @@ export class ChatPage implements CicloPagina {
     clearTimeout(this.relogio);
     this.mostraTelaAvalicao.set(false);
     this.emAvaliacao = true;
-    this.dizer({ texto: '', icone });
-    await this.enviarMensagem(nota);
-    if (nota === 'Like') {
+    if (!(await this.enviar(nota, false, icone))) {
+      this.mostraItemAvaliacao();
+      this.contaTempo();
+    } else if (nota === 'Like') {
       this.encerrar();
     }
   }
@@ -128,6 +112,33 @@ export class ChatPage implements CicloPagina {
     this.reabrir();
     this.falas.set([]);
     await this.iniciarConversa();
+  }
+
+  /** Answers whether it has got through. */
+  private async enviar(escolhido?: string, extra = false, icone?: string): Promise<boolean> {
+    this.novaMensagem = true;
+    const enviada = await this.pesquisar(async () => {
+      if (this.encerrada()) {
+        this.reabrir();
+        this.uuid = await firstValueFrom(this.chat.iniciarConversa());
+      }
+      const texto = escolhido ?? this.texto();
+      const resposta = await firstValueFrom(this.chat.enviarMensagem(this.uuid, texto, extra));
+      // Until it has got through it stays in its field.
+      if (icone) {
+        this.dizer({ texto: '', icone });
+      } else if (!/^(dis)?like$/i.test(texto) && !this.emAvaliacao) {
+        this.dizer({ texto });
+        this.mostraBtnAvaliacao.set(true);
+      }
+      if (!escolhido) {
+        this.texto.set('');
+      }
+      this.receber(resposta);
+    }, icone && FALHA_AVALIACAO);
+    this.novaMensagem &&= enviada;
+    this.emAvaliacao &&= enviada;
+    return enviada;
   }
 
   private async iniciarConversa(): Promise<void> {
@@ -146,7 +157,10 @@ export class ChatPage implements CicloPagina {
         this.encerrar();
       }
     } catch {
-      this.avisarFalha();
+      // Who has left the page waits for nothing here.
+      if (mostrar) {
+        this.avisarFalha();
+      }
     }
   }
 
@@ -190,20 +204,20 @@ export class ChatPage implements CicloPagina {
   }
 
   /** Whether the exchange came to its end. */
-  private async pesquisar(troca: () => Promise<void>): Promise<boolean> {
+  private async pesquisar(troca: () => Promise<void>, falha = FALHA): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator('Atendimento interativo pesquisando...');
     try {
       await troca();
       return true;
     } catch {
-      this.avisarFalha();
+      this.avisarFalha(falha);
       return false;
     } finally {
       fechar();
     }
   }
 
-  private avisarFalha(): void {
-    this.notificacao.exibirAlertaRapido(FALHA, { duracao: 3000, posicao: 'bottom' });
+  private avisarFalha(falha = FALHA): void {
+    this.notificacao.exibirAlertaRapido(falha, { duracao: 3000, posicao: 'bottom' });
   }
 }

@@ -1,14 +1,17 @@
-import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { AbstractControl } from '@angular/forms';
 import { IonButton, IonFooter, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
+import { map, of, startWith, switchMap } from 'rxjs';
 
 import { LabelVersionComponent } from '@components/label-version/label-version.component';
 import { QuadroResumoTributacaoMobileComponent } from '@components/quadro-tributacao/quadro-resumo-tributacao-mobile.component';
 import { TempoRelativoPipe } from '@pipes/tempo-relativo.pipe';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { Navegador } from '@services/navegacao/navegador';
+import { PaginaAberta } from '@services/navegacao/pagina';
 
 import { Salvamento } from './salvamento.service';
 
@@ -29,7 +32,9 @@ import { Salvamento } from './salvamento.service';
           </ion-button>
         }
         <span>
-          @if (hora(); as momento) {
+          @if (alterada()) {
+            Será salvo ao sair da ficha
+          } @else if (hora(); as momento) {
             Salvo {{ momento | tempoRelativo }}
           }
         </span>
@@ -39,7 +44,22 @@ import { Salvamento } from './salvamento.service';
   `,
 })
 export class BarraEstadoComponent {
+  readonly pagina = input<PaginaAberta>();
   protected readonly hora = inject(Salvamento).hora;
+  /** A single record is saved as its page is left: until then nothing may say that it was. */
+  protected readonly alterada = toSignal(
+    toObservable(this.pagina).pipe(
+      switchMap((pagina) => {
+        const form = pagina?.instancia['form'] as AbstractControl | undefined;
+        return (
+          form?.events.pipe(
+            startWith(null),
+            map(() => form.dirty),
+          ) ?? of(false)
+        );
+      }),
+    ),
+  );
   protected readonly celular = telaCelular();
   protected readonly showTributacao = signal(false);
 

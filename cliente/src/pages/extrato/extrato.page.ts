@@ -14,6 +14,7 @@ import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declarac
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { semPendencias } from '@services/extrato/aparencia-situacao';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -33,8 +34,8 @@ import { iniciaisDe, nomeFormatado } from './nome-formatado';
 import { OrientacoesComponent } from './orientacoes.component';
 import { ServicosComponent } from './servicos.component';
 
-const SEM_ACOES =
-  'Está tudo bem com sua declaração, mas ela foi transmitida por outro dispositivo. Para ter acesso a todas as funcionalidades, utilize a conta Selon com os níveis Ouro ou Prata.';
+const CONTA_FORTE =
+  'transmitida por outro dispositivo. Para ter acesso a todas as funcionalidades, utilize a conta Selon com os níveis Ouro ou Prata.';
 
 /** The taxpayer's home after the login: his declarations of the last years with their situation. */
 @Component({
@@ -154,8 +155,16 @@ export class ExtratoPage implements CicloPagina, OnInit {
     if (declaracao.acoes?.some(({ habilitada }) => habilitada)) {
       void this.fluxo.visualizarInformacoes(declaracao);
     } else {
-      this.notificacao.exibirMensagem(this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token') ?? SEM_ACOES);
+      this.notificacao.exibirMensagem(this.textoSemAcoes(declaracao));
     }
+  }
+
+  /** The served text says that all is well. */
+  private textoSemAcoes(declaracao: DeclaracaoExtrato): string {
+    return semPendencias(declaracao)
+      ? (this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token') ??
+          `Está tudo bem com sua declaração, mas ela foi ${CONTA_FORTE}`)
+      : `Sua declaração foi ${CONTA_FORTE}`;
   }
 
   mudarPerfil(): void {

@@ -19,6 +19,7 @@ import {
 } from 'ionicons/icons';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
+import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
@@ -45,7 +46,7 @@ const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IA
 /** One declaration of the statement: its situation, and what can be done with it. */
 @Component({
   selector: 'page-informacoes-exercicio',
-  imports: [CabecalhoComponent, IonButton, IonContent, IonIcon, RodapeComponent],
+  imports: [CabecalhoComponent, ContribuinteComponent, IonButton, IonContent, IonIcon, RodapeComponent],
   providers: [ExtratoHelper],
   templateUrl: './informacoes-exercicio.page.html',
   styleUrl: './informacoes-exercicio.page.css',

@@ -129,9 +129,16 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (excesso.valor.plus(excesso.decimoTerceiroSalario).isZero()) {
       return true;
     }
-    const texto = excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual();
+    const valor = informado.valor.minus(excesso.valor);
+    const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);
+    const nadaIsento = valor.plus(decimoTerceiroSalario).isZero();
+    const texto =
+      (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
+    const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
+    const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
+    const pergunta = `${texto}<br><br>Se você responder "Não", ${senao}.`;
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
-      AlertFactory.confirmacaoComTresBotoes('Aviso', texto || 'MENSAGEM NÃO CADASTRADA', sim, nao),
+      AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );
     if (tributar === undefined) {
       return false;
@@ -140,9 +147,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
-    const valor = informado.valor.minus(excesso.valor);
-    const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);
-    if (valor.plus(decimoTerceiroSalario).isZero()) {
+    if (nadaIsento) {
       await this.sairSemSalvar(tributar ? informado : undefined);
       return false;
     }

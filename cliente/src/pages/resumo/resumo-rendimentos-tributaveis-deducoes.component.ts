@@ -12,7 +12,7 @@ import { ResumoQuadroComponent } from './resumo-quadro.component';
   template: `
     <resumo-quadro titulo="Rendimentos Tributáveis" total="totalRendimentosTributaveis" [passos]="[rendimentos]">
       @if (!resumo.possuiRendimentosTributaveis()) {
-        <p class="row">Não foram informados valores na sua declaração.</p>
+        <p class="row">{{ resumo.possuiValores() ? SO_OUTROS : NENHUM }}</p>
       }
     </resumo-quadro>
     @if (resumo.possuiDeducoes()) {
@@ -23,6 +23,8 @@ import { ResumoQuadroComponent } from './resumo-quadro.component';
 })
 export class ResumoRendimentosTributaveisDeducoesComponent {
   protected readonly resumo = inject(ResumoService);
+  protected readonly NENHUM = 'Não foram informados valores na sua declaração.';
+  protected readonly SO_OUTROS = 'Não foram informados rendimentos tributáveis.';
 
   protected get rendimentos(): LinhaResumo[] {
     return linhasResumo(this.resumo.obterLabels().rendimentosTributaveis, this.resumo.figuras.rendimentosTributaveis);

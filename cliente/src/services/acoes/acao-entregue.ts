@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 
 import { Plataforma } from '@services/ambiente/plataforma';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { semPendencias } from '@services/extrato/aparencia-situacao';
 
 import { DeclaracaoAcao } from './declaracao-acao';
 
@@ -10,9 +12,9 @@ export abstract class AcaoEntregue extends DeclaracaoAcao {
   /** What the taxpayer can't do on another device. */
   protected abstract readonly impedimento: string;
 
-  protected override recusar(): void {
-    const motivo = `Está tudo certo com sua declaração, mas ela foi transmitida a partir de outro ${this.aparelho}.`;
-    this.exibirMensagem(motivo + this.impedimento, '');
+  protected override recusar(declaracao: DeclaracaoExtrato): void {
+    const inicio = semPendencias(declaracao) ? 'Está tudo certo com sua declaração, mas ela foi' : 'Sua declaração foi';
+    this.exibirMensagem(`${inicio} transmitida a partir de outro ${this.aparelho}.${this.impedimento}`, '');
   }
 
   protected override aoFecharMensagem(): Promise<void> {

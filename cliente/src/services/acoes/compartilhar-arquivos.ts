@@ -10,6 +10,7 @@ import { SecureLocalStorageService } from '@services/dispositivo/secure-local-st
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
+import { semPendencias } from '@services/extrato/aparencia-situacao';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -36,9 +37,8 @@ export class CompartilharArquivos extends DeclaracaoAcao {
 
   override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
     if (nivelAcesso === NivelAcesso.CODIGO_ACESSO) {
-      this.exibirMensagem(
-        'Está tudo certo com a entrega da sua declaração, porém ela não poderá ser compartilhada, pois foi transmitida por outra plataforma.',
-      );
+      const inicio = semPendencias(declaracao) ? 'Está tudo certo com a entrega da sua declaração, porém ela' : 'Sua declaração';
+      this.exibirMensagem(`${inicio} não poderá ser compartilhada, pois foi transmitida por outra plataforma.`);
       return;
     }
     const tokenTransmissao = await this.lerTokenTransmissao(sub, declaracao.exercicio);

@@ -8,7 +8,7 @@ import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
-import { DeclaracaoAcao } from './declaracao-acao';
+import { DeclaracaoAcao, Pergunta } from './declaracao-acao';
 
 /** Deletes what has been filled in and not delivered. */
 @Injectable({ providedIn: 'root' })
@@ -29,9 +29,8 @@ export class Limpar extends DeclaracaoAcao {
 
   /** Answers whether the content may go, and the taxpayer lets it go. */
   async confirmar(declaracao: DeclaracaoExtrato): Promise<boolean> {
-    return (
-      (await this.autorizar(declaracao)) && (await this.perguntar((onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim)))
-    );
+    const pergunta: Pergunta = (onSim) => AlertFactory.confirmacaoExclusaoDeclaracao(onSim, undefined, declaracao.tipo === 'R');
+    return (await this.autorizar(declaracao)) && (await this.perguntar(pergunta));
   }
 
   private async excluir(declaracao: DeclaracaoExtrato): Promise<void> {
@@ -44,6 +43,10 @@ export class Limpar extends DeclaracaoAcao {
         throw falha;
       }
     }
-    this.notificacao.exibirAlertaRapido('Declaração excluída com sucesso!');
+    this.notificacao.exibirAlertaRapido(
+      declaracao.tipo === 'R'
+        ? 'Retificação excluída. A declaração que você já entregou continua valendo.'
+        : 'Declaração excluída com sucesso!',
+    );
   }
 }

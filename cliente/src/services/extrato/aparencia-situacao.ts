@@ -1,4 +1,4 @@
-import { SituacaoProcessamento as S } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, SituacaoProcessamento as S } from '@services/declaracao/declaracao-extrato';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 
 /** How a declaration's situation shows: its icon, and the classes that colour the icon and the head of the card. */
@@ -24,6 +24,12 @@ const SEM_SINAL = { icone: '', classeIcone: '', classeCard: '' };
 const tabela = (...linhas: [AparenciaSituacao, S[]][]) =>
   new Map(linhas.flatMap(([aparencia, situacoes]) => situacoes.map((situacao) => [situacao, aparencia] as const)));
 
+/** The agency asks for something: no account may take it for done. */
+const EM_EXAME: [AparenciaSituacao, S[]][] = [
+  [alerta('yellow'), [S.COM_PENDENCIA, S.INTIMACAO_EMITIDA, S.NOTIFICACAO_EMITIDA]],
+  [alerta('black'), [S.TRATAMENTO_MANUAL]],
+];
+
 const TODAS = tabela(
   [
     INFORMACAO,
@@ -39,13 +45,16 @@ const TODAS = tabela(
     ],
   ],
   [alerta('red'), [S.OMISSO_ENTREGA]],
-  [alerta('yellow'), [S.COM_PENDENCIA, S.INTIMACAO_EMITIDA, S.NOTIFICACAO_EMITIDA]],
-  [alerta('black'), [S.TRATAMENTO_MANUAL]],
+  ...EM_EXAME,
   [CONCLUIDA, [S.PROCESSADA, S.FILA_RESTITUICAO]],
 );
 
-/** An account of the lowest level only learns whether a declaration was delivered. */
-const BRONZE = tabela([INFORMACAO, [S.CANCELADA, S.OMISSO_ENTREGA, S.COMO_DEPENDENTE, S.NAO_ENTREGUE]]);
+/** An account of the lowest level learns little more than whether a declaration was delivered. */
+const BRONZE = tabela([INFORMACAO, [S.CANCELADA, S.OMISSO_ENTREGA, S.COMO_DEPENDENTE, S.NAO_ENTREGUE]], ...EM_EXAME);
 
 export const aparenciaSituacao = (situacao: S, nivel?: NivelAcessoGov): AparenciaSituacao =>
   nivel === NivelAcessoGov.BRONZE ? (BRONZE.get(situacao) ?? CONCLUIDA) : (TODAS.get(situacao) ?? SEM_SINAL);
+
+/** Only then may a message say that all is well. */
+export const semPendencias = ({ situacaoProcessamento }: DeclaracaoExtrato): boolean =>
+  TODAS.get(situacaoProcessamento.codigo) === CONCLUIDA;

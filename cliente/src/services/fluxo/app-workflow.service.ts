@@ -219,7 +219,7 @@ export class AppWorkflowService {
   async fecharDashboard(forcar = false): Promise<void> {
     if (abertoPorPortal()) {
       if (!forcar) {
-        (await this.portal()).perguntarAntesDeSair();
+        await (await this.portal()).perguntarAntesDeSair();
       }
       return;
     }

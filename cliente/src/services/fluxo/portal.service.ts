@@ -96,9 +96,11 @@ export class PortalService {
     window.close();
   }
 
-  perguntarAntesDeSair(): void {
+  async perguntarAntesDeSair(): Promise<void> {
     const mensagem = [
-      'Fique tranquilo, o rascunho da sua declaração foi salvo! ',
+      (await this.navegador.raiz.possuiDigitado())
+        ? 'O rascunho da sua declaração foi salvo sem as últimas alterações.'
+        : 'Fique tranquilo, o rascunho da sua declaração foi salvo! ',
       'Para visualizar a situação atual da sua declaração atualize o Portal QAB.',
       'Deseja sair?',
     ].join('<br>');

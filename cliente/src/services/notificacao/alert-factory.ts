@@ -79,11 +79,13 @@ export class AlertFactory {
     );
   }
 
-  static confirmacaoExclusaoDeclaracao(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+  /** `retificadora`: what goes amends a declaration that has been delivered, which stays. */
+  static confirmacaoExclusaoDeclaracao(onSim?: Acao, onNao?: Acao, retificadora = false): OpcoesDialogo {
     return {
       title: 'Atenção!',
-      message:
-        'Atenção! Esta declaração encontra-se em preenchimento e ainda não foi entregue. Você concorda em excluir seu conteúdo?',
+      message: retificadora
+        ? 'Esta retificação encontra-se em preenchimento e ainda não foi entregue. Você concorda em excluir seu conteúdo? A declaração que você já entregou continua valendo.'
+        : 'Atenção! Esta declaração encontra-se em preenchimento e ainda não foi entregue. Você concorda em excluir seu conteúdo?',
       buttons: simNao(onSim, onNao),
     };
   }

@@ -40,6 +40,12 @@ export class ResumoService {
     return positivo(this.figuras.rendimentosTributaveis?.totalRendimentosTributaveis);
   }
 
+  /** The declaration has records with amounts, taxable or not. */
+  possuiValores(): boolean {
+    const { rendimentos, pagamentos, bens, rendaVariavel } = this.declaracaoService.declaracaoCorrente ?? {};
+    return [rendimentos, pagamentos, bens, rendaVariavel].some((lista) => lista?.length);
+  }
+
   possuiDeducoes(): boolean {
     return positivo(this.figuras.completa?.deducoes?.totalDeducoes);
   }
