@@ -11,11 +11,12 @@ import { TitularRendimentoPipe } from './titular-rendimento.pipe';
 import { ValorMonetarioPipe } from './valor-monetario.pipe';
 
 describe('pipes that name a person', () => {
-  const declaracaoCorrente = { cpf: '111', terceiros: [{ id: '7', cpf: '222', nome: 'Ana' }] };
+  const CAIO = { id: '9', tipo: 'Alimentando', cpf: '333', nome: 'Caio' };
+  const declaracaoCorrente = { cpf: '111', terceiros: [{ id: '7', cpf: '222', nome: 'Ana' }, CAIO] };
 
   it.each([
-    ['completo', '111 - Titular', 'DEPENDENTE: 222 - Ana', '222 - Ana', 'DEPENDENTE: '],
-    ['resumido', 'Titular', 'DEPENDENTE: Ana', 'Ana', 'DEPENDENTE: '],
+    ['completo', '111 - Titular', 'DEPENDENTE: 222 - Ana', '222 - Ana', 'DEPENDENTE: ', 'ALIMENTANDO: 333 - Caio'],
+    ['resumido', 'Titular', 'DEPENDENTE: Ana', 'Ana', 'DEPENDENTE: ', 'ALIMENTANDO: Caio'],
   ] as const)('follow the choice of %s texts', (opcao, ...textos) => {
     TestBed.configureTestingModule({
       providers: [
@@ -29,6 +30,7 @@ describe('pipes that name a person', () => {
       titular.transform({ rendimentoDe: 'D', idTerceiro: '7' }),
       TestBed.inject(DespesaRealizadaComPipe).transform({ despesaRealizadaCom: 'D', idTerceiro: '7' }),
       titular.transform({ rendimentoDe: 'D', idTerceiro: '8' }),
+      titular.transform({ tipo: 'Pagamento', idTerceiro: '9' }),
     ]).toEqual(textos);
   });
 });

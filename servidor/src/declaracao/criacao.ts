@@ -75,7 +75,10 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
   if (!base || !daUltimaEntrega(base.recibo, documento.entregas)) {
     throw new Recusa(404, 'Não há declaração entregue neste exercício.', {
       errorKey: 'dec.anoAtual.naoEncontrada',
-      mensagem: 'Não há declaração entregue neste exercício que possa ser retificada.',
+      mensagem:
+        typeof origem.arquivo === 'string' && documento.entregas.length > 0
+          ? 'O arquivo não é o da última declaração entregue neste exercício. Selecione o arquivo dela.'
+          : 'Não há declaração entregue neste exercício que possa ser retificada.',
     });
   }
   return { ...structuredClone(base.declaracao), dadosAnteriores: enderecoAnterior(base.declaracao) };

@@ -78,6 +78,17 @@ describe('a conversation', () => {
     expect(pagina.encerrada()).toBe(true);
   });
 
+  it('shows a rating once it has got through, and asks again where it has not', async () => {
+    const pagina = await abrir();
+    chat.enviarMensagem.mockImplementationOnce(() => throwError(() => new Error()));
+    const avaliar = async () => {
+      await pagina.avaliar('Like', 'thumbs-up-outline');
+      return [pagina.falas().some((fala) => 'icone' in fala), pagina.mostraTelaAvalicao(), pagina.encerrada()];
+    };
+    expect(await avaliar()).toEqual([false, true, false]);
+    expect(await avaliar()).toEqual([true, false, true]);
+  });
+
   it('keeps a message in its field until it has got through, whatever else is sent meanwhile', async () => {
     const pagina = await abrir();
     pagina.texto.set('Qual é o prazo?');

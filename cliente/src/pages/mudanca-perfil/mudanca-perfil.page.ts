@@ -135,7 +135,9 @@ export class MudancaPerfilPage {
   }
 
   mensagemPerfil(): void {
-    this.notificacao.exibirMensagem('Mensagem perfil');
+    this.notificacao.exibirMensagem(
+      'Ao confirmar, você vê as declarações deste contribuinte, e o que fizer nelas vale para ele. Para voltar às suas, use "Retornar perfil".',
+    );
   }
 
   private trocar(cpf: string, { retornar = false, obterDados = false }): Observable<DadosRepresentado | void> {

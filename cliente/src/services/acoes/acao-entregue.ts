@@ -6,6 +6,8 @@ import { semPendencias } from '@services/extrato/aparencia-situacao';
 
 import { DeclaracaoAcao } from './declaracao-acao';
 
+const SAIDA = 'Para isso, entre com uma conta Selon de nível prata ou ouro.';
+
 /** Shows papers of a delivered declaration. Without a certificate only the device that delivered it may do so. */
 export abstract class AcaoEntregue extends DeclaracaoAcao {
   private readonly aparelho = inject(Plataforma).is('nativo') ? 'aparelho' : 'equipamento';
@@ -14,7 +16,7 @@ export abstract class AcaoEntregue extends DeclaracaoAcao {
 
   protected override recusar(declaracao: DeclaracaoExtrato): void {
     const inicio = semPendencias(declaracao) ? 'Está tudo certo com sua declaração, mas ela foi' : 'Sua declaração foi';
-    this.exibirMensagem(`${inicio} transmitida a partir de outro ${this.aparelho}.${this.impedimento}`, '');
+    this.exibirMensagem(`${inicio} transmitida a partir de outro ${this.aparelho}.${this.impedimento} ${SAIDA}`, '');
   }
 
   protected override aoFecharMensagem(): Promise<void> {

@@ -237,14 +237,25 @@ describe('actions on a declaration', () => {
   });
 
   it.each([
-    ['gone', NAO_INICIADA, ['Declaração excluída com sucesso!']],
-    ['still there', EM_PREENCHIMENTO, [NAO_CONCLUIDA]],
-  ])('call a declaration deleted only when it is: %s', async (_caso, statusAtual, esperado) => {
+    ['gone', EM_PREENCHIMENTO, 'O', NAO_INICIADA, ['Declaração excluída com sucesso!']],
+    ['still there', EM_PREENCHIMENTO, 'O', EM_PREENCHIMENTO, [NAO_CONCLUIDA]],
+    ['gone, the one that it amends stays', RETIFICADORA, 'R', TRANSMITIDA, [expect.stringContaining('já entregou continua')]],
+  ])('call a declaration deleted only when it is: %s', async (_caso, status, tipo, statusAtual, esperado) => {
     Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => new Error()), statusAtual });
-    expect(await executar(LIMPAR, entrada(EM_PREENCHIMENTO))).toEqual([
+    expect(await executar(LIMPAR, entrada(status, tipo))).toEqual([
       ...['autoriza 8', 'pergunta', 'exclui', 'confere'],
       ...esperado,
     ]);
+  });
+
+  it.each([
+    [10, /^Está tudo certo/],
+    [17, /^Sua declaração/],
+  ])('say that all is well only where that is known: situation %i', async (codigo, inicio) => {
+    const declaracao = { ...entrada(TRANSMITIDA), situacaoProcessamento: { codigo, descricao: '' } };
+    for (const acao of [TipoAcao.IMPRIMIR_RECIBO, TipoAcao.COMPARTILHAR_ARQUIVOS]) {
+      expect((await executar(acao, declaracao, 'codigo-acesso')).at(-1)).toMatch(inicio);
+    }
   });
 
   it('begin an empty declaration when nothing is pre-filled', async () => {
