@@ -9,6 +9,7 @@ import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { Credenciais, DeclaracaoAcao, Pergunta } from './declaracao-acao';
 import { Limpar } from './limpar';
@@ -96,11 +97,14 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
     });
   }
 
+  /** Some records of the declaration that this one begins with can't be taken over. */
+  protected aceitaSemRegistros(): Promise<boolean> {
+    const retificadora = this.tipo === TipoAcao.RETIFICAR;
+    return this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim, undefined, retificadora));
+  }
+
   private async continuarComArquivo(declaracao: DeclaracaoExtrato, conteudoArqDEC?: string): Promise<void> {
-    if (
-      !possuiRegistrosNaoSuportados(conteudoArqDEC) ||
-      (await this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim)))
-    ) {
+    if (!possuiRegistrosNaoSuportados(conteudoArqDEC) || (await this.aceitaSemRegistros())) {
       await this.autorizar(declaracao, { conteudoArqDEC });
     }
   }

@@ -5,7 +5,6 @@ import { firstValueFrom } from 'rxjs';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
-import { AlertFactory } from '@services/notificacao/alert-factory';
 import { AppError } from '@services/rest/app-error';
 import { textoFalha } from '@services/rest/texto-falha';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -77,7 +76,7 @@ export class Retificar extends InicioDeclaracao {
   }
 
   private async confirmarPerda(iniciar: () => Promise<void>): Promise<void> {
-    if (await this.perguntar((onSim) => AlertFactory.confirmacaoRegistrosNaoSuportados(onSim))) {
+    if (await this.aceitaSemRegistros()) {
       await this.comEspera(iniciar);
     } else {
       await this.aoFecharMensagem();

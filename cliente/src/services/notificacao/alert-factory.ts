@@ -152,9 +152,12 @@ export class AlertFactory {
     );
   }
 
-  static confirmacaoRegistrosNaoSuportados(onSim?: Acao, onNao?: Acao): OpcoesDialogo {
+  /** `retificadora`: what begins without them takes the place of what the agency has. */
+  static confirmacaoRegistrosNaoSuportados(onSim?: Acao, onNao?: Acao, retificadora = false): OpcoesDialogo {
     return aviso(
-      'Este arquivo possui registros que não são suportados pela aplicação. Estes registros não serão carregados, porém você poderá continuar o preenchimento desta declaração. Confirma?',
+      retificadora
+        ? 'Sua declaração possui registros que não são suportados pela aplicação. Eles não serão carregados e, como a retificadora substitui a declaração inteira, deixarão de constar quando ela for entregue. Deseja continuar?'
+        : 'Este arquivo possui registros que não são suportados pela aplicação. Estes registros não serão carregados, porém você poderá continuar o preenchimento desta declaração. Confirma?',
       simNao(onSim, onNao),
     );
   }
