@@ -8,6 +8,9 @@ const MENOR_PAGINA = 200_000;
 /** Bytes that come with a small piece beyond what most pages have. */
 const MAIOR_MIUDEZA = 10_000;
 
+/** Bytes. What a few lines share with others comes without those: the start asks for some of them while its first page is on its way. */
+const MIGALHA = 2000;
+
 /** Stands for the scripts that the page starts with. */
 const INICIO = 'inicio';
 const SCRIPTS = /<script src="([^"]+)" type="module"[^>]*><\/script>/g;
@@ -101,6 +104,7 @@ function agrupar(modulos) {
   const grupos = new Map();
   const repartidos = ids.filter((id) => usos(id).length > 1);
   const formar = (nome, cabe) => repartidos.filter((id) => !grupos.has(id) && cabe(id)).forEach((id) => grupos.set(id, nome));
+  formar('migalhas', (id) => usos(id).some((uso) => peso([...uso]) < MIGALHA));
   formar('base', (id) => usos(id).some((uso) => !paginas.has(uso)));
   formar('paginas', (id) => usos(id).length > paginas.size / 2);
   const comuns = new Set(grupos.keys());

@@ -29,8 +29,8 @@ async function construirPagina() {
   const { build } = await import('esbuild');
   await build({
     stdin: {
-      contents: `import { buscarCodigo } from './cliente/src/pagina/buscar-codigo';
-        Object.assign(window, { buscarCodigo });
+      contents: `import { buscarCodigo, buscarTexto } from './cliente/src/pagina/buscar-codigo';
+        Object.assign(window, { buscarCodigo, buscarTexto });
         document.getElementById('sem-script')?.remove();`,
       resolveDir: raiz,
     },

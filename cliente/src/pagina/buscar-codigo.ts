@@ -8,6 +8,7 @@ const PAUSAS = [0, 500, 1500, 4000];
 const SILENCIO = 10_000;
 
 const pedidos = new Map<string, Promise<void>>();
+const textos = new Map<string, Promise<string>>();
 
 /**
  * Brings files of code into the browser's cache, from which it takes them then. A browser never asks again for a module that failed
@@ -18,31 +19,50 @@ export async function buscarCodigo(arquivos: string[], cache: RequestCache = 'de
   await Promise.all(arquivos.map((arquivo) => (cache === 'default' && pedidos.get(arquivo)) || guardar(arquivo, cache)));
 }
 
+/** The text of a small file that changes under its name. `adiantado`: it waits for the next who asks. */
+export function buscarTexto(arquivo: string, adiantado = false): Promise<string> {
+  const pedido = textos.get(arquivo) ?? insistir(arquivo, 'no-cache', (resposta) => resposta.text());
+  if (adiantado) {
+    textos.set(arquivo, pedido);
+  } else {
+    textos.delete(arquivo);
+  }
+  return pedido;
+}
+
 /** Files that have come are not asked for again, those that have failed are. */
 function guardar(arquivo: string, cache: RequestCache): Promise<void> {
-  const pedido = insistir(arquivo, cache);
+  const pedido = insistir(arquivo, cache, async ({ body }, esperar) => body?.pipeTo(new WritableStream({ write: esperar })));
   pedidos.set(arquivo, pedido);
   pedido.catch(() => pedidos.delete(arquivo));
   return pedido;
 }
 
-async function insistir(arquivo: string, cache: RequestCache): Promise<void> {
+/** Reads an answer; tells with each piece that more has come. */
+type Leitura<T> = (resposta: Response, esperar: () => void) => Promise<T>;
+
+async function insistir<T>(arquivo: string, cache: RequestCache, ler: Leitura<T>): Promise<T> {
   let cause: unknown;
+  let silencios = 0;
   for (const pausa of PAUSAS) {
     await new Promise((resolve) => setTimeout(resolve, pausa));
+    const desistencia = new AbortController();
     try {
       // A second request would wait for the first, which may hang, if it might use what that one brings.
-      return await pedir(arquivo, cause ? 'reload' : cache);
+      return await pedir(arquivo, cause ? 'reload' : cache, desistencia, ler);
     } catch (motivo) {
       cause = motivo;
+      // Somebody waits in front of a page that does nothing: he may know better when the line is back.
+      if (desistencia.signal.aborted && ++silencios === 2) {
+        break;
+      }
     }
   }
   // The client knows it by this name (`services/navegacao/falta-codigo.ts`).
   throw Object.assign(new Error(TEXTO), { name: 'FaltaCodigo', cause });
 }
 
-async function pedir(arquivo: string, cache: RequestCache): Promise<void> {
-  const desistencia = new AbortController();
+async function pedir<T>(arquivo: string, cache: RequestCache, desistencia: AbortController, ler: Leitura<T>): Promise<T> {
   let relogio: ReturnType<typeof setTimeout> | undefined;
   const esperar = () => {
     clearTimeout(relogio);
@@ -50,12 +70,12 @@ async function pedir(arquivo: string, cache: RequestCache): Promise<void> {
   };
   esperar();
   try {
-    const { ok, status, headers, body } = await fetch(arquivo, { cache, signal: desistencia.signal });
+    const resposta = await fetch(arquivo, { cache, signal: desistencia.signal });
     // A filter on the line, or a server that has a page for every address, may answer with a page in the file's place.
-    if (!ok || headers.get('content-type')?.includes('text/html')) {
-      throw new Error(`${arquivo}: ${status}`);
+    if (!resposta.ok || resposta.headers.get('content-type')?.includes('text/html')) {
+      throw new Error(`${arquivo}: ${resposta.status}`);
     }
-    await body?.pipeTo(new WritableStream({ write: esperar }));
+    return await ler(resposta, esperar);
   } finally {
     clearTimeout(relogio);
   }

@@ -1,5 +1,5 @@
 // The page's own script: it brings the client, and says what is wrong where the client can't run. So it is built for old browsers.
-import { buscarCodigo } from './buscar-codigo';
+import { buscarCodigo, buscarTexto } from './buscar-codigo';
 import { impedido, mostrarSemCliente } from './sem-cliente';
 
 /** Milliseconds. One that hangs is asked for anew. */
@@ -20,8 +20,14 @@ const terminar = (link: HTMLLinkElement) =>
     setTimeout(resolve, terminou ? 0 : LIMITE);
   });
 
+/** The line is free while the browser reads the client's code, which asks for the rules first. */
+async function adiantarRegras({ href }: HTMLLinkElement): Promise<void> {
+  const { arquivos } = JSON.parse(await buscarTexto(href, true));
+  await buscarCodigo([new URL(arquivos.index, href).href]);
+}
+
 async function iniciar(): Promise<void> {
-  const [estilos, codigo] = Array.from(document.querySelectorAll<HTMLLinkElement>('link[as=fetch]'));
+  const [estilos, codigo, manifesto] = Array.from(document.querySelectorAll<HTMLLinkElement>('link[as=fetch]'));
   const buscar = (link: HTMLLinkElement) => terminar(link).then(() => buscarCodigo([link.href]));
   const vestir = () => acrescentar('link', { rel: 'stylesheet', href: estilos.href });
   if (impedido()) {
@@ -30,6 +36,8 @@ async function iniciar(): Promise<void> {
   }
   try {
     await Promise.all([buscar(estilos).then(vestir), buscar(codigo)]);
+    // Whoever needs them tells of a failure.
+    adiantarRegras(manifesto).catch(() => undefined);
     await acrescentar('script', { type: 'module', src: codigo.href });
   } catch {
     mostrarSemCliente(['Verifique sua conexão e tente novamente.']);
@@ -38,7 +46,7 @@ async function iniciar(): Promise<void> {
 
 // The page names this script twice, in case the first request gets lost.
 if (!('buscarCodigo' in window)) {
-  Object.assign(window, { buscarCodigo });
+  Object.assign(window, { buscarCodigo, buscarTexto });
   document.getElementById('sem-script')?.remove();
   // The portal that holds the client in a frame may order a reload; nobody else may.
   addEventListener('message', ({ source, data }) => {

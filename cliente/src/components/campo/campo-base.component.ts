@@ -1,6 +1,7 @@
 import { booleanAttribute, Directive, ElementRef, inject, Input, numberAttribute } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 
+import { TabelaEndereco } from '@services/dominio/tabelas-dominio';
 import { ErroControle, ERRO_VALIDACAO } from '@services/formulario/form-errors-handler';
 import { OpcaoLista, opcoesEscolhiveis, SIM_NAO } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -32,6 +33,8 @@ export abstract class CampoBaseComponent {
   @Input() nomeCampo = '';
   /** The choices of a list. */
   @Input() lista: readonly OpcaoLista[] = [];
+  /** The table of the choices, where the page opens without it. */
+  @Input() tabela?: TabelaEndereco;
   /** The answers that stand on the page, when they are neither in the schema nor "Sim" and "Não". */
   @Input() opcoes?: readonly OpcaoLista[];
   /** Fields that the look-up of this one fills. */
@@ -104,11 +107,12 @@ export abstract class CampoBaseComponent {
     return !!this.desabilitado || this.readonly || this.subFormService?.fechado === true;
   }
 
-  /** The choice that the record holds, with its label. */
+  /** The choice that the record holds, with its label: the bare code while the table is still to come. */
   get opcaoEscolhida(): OpcaoLista | undefined {
     const valor: unknown = this.control?.value;
     const opcoes = this.tipo === 'mes' ? MESES : opcoesEscolhiveis(this.lista);
-    return opcoes.find(({ value }) => value === valor);
+    const falta = this.tabela && opcoes.length === 0 && valor;
+    return falta ? { value: valor, label: String(valor) } : opcoes.find(({ value }) => value === valor);
   }
 
   get pendenciaAtual(): ErroValidacao | undefined {

@@ -49,7 +49,6 @@ export class BensDividasPage extends ListaBasePage {
   private readonly dominios = inject(DominioRestService);
   private readonly tiposBens = this.dominios.obter<TabelaTiposBens>('tipos-bens-direitos');
   private readonly tiposDividas = this.dominios.obter<ItemDominio[]>('tipos-dividas-onus');
-  private readonly paises = this.dominios.obter<ItemDominio[]>('paises');
 
   protected override readonly configParams: ConfiguracaoLista = {
     pagina: this,
@@ -97,6 +96,7 @@ export class BensDividasPage extends ListaBasePage {
   }
 
   private pais(codigo: unknown): string | undefined {
-    return codigo === BRASIL ? 'Brasil' : this.paises?.find((pais) => pais.codigo === codigo)?.descricao;
+    const paises = this.dominios.obter<ItemDominio[]>('paises');
+    return codigo === BRASIL ? 'Brasil' : paises?.find((pais) => pais.codigo === codigo)?.descricao;
   }
 }

@@ -38,8 +38,11 @@ export class EnderecoBrasilComponent extends SubFormBaseComponent {
       map((endereco) => ({ ...endereco, tipoLogradouro: this.tipoConhecido(endereco['tipoLogradouro'] as string) })),
     );
 
+  /** The rules judge one that comes before the table. */
   private tipoConhecido(tipo = ''): unknown {
-    return this.tipos().find(({ value }) => String(value).toUpperCase() === tipo.toUpperCase())?.value;
+    const procurado = tipo.toUpperCase();
+    const tipos = this.tipos();
+    return tipos.length ? tipos.find(({ value }) => String(value).toUpperCase() === procurado)?.value : procurado;
   }
 
   /** In the agency's portal a new address counts only when the taxpayer says that something changed. */

@@ -16,11 +16,15 @@ import { SubFormBaseComponent } from '@services/formulario/sub-form-base.compone
   templateUrl: './endereco-exterior.component.html',
 })
 export class EnderecoExteriorComponent extends SubFormBaseComponent {
+  private readonly dominios = inject(DominioRestService);
   protected readonly doProcurador = ['situacaoCadastral', 'anoObito', 'isMia'];
   protected readonly avisoEmail = textoInformativo('identificacao', 'texto-informativo-email');
   private readonly todos = opcoesDominio('paises');
   protected readonly paises = computed(() => this.todos().filter(({ value }) => value !== BRASIL));
-  protected readonly representacoes = (inject(DominioRestService).obter<Representacao[]>('representacoes') ?? []).map(
-    (representacao) => ({ value: representacao.codigo, label: nomeRepresentacao(representacao) }),
+  protected readonly representacoes = computed(() =>
+    (this.dominios.obter<Representacao[]>('representacoes') ?? []).map((representacao) => ({
+      value: representacao.codigo,
+      label: nomeRepresentacao(representacao),
+    })),
   );
 }

@@ -9,11 +9,12 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { DominioRestService } from './dominio-rest.service';
 import { PARTES_PROCESSAMENTO } from './processamento';
-import { tabelasDominio } from './tabelas-dominio';
+import { DE_ENDERECOS, tabelasDominio } from './tabelas-dominio';
+import { TabelasEnderecos } from './tabelas-enderecos.service';
 
 /**
  * Fetches all that the pages of an exercise need and its declaration doesn't hold: rules, messages and domain tables, without which
- * no page opens, and help, dates and links, which may come later.
+ * no page opens, and help, dates, links and the tables of addresses, which may come later.
  */
 @Injectable({ providedIn: 'root' })
 export class CargaExercicio {
@@ -21,18 +22,24 @@ export class CargaExercicio {
   private readonly validador = inject(VigiloValidator);
   private readonly tradutor = inject(TradutorMensagensService);
   private readonly dominios = inject(DominioRestService);
+  private readonly enderecos = inject(TabelasEnderecos);
 
   /** While the taxpayer reads. Whoever needs it waits for what is on its way, and asks again for what has failed. */
   adiantar(exercicio: number): void {
     this.validador.preparar(exercicio).catch(() => undefined);
-    const tabelas = tabelasDominio(exercicio).map(([, caminho]) => caminho);
+    const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}/${exercicio}`);
+    const enderecos = Object.values(DE_ENDERECOS).map((caminho) => caminho(exercicio));
     const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}/${exercicio}`);
-    [...tabelas, `mensagens/${exercicio}`, ...ajuda].forEach((caminho) => this.acervo.adiantar(caminho));
+    [...tabelas, `mensagens/${exercicio}`, ...ajuda, ...enderecos].forEach((caminho) => this.acervo.adiantar(caminho));
   }
 
   /** Once everything is there, all of it takes the place of what the exercise before needed. */
   carregar(exercicio: number): Observable<void> {
-    const tabelas = tabelasDominio(exercicio).map(([tabela, caminho]) => [tabela, this.acervo.obter(caminho, true)]);
+    Object.values(DE_ENDERECOS).forEach((caminho) => this.acervo.adiantar(caminho(exercicio)));
+    const tabelas = tabelasDominio(exercicio).map((tabela) => [
+      tabela,
+      this.acervo.obter(`dominios/${tabela}/${exercicio}`, true),
+    ]);
     const servido = forkJoin({
       gerais: this.acervo.obter<ConjuntoMensagens>(MENSAGENS_GERAIS, true),
       doExercicio: this.acervo.obter<ConjuntoMensagens>(`mensagens/${exercicio}`, true),
@@ -47,6 +54,7 @@ export class CargaExercicio {
       tap(([{ gerais, doExercicio, tabelas }]) => {
         this.tradutor.usar(gerais, doExercicio);
         this.dominios.usar(tabelas);
+        this.enderecos.acompanhar(exercicio);
       }),
       map(() => undefined),
     );

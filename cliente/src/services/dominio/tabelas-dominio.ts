@@ -20,20 +20,17 @@ const DE_2020 = [...DE_2018, 'bancos-bens-direitos', 'tipos-doacoes-idoso', 'uf-
 /** From the exercise on in which they changed. */
 const TABELAS = { 2018: DE_2018, 2020: DE_2020, 2022: [...DE_2020, 'grupo-bens'] as const };
 
-/** What addresses need is served apart. */
-const DE_ENDERECOS = ['paises', 'representacoes', 'tipos-logradouro'] as const;
+/** What addresses need is served apart: the paths below "sistema/". */
+export const DE_ENDERECOS = {
+  paises: (exercicio: number) => `endereco/paises/${exercicio}`,
+  representacoes: () => 'endereco/representacoes',
+  'tipos-logradouro': () => 'endereco/tipos-logradouro',
+};
+export type TabelaEndereco = keyof typeof DE_ENDERECOS;
 
 /** A table that some exercise has. */
-export type TabelaDominio = (typeof TABELAS)[keyof typeof TABELAS][number] | (typeof DE_ENDERECOS)[number];
+export type TabelaDominio = (typeof TABELAS)[keyof typeof TABELAS][number] | TabelaEndereco;
 
-/** The tables of an exercise, each with its path below "sistema/": no others are fetched. */
-export function tabelasDominio(exercicio: number): [TabelaDominio, string][] {
-  const doAno = doExercicio<readonly TabelaDominio[]>(TABELAS, exercicio) ?? DE_2018;
-  return [
-    ...doAno.map((tabela): [TabelaDominio, string] => [tabela, `dominios/${tabela}/${exercicio}`]),
-    ...DE_ENDERECOS.map((tabela): [TabelaDominio, string] => [
-      tabela,
-      `endereco/${tabela}${tabela === 'paises' ? `/${exercicio}` : ''}`,
-    ]),
-  ];
-}
+/** The tables that the pages of an exercise don't open without: no others are fetched. */
+export const tabelasDominio = (exercicio: number): readonly TabelaDominio[] =>
+  doExercicio<readonly TabelaDominio[]>(TABELAS, exercicio) ?? DE_2018;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, Observable, of, retry, throwError } from 'rxjs';
+import { firstValueFrom, Observable, of, retry, tap, throwError } from 'rxjs';
 
 import { TOKEN_EXTRATO } from '@services/ambiente/portal';
 import { DeclaracaoExtrato, emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
@@ -20,6 +20,10 @@ import { AcaoPortal, lerAcessoPortal } from './acesso-portal';
 
 const ACESSO_INVALIDO =
   'Não foi possível completar a autenticação para acessar o preenchimento da declaração ZEFO! Refaça o login no Portal QAB e tente novamente!';
+
+/** The back end says of a token whose session never arrived that it has expired. */
+const RESPOSTA_PERDIDA =
+  'A conexão falhou enquanto sua sessão era aberta, e cada acesso do portal vale uma única vez. Volte ao portal e abra a declaração novamente.';
 
 const recusado = (falha: unknown) => falha instanceof AutenticacaoSelonError || foiRecusado(falha);
 
@@ -42,6 +46,8 @@ export class PortalService {
   private readonly janelas = inject(WindowOpennerService);
   /** A portal's token is good once: another try goes on with the session that it gave. */
   private trocado?: string;
+  /** Whether it has been sent without an answer: it may have been used up by that. */
+  private semResposta = false;
 
   /**
    * What the portal wants done with which declaration. Nothing when it is refused: the user has been told by then. Fails when it may
@@ -58,14 +64,17 @@ export class PortalService {
     }
     try {
       if (this.trocado !== acesso.tokenExtrato) {
-        await pedir(this.selon.autenticarComTokenExtrato(acesso.tokenExtrato));
+        const troca = this.selon.autenticarComTokenExtrato(acesso.tokenExtrato);
+        await pedir(troca.pipe(tap({ error: (falha) => (this.semResposta ||= !recusado(falha)) })));
         this.trocado = acesso.tokenExtrato;
       }
     } catch (falha) {
       // While the message waits to be read, a reload would go on with the session of an older stay.
       await this.autenticacao.finalizarSessao().catch(() => undefined);
       if (recusado(falha)) {
-        return this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
+        return this.semResposta
+          ? this.recusar(RESPOSTA_PERDIDA, 'Atenção', 'Voltar ao portal')
+          : this.recusar(escaparMarcacao((falha as Error).message), 'Atenção');
       }
       throw falha;
     }
@@ -107,8 +116,9 @@ export class PortalService {
     this.notificacao.exibirCaixaMensagem(AlertFactory.confirmacao('Atenção!', mensagem, () => void this.sair()));
   }
 
-  private async recusar(mensagem: string, titulo?: string): Promise<undefined> {
-    await this.notificacao.exibirMensagem(mensagem, titulo).onDescartado;
+  private async recusar(message: string, title = 'Informação', botao = 'OK'): Promise<undefined> {
+    const buttons = [{ text: botao, cssClass: 'primary' }];
+    await this.notificacao.exibirCaixaMensagem({ title, message, buttons }).onDescartado;
     await this.sair();
   }
 

@@ -30,7 +30,7 @@ describe('the validation bundle', () => {
       const texto = new TextEncoder().encode(JSON.stringify(assinados));
       const assinatura = bytesParaBase64(new Uint8Array(await crypto.subtle.sign(algoritmo, privateKey, texto)));
       const arquivos = Object.fromEntries(Object.entries(publicados).map(([nome, soma]) => [nome, `${nome}-${soma}.js`]));
-      vi.stubGlobal('fetch', async () => Response.json({ scripts: publicados, arquivos, assinatura }));
+      vi.stubGlobal('buscarTexto', async () => JSON.stringify({ scripts: publicados, arquivos, assinatura }));
       buscarCodigo.mockImplementation(async ([endereco]: string[]) => {
         if (!Object.values(arquivos).includes(endereco.split('/').at(-1)!)) {
           throw new Error('404');

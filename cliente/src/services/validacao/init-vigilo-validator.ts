@@ -1,9 +1,9 @@
 import { CHAVE_PUBLICA_BUNDLE, isProducao, urlBundleValidacao } from '@services/ambiente/ambiente';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
-import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 
-/** The page's own script has left it there (`pagina/buscar-codigo.ts`). */
+// The page's own script has left them there (`pagina/buscar-codigo.ts`).
 declare const buscarCodigo: (arquivos: string[], cache?: RequestCache) => Promise<void>;
+declare const buscarTexto: (arquivo: string) => Promise<string>;
 
 /** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
@@ -52,12 +52,7 @@ async function carregar(validador: Validador): Promise<void> {
   if (isProducao() && endereco.protocol !== 'https:' && !['localhost', '127.0.0.1'].includes(endereco.hostname)) {
     throw new Error('insecure address');
   }
-  const signal = AbortSignal.timeout(TEMPO_TENTATIVA);
-  const resposta = await fetch(new URL('manifesto.json', endereco), { cache: 'no-cache', signal });
-  if (!resposta.ok) {
-    throw new Error(`manifest: ${resposta.status}`);
-  }
-  const { scripts, arquivos, assinatura } = (await resposta.json()) as Manifesto;
+  const { scripts, arquivos, assinatura }: Manifesto = JSON.parse(await buscarTexto(new URL('manifesto.json', endereco).href));
   if (!(await assinado(JSON.stringify(scripts), assinatura))) {
     throw new Error('manifest: wrong signature');
   }

@@ -1,19 +1,26 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, Input } from '@angular/core';
+import { ApplicationRef, Component, inject, Input } from '@angular/core';
 import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 
+import { TabelaEndereco } from '@services/dominio/tabelas-dominio';
+import { TabelasEnderecos } from '@services/dominio/tabelas-enderecos.service';
 import { escreve } from '@services/formulario/foco';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
 import { escolherNaPagina } from './escolher-na-pagina';
 import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
+
+const SEM_TABELA =
+  'Não foi possível carregar as opções deste campo. Verifique sua conexão e toque no campo novamente. O que já foi informado continua guardado.';
 
 /** A value chosen on a page of its own: one option of a list, or a month. */
 @Component({
@@ -26,6 +33,10 @@ export class EscolhaComponent {
   @Input({ required: true }) campo!: CampoComponent;
   private readonly pilha = inject(Pilha, { optional: true }) ?? inject(Navegador).ativa;
   private readonly parametros = inject(ParametrosPagina, { optional: true });
+  private readonly tabelas = inject(TabelasEnderecos);
+  private readonly carregando = inject(LoadingIndicator);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly app = inject(ApplicationRef);
   private abrindo = false;
   /** Letters that were typed before the list was there: it looks for them. */
   private digitado = '';
@@ -46,6 +57,10 @@ export class EscolhaComponent {
     this.abrindo = true;
     this.campo.marcarComoAcessado();
     try {
+      const { tabela } = this.campo;
+      if (tabela && this.campo.lista.length === 0 && !(await this.buscarTabela(tabela))) {
+        return;
+      }
       if (this.campo.tipo !== 'mes' && this.campo.lista.length === 0) {
         this.campo.semOpcoes.emit();
         return;
@@ -63,6 +78,18 @@ export class EscolhaComponent {
       this.abrindo = false;
       this.digitado = '';
     }
+  }
+
+  private async buscarTabela(tabela: TabelaEndereco): Promise<boolean> {
+    const descobrir = this.carregando.showLoadingIndicator();
+    const chegou = await this.tabelas.buscar(tabela).finally(descobrir);
+    if (chegou) {
+      // The page hands the choices to the field when it is drawn.
+      this.app.tick();
+    } else {
+      this.notificacao.exibirMensagem(SEM_TABELA, 'Atenção!');
+    }
+    return chegou;
   }
 
   /** Its button goes with the choice: the keyboard stays at the field. */

@@ -62,7 +62,8 @@ export class ResumoOutrasInformacoesComponent {
   private readonly indicador = inject(LoadingIndicator);
   protected readonly desktop = inject(Plataforma).is('core');
 
-  private readonly nomes = inject(DescricoesService).obterDadosIdentificacao();
+  private readonly descricoes = inject(DescricoesService);
+  private readonly nomes = computed(() => this.descricoes.obterDadosIdentificacao());
   /** Each load replaces the declaration. */
   private readonly declaracao = toSignal(
     this.declaracaoService.subjectRecarregar.pipe(
@@ -77,7 +78,7 @@ export class ResumoOutrasInformacoesComponent {
 
   protected readonly partes = computed(() =>
     SECOES.map(({ titulo, secao }) => {
-      const blocos = computed(() => this.injetor.get(secao).blocos(this.declaracao(), this.nomes));
+      const blocos = computed(() => this.injetor.get(secao).blocos(this.declaracao(), this.nomes()));
       return { titulo, blocos };
     }).filter(({ blocos }) => blocos().length > 0),
   );
@@ -110,7 +111,7 @@ export class ResumoOutrasInformacoesComponent {
     const partes = SECOES.map(({ titulo, secao, comNomes = false }) => ({
       titulo,
       comNomes,
-      blocos: this.injetor.get(secao).blocos(this.declaracao(), this.nomes, true),
+      blocos: this.injetor.get(secao).blocos(this.declaracao(), this.nomes(), true),
     }));
     const pdf = await gerarPdf(partes.filter(({ blocos }) => blocos.length > 0));
     if (!(await this.arquivos.compartilhar(`RESUMO-DA-DECLARACAO_${sub}.pdf`, pdf, 'application/pdf'))) {
