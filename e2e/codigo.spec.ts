@@ -16,7 +16,7 @@ test('each file of the client may be lost once, at the start, in a portal and on
   const listar = (pasta: string, prefixo: string) =>
     readdirSync(new URL(`../dist/ensaio/${pasta}`, import.meta.url)).map((nome) => prefixo + nome);
   const arquivos = [...listar('cliente', '/'), ...listar('validacao', 'validacao/bundle/')];
-  for (const caminho of arquivos.filter((nome) => /\.(js|css)$/.test(nome))) {
+  for (const caminho of arquivos.filter((nome) => /\.(js|css|json)$/.test(nome))) {
     await falhar({ caminho, status: 503, vezes: 1 });
   }
   let cargas = 0;

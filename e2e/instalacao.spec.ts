@@ -1,7 +1,9 @@
+import type { Route } from '@playwright/test';
+
 import { expect, test } from './base';
 import { botao } from './exercicio';
 import { abrirFicha, entrada } from './passos';
-import { enderecoPortal } from './portal';
+import { enderecoPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 // What taxpayers get, served as docs/instalacao.md tells.
 test.use({ construcao: 'ensaio' });
@@ -38,4 +40,17 @@ test("a declaration goes from a portal's address to its receipt in a narrow fram
   await botao(recibo, 'Ok').click();
   await expect(cliente.getByText('Esta janela já pode ser fechada.')).toBeVisible();
   expect(await cliente.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'))).toBeNull();
+});
+
+test("a portal's login whose answer is lost says that it was the line, and leads back", async ({ page }) => {
+  await lembrarFechamento(page);
+  const perder = async (rota: Route) => {
+    await rota.fetch();
+    await rota.abort();
+  };
+  await page.route('**/autenticacao/token-extrato', perder, { times: 1 });
+  await page.goto(await enderecoPortal(page, '12345678909', 'iniciar'));
+  await expect(page.getByRole('alertdialog')).toContainText('A conexão falhou enquanto sua sessão era aberta');
+  await botao(page, 'Voltar ao portal').click();
+  await esperarFechamento(page);
 });

@@ -45,7 +45,10 @@ export async function juntarPedacos(pasta, manifesto) {
       .replaceAll(SCRIPTS, '')
       .replaceAll(/<link rel="modulepreload"[^>]*>/g, '')
       .replace(/<link rel="stylesheet" href="([^"]+)">/, (_, estilos) => [estilos, principal, manifesto].map(adiantar).join(''))
-      .replace(/<script src="pagina.js".*<\/script>/, `<script src="${roteiro}"></script><script src="${roteiro}?2"></script>`),
+      .replace(
+        /<script src="pagina.js".*<\/script>/,
+        `<script async src="${roteiro}"></script><script async src="${roteiro}?2"></script>`,
+      ),
   );
 }
 

@@ -13,6 +13,6 @@ export { mensagensDo } from '../../servidor/src/sistema/mensagens/por-exercicio'
 export { classesDosBens } from '../../servidor/testes/classes-bens';
 
 export function tabelasDo(exercicio: number): Record<string, unknown> {
-  const dominios = tabelasDominio(exercicio).map(([tabela]) => [tabela, obterDominio(tabela, exercicio)]);
+  const dominios = tabelasDominio(exercicio).map((tabela) => [tabela, obterDominio(tabela, exercicio)]);
   return { ...Object.fromEntries(dominios), paises };
 }

@@ -1,4 +1,4 @@
-import { buscarCodigo } from './buscar-codigo';
+import { buscarCodigo, buscarTexto } from './buscar-codigo';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
@@ -26,6 +26,23 @@ it('asks again for a file that is refused, cut off or silent, and never for one 
   await pedido;
   await buscarCodigo(['a.js']);
   expect(rede).toHaveBeenCalledTimes(4);
+});
+
+it('gives up after two silences, and hands what was asked for ahead to the next who asks', async () => {
+  const muda = responder(silencio);
+  const falha = expect(buscarTexto('m.json')).rejects.toMatchObject({ name: 'FaltaCodigo' });
+  await vi.advanceTimersByTimeAsync(21_000);
+  await falha;
+  expect(muda.mock.calls.map(([, { cache }]) => cache)).toEqual(['no-cache', 'reload']);
+
+  const rede = responder(
+    async () => new Response('antigas'),
+    async () => new Response('novas'),
+  );
+  const textos = [buscarTexto('m.json', true), buscarTexto('m.json'), buscarTexto('m.json')];
+  await vi.advanceTimersByTimeAsync(0);
+  expect(await Promise.all(textos)).toEqual(['antigas', 'antigas', 'novas']);
+  expect(rede).toHaveBeenCalledTimes(2);
 });
 
 it('says what to do about a file that does not come, and asks for it at the next press', async () => {

@@ -8,6 +8,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { CargaExercicio } from './carga-exercicio.service';
 import { DominioRestService } from './dominio-rest.service';
+import { TabelasEnderecos } from './tabelas-enderecos.service';
 
 describe('what an exercise needs', () => {
   let rede: HttpTestingController;
@@ -91,5 +92,34 @@ describe('what an exercise needs', () => {
     responder();
     await semRegras;
     expect(emVigor()).toEqual(de(2021));
+  });
+
+  it('opens without the tables of addresses, which come when they come, or when somebody wants to choose', async () => {
+    const dominios = TestBed.inject(DominioRestService);
+    const enderecos = TestBed.inject(TabelasEnderecos);
+    const aberta = firstValueFrom(carga.carregar(2022));
+    const atrasados = rede.match(({ url }) => url.includes('endereco/'));
+    responder();
+    await aberta;
+    expect(atrasados.map(({ request }) => request.url)).toEqual([
+      'sistema/endereco/paises/2022',
+      'sistema/endereco/representacoes',
+      'sistema/endereco/tipos-logradouro',
+    ]);
+    expect(dominios.obter('paises')).toBeUndefined();
+    const [paises, ...outras] = atrasados;
+    outras.forEach((pedido) => pedido.flush('fora', { status: 503, statusText: 'x' }));
+    paises.flush('["Brasil"]');
+    expect(await enderecos.buscar('paises')).toBe(true);
+    // Two tries, and two more when somebody asks.
+    responder(/./);
+    const recusada = enderecos.buscar('representacoes');
+    responder(/./);
+    responder(/./);
+    expect(await recusada).toBe(false);
+    const chegada = enderecos.buscar('representacoes');
+    responder();
+    expect(await chegada).toBe(true);
+    expect(dominios.obter('paises')).toEqual(['Brasil']);
   });
 });

@@ -1,8 +1,10 @@
 import { Injectable } from '@angular/core';
 import { catchError, EMPTY, mergeMap, Observable, retry, shareReplay, Subject, tap } from 'rxjs';
 
-import { TEMPO_TENTATIVA } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
+
+/** Milliseconds for each try. Parts that have come are kept: on a slow line each press gets further. */
+const PRAZO = 12_000;
 
 /** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
 const ADIANTADOS_JUNTOS = 4;
@@ -42,7 +44,7 @@ export class Acervo extends RestGetBaseService {
 
   /** A request that failed is sent anew for whoever asks next. */
   private pedir<T>(caminho: string): Observable<T> {
-    const pedido = this.pedidos.get(caminho) ?? this.ler<T>(caminho, undefined, TEMPO_TENTATIVA).pipe(shareReplay(1));
+    const pedido = this.pedidos.get(caminho) ?? this.ler<T>(caminho, undefined, PRAZO).pipe(shareReplay(1));
     this.pedidos.set(caminho, pedido);
     return pedido as Observable<T>;
   }

@@ -65,7 +65,13 @@ export class VigiloValidator {
   async preparar(exercicio: number): Promise<void> {
     const conhecidas = this.carregarRegras;
     try {
-      await conhecidas?.(exercicio).catch(() => this.renovar(exercicio, conhecidas));
+      await conhecidas?.(exercicio).catch((falha) => {
+        // On a line that is dead there are no newer ones either.
+        if (falha.cause?.name === 'AbortError') {
+          throw falha;
+        }
+        return this.renovar(exercicio, conhecidas);
+      });
     } catch {
       throw new AppError(`Não foi possível obter as regras de ${exercicio}. Verifique sua conexão e tente novamente.`);
     }
