@@ -12,6 +12,11 @@ import { ms } from '../tempos.mjs';
 /** Ionic fetches some files of a few lines each once the browser has nothing else to do. */
 const MINIMO = 1024;
 
+/** In the frame that shows the login page: the files that have come by then. More follow at once. */
+const verLogin = () =>
+  [...document.querySelectorAll('page-login .texto')].some(({ textContent }) => /\w/.test(textContent)) &&
+  performance.getEntriesByType('resource').map(({ name }) => name);
+
 /** Opens the login page in a fresh browser whose processor is slowed four times. */
 async function abrirLogin(endereco, rede) {
   const navegador = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
@@ -25,13 +30,16 @@ async function abrirLogin(endereco, rede) {
   if (rede) await sessao.send('Network.emulateNetworkConditions', rede);
   const inicio = performance.now();
   await pagina.goto(endereco, { waitUntil: 'commit' });
-  await pagina.locator('page-login .texto').filter({ hasText: /\w/ }).first().waitFor();
+  const vista = await pagina.waitForFunction(verLogin);
   const tempo = performance.now() - inicio;
+  const chegados = new Set(await vista.jsonValue());
   const tamanhos = await Promise.all(
-    scripts.map(async (resposta) => ({
-      regras: resposta.url().includes('/validacao/'),
-      bytes: gzipSync(await resposta.body()).length,
-    })),
+    scripts
+      .filter((resposta) => chegados.has(resposta.url()))
+      .map(async (resposta) => ({
+        regras: resposta.url().includes('/validacao/'),
+        bytes: gzipSync(await resposta.body()).length,
+      })),
   );
   await navegador.close();
   const somar = (regras) => tamanhos.filter((um) => um.regras === regras).reduce((soma, { bytes }) => soma + bytes, 0) / 1024;
