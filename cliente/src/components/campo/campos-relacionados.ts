@@ -35,9 +35,11 @@ export class CamposRelacionados {
     return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
   }
 
-  /** They tell whose number it is. An address may as well have been typed. */
-  get comNome(): boolean {
-    return this.nomes.some(isNome);
+  /** An address may as well have been typed. A name, and what nobody sees, tell whose number it is. */
+  get digitaveis(): string[] {
+    return this.campos
+      .filter(({ tipo, nomeCampo }) => tipo !== 'label' && tipo !== 'hidden' && !isNome(nomeCampo))
+      .map(({ nomeCampo }) => nomeCampo);
   }
 
   get vazios(): boolean {
@@ -71,8 +73,8 @@ export class CamposRelacionados {
     if (this.anteriores.size === 0) {
       return;
     }
-    const digitados = this.campos.filter(({ tipo }) => tipo !== 'label' && tipo !== 'hidden').map(({ nomeCampo }) => nomeCampo);
-    this.nomes.filter((nome) => !digitados.includes(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
+    const { digitaveis } = this;
+    this.nomes.filter((nome) => !digitaveis.includes(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
 
   marcarPendentes(): void {

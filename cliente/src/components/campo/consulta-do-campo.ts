@@ -161,11 +161,11 @@ export class ConsultaDoCampo {
     this.valorPerguntado = this.valor;
     this.respondida = false;
     this.marca?.setValue('');
-    if (this.relacionados.comNome) {
-      this.relacionados.esvaziar(opcoes);
-    } else {
-      // An address may have been typed: it stays until there is another one.
+    if (this.relacionados.digitaveis.length) {
+      // It stays until there is another one.
       this.relacionados.guardarAnteriores();
+    } else {
+      this.relacionados.esvaziar(opcoes);
     }
     if (this.valor && this.ativa) {
       this.campo.marcarComoConsultaPendente();

@@ -101,8 +101,8 @@ export class BensDireitosPage extends FormItemBasePage {
   }
 
   /** Group and code are known: the rest of the page follows from them. */
-  protected ocultaTela(bem = this.bem): boolean {
-    return Boolean(bem.codigo && (bem['grupoBem'] || !this.comGrupos));
+  protected get conhecido(): boolean {
+    return Boolean(this.bem.codigo && (this.bem['grupoBem'] || !this.comGrupos));
   }
 
   protected get paisesPossiveis(): readonly OpcaoLista[] {
@@ -155,10 +155,10 @@ export class BensDireitosPage extends FormItemBasePage {
   protected readonly podeMudarPais = (paisLocalizacao: unknown) => this.rendimentos.podeMudar({ paisLocalizacao });
 
   private async podeSerOutro(mudanca: Registro): Promise<boolean> {
-    if (this.ocultaTela()) {
+    if (this.conhecido) {
       this.anterior = this.bem;
     }
-    const pode = !this.ocultaTela({ ...this.bem, ...mudanca }) || (await this.rendimentos.podeMudar(mudanca));
+    const pode = await this.rendimentos.podeMudar(mudanca);
     if (!pode) {
       const { grupoBem, codigo } = this.anterior;
       this.preencherFormulario({ grupoBem, codigo });
@@ -166,7 +166,13 @@ export class BensDireitosPage extends FormItemBasePage {
     return pode;
   }
 
+  protected aoEscolherGrupo(): void {
+    this.rendimentos.aoMudar();
+    this.setValue('codigo', '');
+  }
+
   protected aoEscolherCodigo(): void {
+    this.rendimentos.aoMudar();
     if (this.soNoBrasil) {
       this.setValue('paisLocalizacao', BRASIL);
     } else if (this.tipoBem.noExterior && this.bem['paisLocalizacao'] === BRASIL) {

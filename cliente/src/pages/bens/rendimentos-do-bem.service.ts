@@ -75,16 +75,21 @@ export class RendimentosDoBem {
 
   /** Asks before the asset becomes one that yields other incomes. */
   async podeMudar(mudanca: Registro): Promise<boolean> {
-    const bem = { ...this.bem, ...mudanca };
-    if (this.lista.every(({ tipo, codigo }) => this.codigo(tipo as TipoRendimentoDoBem, bem) === codigo)) {
-      return true;
-    }
-    const sim = await this.perguntar(EXCLUSAO);
-    if (sim) {
+    return this.rende({ ...this.bem, ...mudanca }) || this.perguntar(EXCLUSAO);
+  }
+
+  /** The asset is another one now. What the former one yielded goes with it, and comes back with it. */
+  aoMudar(): void {
+    if (!this.rende(this.bem)) {
       this.lista.forEach(({ tipo }) => this.tocados.add(tipo));
       this.escrever([]);
     }
-    return sim;
+  }
+
+  /** It can yield the incomes that are there, or nobody knows yet what it is. */
+  private rende(bem: Registro): boolean {
+    const conhecido = bem['grupoBem'] && bem.codigo;
+    return !conhecido || this.lista.every(({ tipo, codigo }) => this.codigo(tipo as TipoRendimentoDoBem, bem) === codigo);
   }
 
   /** Asks about another payer; gives the former one where it is to stay. */

@@ -137,9 +137,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   protected conferirPagador(): void {
     if (this.formControl('cpfCnpjFontePagadora').dirty) {
       this.semParcela.set(this.pagadoPorPessoa);
-      if (this.semParcela()) {
-        this.formControl('parcelaIsenta').setValue('0,00');
-      }
+      this.formService.memoria.admitir(this.formControl('parcelaIsenta'), () => !this.semParcela(), '0,00');
     }
   }
 

@@ -15,6 +15,7 @@ import { ausente } from './campo-ausente';
 import { ExibidorPendenciaCampoService } from './exibidor-pendencia-campo.service';
 import { digitando, primeiroInvalido, rolarAte } from './foco';
 import { perguntarSaida } from './perguntar-saida';
+import { ficarQuietaSobToque } from './quieta-sob-toque';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service';
 
@@ -30,6 +31,10 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   private readonly indicador = inject(LoadingIndicator);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
+
+  constructor() {
+    ficarQuietaSobToque();
+  }
 
   ngOnInit(): void {
     this.formService.configurarTransformacaoPreValidacao(this.getTransformadorPreValidacao());
