@@ -38,8 +38,8 @@ export class MascaraDirective implements OnDestroy {
   }
 
   protected selecionarTudo({ target }: Event): void {
-    if (this.maskito && target instanceof HTMLInputElement) {
-      target.select();
+    if (this.maskito) {
+      (target as Element).closest('.input-wrapper')?.querySelector('input')?.select();
     }
   }
 

@@ -8,6 +8,7 @@ import type { CampoComponent } from '../campo.component';
 import { pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
+import { apontarNoTexto } from './apontar-no-texto';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
 import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 
@@ -81,6 +82,13 @@ export class EntradaComponent {
     const valor = valorDigitado(texto, this.campo.propriedade);
     this.mostrado = { valor, texto };
     this.campo.digitar(valor);
+  }
+
+  protected apontar(toque: PointerEvent): void {
+    const entrada = this.campo.elemento.querySelector('input');
+    if (entrada && !this.campo.fechado) {
+      apontarNoTexto(toque, entrada);
+    }
   }
 
   protected deixar(evento: Event): void {
