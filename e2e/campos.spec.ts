@@ -200,6 +200,25 @@ test.describe('a new record', () => {
     expect(await registro(page)).toMatchObject({ dataNascimento: '06/12/1981', valor: '250.000,00' });
   });
 
+  test('has all of its box for its text: a drag may begin on the name, beside the digits, or below them', async ({ page }) => {
+    await entrada(page, 'valor').fill('20.000,00');
+    const { x, y, width, height } = (await campo(page, 'valor').locator('.input-wrapper').boundingBox())!;
+    const noTexto = y + height - 20;
+    for (const [de, ate] of [
+      [[x + 3, noTexto], x + width - 30],
+      [[x + width - 3, y + 10], x + 3],
+      [[x + width / 2, y + height - 3], x + 3],
+    ] as const) {
+      await entrada(page, 'cpfCnpj').focus();
+      await page.mouse.move(...de);
+      await page.mouse.down();
+      await page.mouse.move(ate, noTexto, { steps: 4 });
+      await page.mouse.up();
+      await page.keyboard.type('12345');
+      await expect(entrada(page, 'valor')).toHaveValue('123,45');
+    }
+  });
+
   test('takes words that a phone composes letter by letter', async ({ page }) => {
     const teclado = await page.context().newCDPSession(page);
     const texto = '52998224725';
@@ -217,6 +236,15 @@ test.describe('a new record', () => {
     await expect(campo(page, 'cpfCnpj')).toContainText('Preencha este campo.');
     await expect(entrada(page, 'cpfCnpj')).toHaveAccessibleDescription('Preencha este campo.');
     await expect(campo(page, 'nomeBeneficiario')).not.toContainText('Preencha');
+  });
+
+  test('keeps a press on what its message would move away', async ({ page }) => {
+    await campo(page, 'possuiConjuge').getByText('Sim', { exact: true }).hover();
+    await page.mouse.down();
+    await darTempo(page);
+    await page.mouse.up();
+    await expect(campo(page, 'cpfCnpj')).toContainText('Preencha este campo.');
+    expect(await registro(page)).toMatchObject({ possuiConjuge: true });
   });
 
   test('takes nothing for the next field that was meant for a name that the registry gives', async ({ page }) => {

@@ -5,6 +5,7 @@ import { ButtonTriggerComponent } from '@components/button-trigger/button-trigge
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { provideFicha } from '@services/formulario/ficha.providers';
+import { ficarQuietaSobToque } from '@services/formulario/quieta-sob-toque';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 
 import { OCUPACOES, SIM_NAO } from './amostras';
@@ -50,6 +51,7 @@ export class RegistroPage {
   protected readonly pensao = { tipoTerceiro: 'Alimentando', idTerceiro: 'd' };
 
   constructor() {
+    ficarQuietaSobToque();
     const formService = inject(ZefoFormService);
     formService.validarEsquemaPadrao = false;
     // The journeys read here what the record would keep.

@@ -1,13 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 
+import { CampoComponent } from '@components/campo/campo.component';
 import { Bem, Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { removeEmptyStrings } from '@services/texto/texto';
 
 import { exemplo, exercicios } from '../../../testes/bundle';
 import { declaracaoValida, prepararCenario } from '../../../testes/declaracao';
+import { tabelasDo } from '../../../testes/servidor';
 import { BensDireitosPage } from './bens-direitos.page';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
 
@@ -35,6 +38,7 @@ const casa: Bem = {
 function abrir(parametros: Registro, daPessoa: Declaracao = { ...declaracaoValida(), bens: [casa] }) {
   const { declaracao } = prepararCenario({ tipo: 'BemDireito', viewCtrl: { component: 'BensDividasPage' }, ...parametros });
   declaracao.declaracaoCorrente = daPessoa;
+  TestBed.inject(DominioRestService).usar(tabelasDo(daPessoa.exercicio));
   const fixture = TestBed.createComponent(BensDireitosPage);
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
@@ -155,8 +159,34 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
   ]);
 
   perguntar.mockResolvedValueOnce(true);
-  expect(await rendimentos.podeMudar({ paisLocalizacao: '249' })).toBe(true);
+  await (pagina.campoComponent('paisLocalizacao') as CampoComponent).escolher('249');
   expect(pagina.form.value['dadosRendimentos']).toEqual([]);
+});
+
+it.each<[string, ...[string, string, boolean?][]]>([
+  ['its code', ['codigo', '01'], ['codigo', '02']],
+  ['its group', ['grupoBem', '01'], ['grupoBem', '04']],
+  ['its country', ['paisLocalizacao', '249'], ['paisLocalizacao', '105']],
+  ['a group that yields the same, and a code that does not', ['grupoBem', '07'], ['codigo', '05'], ['grupoBem', '04']],
+  ['the same, given up at the question', ['grupoBem', '07'], ['codigo', '05', false]],
+])('keeps what an asset has yielded, and all else, when %s was changed and put back', async (_, ...respostas) => {
+  const exclusivo = { tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '2,00', rendimentoDe: 'T', idTerceiro: '' };
+  const fonte = { cpfCnpjFontePagadora: '11.222.333/0001-81', nomeFontePagadora: 'TECELAGEM' };
+  const titulo: Bem = {
+    ...{ ...casa, grupoBem: '04', codigo: '02', bemDireitoDe: 'T', dadosRendimentos: [{ ...exclusivo, ...fonte }] },
+    dadosComplementares: { cpfCnpj: fonte.cpfCnpjFontePagadora, nome: fonte.nomeFontePagadora },
+  };
+  const { pagina, mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
+  const aberto = pagina.formService.registro;
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar');
+  for (const [campo, resposta, sim = true] of respostas) {
+    perguntar.mockResolvedValue(sim);
+    await (pagina.campoComponent(campo) as CampoComponent).escolher(resposta);
+    await mudar({});
+  }
+  expect(perguntar).toHaveBeenCalledTimes(1);
+  expect(pagina.formService.registro).toEqual(aberto);
+  expect((await salvar())!['dadosRendimentos']).toEqual(titulo['dadosRendimentos']);
 });
 
 const caixa = { banco: '104', agencia: '1', dvConta: '9' };

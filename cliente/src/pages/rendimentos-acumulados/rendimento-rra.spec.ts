@@ -137,7 +137,7 @@ describe('the tax at the source', () => {
     };
     expect(deixarPagador()).toEqual([false, '5,00']);
     expect(deixarPagador('390.533.447-05')).toEqual([true, '0,00']);
-    expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '0,00']);
+    expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '5,00']);
   });
 
   it('asks once about an exempt part above the limit, also where the save follows at once', async () => {

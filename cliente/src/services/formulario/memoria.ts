@@ -94,13 +94,17 @@ export class Memoria {
     // Straight back: whatever went with the change comes back, also where something was typed for the other answer.
     const volta = memoria.anterior === atual ? memoria.mudados : undefined;
     const mudados = new Set<AbstractControl>();
-    for (const [controle, valor] of this.ler(pergunta)) {
+    // With a former answer come those that it had taken away, and whatever was given up with them.
+    const respondidas = new Set([pergunta]);
+    const perguntasPrimeiro = this.ler(pergunta).sort(([um], [outro]) => +this.perguntas.has(outro) - +this.perguntas.has(um));
+    for (const [controle, valor] of perguntasPrimeiro) {
       const { valor: tinha, por } = antes.get(controle) ?? {};
       const mudou = proprios.includes(controle) || !igual(valor, tinha);
       // What the page fills in for an answer is right for it.
       const lembrado = igual(valor, tinha) || vazio(valor) ? lembrados?.get(controle) : undefined;
-      if (lembrado && (mudou || por === pergunta || volta?.has(controle))) {
+      if (lembrado && (mudou || respondidas.has(por) || volta?.has(controle))) {
         if (!igual(valor, lembrado.valor)) {
+          respondidas.add(controle);
           controle.patchValue(lembrado.valor, { emitEvent: false });
           this.campos.devolver(controle);
           controle.markAsDirty();
