@@ -19,9 +19,10 @@ function lugares(entrada: HTMLInputElement): number[] {
  * All of the box is the text: a mouse that is pressed on the name, or beside the digits, selects as one that is pressed on their line.
  * Browsers would put the cursor where it stood last, and select nothing.
  */
-export function apontarNoTexto(toque: PointerEvent, entrada: HTMLInputElement): void {
+export function apontarNoTexto(toque: PointerEvent): void {
   const alvo = toque.target as Element;
-  if (alvo === entrada || toque.pointerType !== 'mouse' || toque.button !== 0 || alvo.closest('[slot=end]')) {
+  const entrada = (toque.currentTarget as Element).querySelector('input');
+  if (!entrada || alvo === entrada || toque.pointerType !== 'mouse' || toque.button !== 0 || alvo.closest('[slot=end]')) {
     return;
   }
   const texto = lugares(entrada);

@@ -40,6 +40,7 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
 })
 export class EntradaComponent {
   @Input({ required: true }) campo!: CampoComponent;
+  protected readonly apontar = apontarNoTexto;
   protected senhaVisivel = false;
   /** What a phone's keyboard writes on its Enter key. */
   protected enter: 'next' | 'done' = 'next';
@@ -82,13 +83,6 @@ export class EntradaComponent {
     const valor = valorDigitado(texto, this.campo.propriedade);
     this.mostrado = { valor, texto };
     this.campo.digitar(valor);
-  }
-
-  protected apontar(toque: PointerEvent): void {
-    const entrada = this.campo.elemento.querySelector('input');
-    if (entrada && !this.campo.fechado) {
-      apontarNoTexto(toque, entrada);
-    }
   }
 
   protected deixar(evento: Event): void {
