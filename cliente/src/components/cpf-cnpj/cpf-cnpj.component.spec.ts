@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, Subject, throwError } from 'rxjs';
+import { defer, Observable, of, Subject, throwError } from 'rxjs';
 
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
+import { ERRO_VALIDACAO } from '@services/formulario/form-errors-handler';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ErroRest } from '@services/rest/erro-rest';
@@ -102,6 +103,21 @@ describe('number of a counterpart', () => {
     form.reset();
     deixar('529.982.247-25');
     expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 2]);
+  });
+
+  it('asks about the next number after one that was refused for what only the record knows', () => {
+    const situacoes = ['9', '0'];
+    const { form, cpf, deixar } = montar(
+      defer(() => of({ situacaoCadastral: situacoes.shift() })),
+      ['situacaoCadastral'],
+    );
+    vi.mocked(cpf.formService!.processarValidacao).mockImplementation(() =>
+      cpf.control!.setErrors(form.value['situacaoCadastral'] === '9' ? { [ERRO_VALIDACAO]: { raw: { error: {} } } } : null),
+    );
+    deixar('707.808.909-06');
+    expect(cpf.possuiPendencia).toBe(true);
+    deixar('529.982.247-25');
+    expect([cpf.possuiPendencia, form.value['situacaoCadastral']]).toEqual([false, '0']);
   });
 
   it('keeps a late answer from the number that stands there now, and asks about those that come back without one', async () => {

@@ -137,7 +137,10 @@ export class RendimentoRraPage extends FormItemBasePage {
   protected conferirPagador(): void {
     if (this.formControl('cpfCnpjFontePagadora').dirty) {
       this.semParcela.set(this.pagadoPorPessoa);
-      this.formService.memoria.admitir(this.formControl('parcelaIsenta'), () => !this.semParcela(), '0,00');
+      const { parcelaIsenta } = this.form.controls;
+      if (parcelaIsenta) {
+        this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
+      }
     }
   }
 
