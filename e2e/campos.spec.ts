@@ -239,7 +239,9 @@ test.describe('a new record', () => {
   });
 
   test('keeps a press on what its message would move away', async ({ page }) => {
-    await campo(page, 'possuiConjuge').getByText('Sim', { exact: true }).hover({ position: { x: 12, y: 6 } });
+    await campo(page, 'possuiConjuge')
+      .getByText('Sim', { exact: true })
+      .hover({ position: { x: 12, y: 6 } });
     await page.mouse.down();
     await darTempo(page);
     await page.mouse.up();
