@@ -17,7 +17,7 @@ const pj = { tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'CLINIC
 
 it.each<[Registro, string[]]>([
   [{ rendimentoRecebidoPJ: '1.000,00' }, []],
-  [{ decimoTerceiroSalario: '-1,00' }, ['decimoTerceiroSalario: format']],
+  [{ decimoTerceiroSalario: '-1,00' }, []],
   [{ rendimentoRecebidoPJ: '0,00' }, [': peloMenosUmValorMonetarioMaiorQueZero']],
   [{ impostoRetido: '1234,5' }, ['impostoRetido: format']],
   [{ impostoRetido: '1,00', codigo: '01' }, [': additionalProperties']],

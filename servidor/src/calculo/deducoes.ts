@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js';
 
 import type { Registro } from '../declaracao/declaracao';
-import { arredondar, menor, naoNegativo, somar, ZERO } from './dinheiro';
-import { ajusteAnual, codigos, doencaGrave, liquido, ocorrencias, type Registros, valorDe } from './registros';
+import { arredondar, ler, menor, naoNegativo, somar, ZERO } from './dinheiro';
+import { ajusteAnual, codigos, doencaGrave, liquido, ocorrencias, type Registros } from './registros';
 import { regrasDo } from './tabelas';
 
 const INSTRUCAO = codigos('01', '02');
@@ -22,13 +22,10 @@ function porPessoa(registros: Registro[], pessoa: string, valor: (registro: Regi
 export function deducoes(registros: Registros, exercicio: number, rendimentos: Decimal) {
   const { porDependente, instrucaoPorPessoa, previdenciaComplementar } = regrasDo(exercicio);
   const publica = registros.do('Pagamento', PREVIDENCIA_PUBLICA);
-  const partePatrocinador = (registro: Registro) => menor(valorDe(registro, 'valorPago'), valorDe(registro, 'valorEFPC'));
-  const acimaDoPatrocinador = (registro: Registro) =>
-    naoNegativo(valorDe(registro, 'valorPago').minus(valorDe(registro, 'valorEFPC')));
-  const despesasLivroCaixa = porPessoa(registros.do('RendimentoPF', ocorrencias('08')), 'rendimentoDe', (r) =>
-    valorDe(r, 'valor'),
-  );
-  const trabalho = porPessoa(registros.do('RendimentoPF', ocorrencias('01')), 'rendimentoDe', (r) => valorDe(r, 'valor'));
+  const partePatrocinador = (registro: Registro) => menor(ler(registro['valorPago']), ler(registro['valorEFPC']));
+  const acimaDoPatrocinador = (registro: Registro) => naoNegativo(ler(registro['valorPago']).minus(ler(registro['valorEFPC'])));
+  const despesasLivroCaixa = porPessoa(registros.do('RendimentoPF', ocorrencias('08')), 'rendimentoDe', (r) => ler(r['valor']));
+  const trabalho = porPessoa(registros.do('RendimentoPF', ocorrencias('01')), 'rendimentoDe', (r) => ler(r['valor']));
   const instrucao = porPessoa(registros.do('Pagamento', INSTRUCAO), 'despesaRealizadaCom', liquido);
 
   const parcelas = {

@@ -2,7 +2,6 @@ import { Decimal } from 'decimal.js';
 
 import { Registro } from '../declaracao/declaracao';
 import { arredondar, ler, naoNegativo } from './dinheiro';
-import { valorDe } from './registros';
 import { Faixa, regrasDo } from './tabelas';
 
 const UM = new Decimal(1);
@@ -17,10 +16,10 @@ export const impostoAnual = (base: Decimal, exercicio: number) => pelaTabela(reg
 
 export const baseRRA = (registro: Registro) =>
   naoNegativo(
-    valorDe(registro, 'valor')
-      .plus(valorDe(registro, 'parcelaIsenta'))
-      .minus(valorDe(registro, 'contribuicaoPrevidenciaria'))
-      .minus(valorDe(registro, 'totalPensaoAlimenticia')),
+    ler(registro['valor'])
+      .plus(ler(registro['parcelaIsenta']))
+      .minus(ler(registro['contribuicaoPrevidenciaria']))
+      .minus(ler(registro['totalPensaoAlimenticia'])),
   );
 
 /** Tax of accumulated income at its source, whatever the other income; none while its number of months is missing. */

@@ -15,12 +15,9 @@ export const ocorrencias = (...lista: string[]) => {
   return (registro: Registro) => conjunto.has(registro['codigoOcorrencia']);
 };
 
-/** An amount of a record. A negative one, which no screen lets through, counts as none: it would raise what it is taken from. */
-export const valorDe = (registro: Registro, campo: string) => naoNegativo(ler(registro[campo]));
-
-/** What a payment or donation counts: the amount without its non-deductible part. */
+/** What a payment or donation counts: the amount without its non-deductible part, which never raises it. */
 export const liquido = (registro: Registro) =>
-  naoNegativo(valorDe(registro, 'valorPago').minus(valorDe(registro, 'parcelaNaoDedutivel')));
+  naoNegativo(ler(registro['valorPago']).minus(naoNegativo(ler(registro['parcelaNaoDedutivel']))));
 
 /** Accumulated income that joins the year's other income; the rest is taxed at its source. */
 export const ajusteAnual: Filtro = (registro) => registro['opcaoTributacao'] === 'A';
@@ -47,7 +44,7 @@ export class Registros {
   }
 
   soma(campo: string, tipo: string, ...filtros: Filtro[]): Decimal {
-    return somar(this.do(tipo, ...filtros).map((registro) => valorDe(registro, campo)));
+    return somar(this.do(tipo, ...filtros).map((registro) => ler(registro[campo])));
   }
 
   somaLiquida(tipo: string, ...filtros: Filtro[]): Decimal {

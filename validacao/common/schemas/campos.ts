@@ -32,8 +32,10 @@ export const cpfOuCnpj: Esquema = {
 
 export const cnpj: Esquema = { type: 'string', maxLength: 18, format: 'cnpj', ui: { mask: '99.999.999/9999-99' } };
 
-/** What was received, paid or owned. A negative amount can't be typed, and would raise what it is taken from. */
-export const moeda: Esquema = { ...valorMonetario, format: 'valorSemSinal', ui: { mask: 'currency' } };
+export const moeda: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
+
+/** Lowers a deduction: with a sign it would raise it. */
+export const parcelaNaoDedutivel: Esquema = { ...moeda, format: 'valorSemSinal' };
 
 export const data: Esquema = { type: 'string', format: 'data', ui: { mask: '99/99/9999' } };
 

@@ -1,12 +1,9 @@
-import { mes, oculto, registro, texto } from '../../../common/schemas/campos';
+import { mes, moeda, oculto, registro, texto } from '../../../common/schemas/campos';
 import { com, quando } from '../../../common/schemas/condicoes';
-import { valorMonetario } from '../../../common/schemas/dinheiro';
 import type { Esquema, Esquemas } from '../../../common/tipos';
 import { beneficiario } from '../../2018/schemas/fonte-pagadora';
 
-const comSinal: Esquema = { ...valorMonetario, ui: { mask: 'currency:showSignal' } };
-/** Most are computed: in a month of losses a result may be negative. */
-const valor: Esquema = { ...valorMonetario, ui: { mask: 'currency' } };
+const comSinal: Esquema = { ...moeda, ui: { mask: 'currency:showSignal' } };
 
 const campos = (esquema: Esquema, ...nomes: string[]) => Object.fromEntries(nomes.map((nome) => [nome, esquema]));
 
@@ -21,7 +18,7 @@ const rendaVariavelMes = registro(
     tipoOcorrencia: { type: 'string', enum: ['ComumDayTrade', 'Imobiliario'] },
     ...campos(comSinal, 'ganhoPerdaComumAcoes', 'ganhoPerdaDayTradeAcoes', 'ganhoPerdaImobiliario'),
     ...campos(
-      valor,
+      moeda,
       'resultadoNegativoMesAnteriorComum',
       'resultadoNegativoMesAnteriorDayTrade',
       'resultadoNegativoMesAnteriorImobiliario',
@@ -33,7 +30,7 @@ const rendaVariavelMes = registro(
     aliquotaImposto15: texto(),
     aliquotaImposto20: texto(),
     ...campos(
-      valor,
+      moeda,
       'baseCalculoComuns',
       'baseCalculoDayTrade',
       'baseCalculoImobiliario',
