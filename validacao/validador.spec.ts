@@ -31,6 +31,11 @@ it('compiles every schema', () => {
   nomes.forEach((nome) => expect(schemaValidator.getSchema(nome), nome).toBeTypeOf('function'));
 });
 
+it('checks every schema alone, also one of a part that follows the record around it', () => {
+  nomes.forEach((nome) => expect(() => validate(nome, { iptu: '1' }), nome).not.toThrow());
+  expect(validate('bemImovel-2018', { cidade: 'Porto', iptu: '1' })).toMatchObject([{ keyword: 'prohibited' }]);
+});
+
 it.each(Object.entries(esquemasPorExercicio))('refers in %s only to what holds in it', (_, vigentes) => {
   // Those that only list the names of members are checked by nothing.
   const regras = vigentes.filter((nome) => !nome.includes('.properties-'));

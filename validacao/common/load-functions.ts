@@ -31,7 +31,8 @@ class Local implements Contexto {
 
   constructor({ rootData, parentData, parentDataProperty, instancePath }: DataValidationCxt) {
     this.rootObject = rootData as Registro;
-    this.currentObject = parentData;
+    // A part of a record that is checked alone stands in none.
+    this.currentObject = parentData ?? {};
     this.propertyName = parentDataProperty;
     this.ponteiro = instancePath;
   }
