@@ -92,6 +92,10 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
     return super.isFormAlterado() || this.entrega.emTransmissao;
   }
 
+  protected override podeGuardar(): boolean {
+    return !this.entrega.emTransmissao && super.podeGuardar();
+  }
+
   override getTransformadorPreValidacao(): TransformadorPreValidacao {
     return (dados) => ({ ...dados, informacoesBancarias: this.ficha.pedida });
   }

@@ -8,6 +8,7 @@ export interface Campo {
   /** The control that the field edits. */
   readonly control?: AbstractControl;
   readonly nomeCampo: string;
+  readonly label: string;
   /** The rows that the field opens; their faults are its own. */
   readonly itemName?: string;
   /** The element on the screen. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, filter, finalize, firstValueFrom, MonoTypeOperatorFunction } from 'rxjs';
+import { BehaviorSubject, defer, filter, finalize, firstValueFrom, from, MonoTypeOperatorFunction } from 'rxjs';
 
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 
@@ -18,6 +18,10 @@ export class ConsultasEmAndamento {
       });
   }
 
+  get pendentes(): boolean {
+    return this.total.value > 0;
+  }
+
   /** Waits until nothing is being looked up any more. What the page makes of an answer may lead to another question. */
   async terminadas(): Promise<void> {
     const { activeElement } = document;
@@ -25,13 +29,15 @@ export class ConsultasEmAndamento {
       // Leaving a field is what looks its value up, and some phones leave none when a button is pressed.
       activeElement.blur();
     }
-    while (this.total.value > 0) {
-      await firstValueFrom(
-        this.total.pipe(
-          filter((total) => total === 0),
-          this.carregando.durante(),
-        ),
-      );
+    if (this.pendentes) {
+      await firstValueFrom(from(this.respondidas()).pipe(this.carregando.durante()));
+    }
+  }
+
+  /** The same for who works unseen: the field under the cursor stays as it is, and the page can be used. */
+  async respondidas(): Promise<void> {
+    while (this.pendentes) {
+      await firstValueFrom(this.total.pipe(filter((total) => total === 0)));
       await new Promise((resolve) => setTimeout(resolve));
     }
   }

@@ -1,9 +1,12 @@
 import { Directive, inject } from '@angular/core';
-import { switchMap } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
@@ -18,11 +21,19 @@ import { ZefoFormBaseComponent } from './zefo-form-base.component';
 export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   private readonly consultas = inject(ConsultasEmAndamento);
   protected readonly declaracaoService = inject(DeclaracaoService);
+  private readonly sessao = inject(AutenticacaoStorage);
+  private readonly dona = this.declaracaoAberta;
   private saida?: Promise<boolean>;
+  /** The save out of sight that is on its way, and what the last one has stored. */
+  private guarda?: Promise<void>;
+  private guardado?: string;
 
   constructor() {
     super();
     this.setEditionMode();
+    inject(ForaDaTela)
+      .saida.pipe(takeUntilDestroyed())
+      .subscribe(() => (this.guarda = (this.guarda ?? Promise.resolve()).then(() => this.guardar())));
   }
 
   override ngAfterViewInit(): void {
@@ -44,8 +55,68 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     return this.saida;
   }
 
+  /** What a look-up has filled in since the last save out of sight is to be saved, too. */
+  override isFormAlterado(): boolean {
+    return super.isFormAlterado() || (this.guardado !== undefined && this.guardado !== this.digitado);
+  }
+
+  override async salvar(pedido?: Observable<unknown>): Promise<void> {
+    await this.guardada();
+    await super.salvar(pedido);
+    this.guardado = undefined;
+  }
+
+  /** A save out of sight comes first: a late one would bring back what it began with. */
+  private async guardada(): Promise<void> {
+    if (this.guarda) {
+      await firstValueFrom(from(this.guarda).pipe(this.indicador.durante()));
+    }
+  }
+
+  /** Not while something else decides what becomes of the record. */
+  protected podeGuardar(): boolean {
+    // A page also waits below the login, where anybody may come.
+    return !this.saida && this.isFormAlterado() && this.declaracaoAberta === this.dona;
+  }
+
+  private get declaracaoAberta(): string {
+    return `${this.sessao.getTokenSessao()?.sub} ${this.declaracaoCorrente?.exercicio}`;
+  }
+
+  /** Saves what was typed so far, and after it what is still being looked up. */
+  private async guardar(): Promise<void> {
+    await this.guardarDigitado();
+    if (this.consultas.pendentes) {
+      await this.consultas.respondidas();
+      await this.guardarDigitado();
+    }
+  }
+
+  /** Without a word, and without a hand on the page: what fails or is typed meanwhile is left to the next save. */
+  private async guardarDigitado(): Promise<void> {
+    const enviado = this.digitado;
+    const gravar = () => (this.podeGuardar() ? this.formService.salvar() : EMPTY);
+    try {
+      await firstValueFrom(this.podeGuardar() ? this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar)) : EMPTY);
+    } catch {
+      return;
+    }
+    if (this.digitado === enviado) {
+      this.form.markAsPristine();
+      this.guardado = enviado;
+      this.notificacaoService.horaSalvamento = new Date();
+    }
+    // It waits for the taxpayer, and nothing waits for it.
+    void this.avisarSubstituidos();
+  }
+
+  private get digitado(): string {
+    return JSON.stringify(this.formService.registro);
+  }
+
   private async salvarAlteracoes(): Promise<boolean> {
     await this.consultas.terminadas();
+    await this.guardada();
     if (!this.isFormAlterado()) {
       return true;
     }
@@ -53,6 +124,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     try {
       // The record is written whole: what another window has changed in it is to stay.
       await this.salvar(this.declaracaoService.atualizarDeclaracao().pipe(switchMap(() => this.formService.salvar())));
+      await this.avisarSubstituidos();
       return true;
     } catch (falha) {
       this.form.markAsDirty();

@@ -3,7 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, Subject, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
-import { Registro } from '@services/declaracao/declaracao';
+import { CampoComponent } from '@components/campo/campo.component';
+import { Registro, Rendimento } from '@services/declaracao/declaracao';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
@@ -250,5 +251,69 @@ describe('page of a list record', () => {
     expect(rendimentoIncluidoCallback.mock.lastCall).toMatchObject([{ ...guardado, nome: 'Caio', tipo: 'Dependente' }]);
     expect([await pagina.podeSair(), declaracao.gravadas, pilha.pop.mock.calls.length]).toEqual([true, [], 1]);
     expect(dialogo).not.toHaveBeenCalled();
+  });
+});
+
+@Component({
+  selector: 'page-pj',
+  imports: [CampoComponent],
+  template: `
+    <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento" />
+    <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="Imposto retido" />
+  `,
+  providers: [provideFicha('rendimentoPJ', 'rendimentos')],
+})
+class RendimentoPage extends FormItemBasePage {}
+
+describe('a record that another device changes while it is open', () => {
+  const guardado: Rendimento = {
+    id: 'r',
+    tipo: 'RendimentoPJ',
+    rendimentoDe: 'T',
+    nomeFontePagadora: 'CLINICA',
+    cpfCnpjFontePagadora: '11.222.333/0001-81',
+    rendimentoRecebidoPJ: '1.000,00',
+    impostoRetido: '10,00',
+  };
+
+  async function alterar(la: Rendimento, aqui: Registro) {
+    const cenario = prepararCenario({ tipo: 'RendimentoPJ', viewCtrl, item: { id: 'r' } });
+    const { declaracao } = cenario;
+    declaracao.declaracaoCorrente!.rendimentos = [{ ...guardado }];
+    const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
+    const fixture = TestBed.createComponent(RendimentoPage);
+    fixture.detectChanges();
+    const pagina = fixture.componentInstance;
+    pagina.ionViewDidEnter();
+    pagina.preencherFormulario(aqui);
+    vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => {
+      const rendimentos = [{ ...guardado, ...la }];
+      return of((declaracao.declaracaoCorrente = { ...declaracao.declaracaoCorrente!, rendimentos }));
+    });
+    await pagina.adicionarItem();
+    const salvo = declaracao.gravadas.at(-1)?.ficha.conteudo as Registro | undefined;
+    return { ...cenario, pagina, salvo, aviso: avisar.mock.lastCall?.[0] };
+  }
+
+  it('is saved with both changes', async () => {
+    const { salvo, aviso } = await alterar({ rendimentoRecebidoPJ: '2.000,00' }, { impostoRetido: '30,00' });
+    expect(salvo).toMatchObject({ rendimentoRecebidoPJ: '2.000,00', impostoRetido: '30,00', nomeFontePagadora: 'CLINICA' });
+    expect(aviso).toBeUndefined();
+  });
+
+  it('tells what has given way where both have changed the same', async () => {
+    const { salvo, aviso } = await alterar({ impostoRetido: '20,00' }, { impostoRetido: '30,00' });
+    expect(salvo).toMatchObject({ impostoRetido: '30,00' });
+    expect(aviso).toContain('<li>Imposto retido (lá: 20,00)</li>');
+  });
+
+  it('stays as it is there where nothing was changed here', async () => {
+    const { declaracao, pilha } = await alterar({ impostoRetido: '20,00' }, {});
+    expect([declaracao.gravadas, pilha.setRoot.mock.calls.length]).toEqual([[], 1]);
+  });
+
+  it('is not sent with what the rules refuse', async () => {
+    const { declaracao, pagina } = await alterar({ rendimentoRecebidoPJ: '0,00', impostoRetido: '0,00' }, { impostoRetido: '' });
+    expect([declaracao.gravadas, pagina.estaValido()]).toEqual([[], false]);
   });
 });

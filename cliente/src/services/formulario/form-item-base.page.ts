@@ -39,6 +39,13 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   /** Another record opened the page and keeps this one: nothing is sent from here. */
   protected override readonly entregar = this.parametros.get<(registro: Registro) => void>('rendimentoIncluidoCallback');
 
+  private mostrada = false;
+
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    this.formService.conferirGuardado();
+  }
+
   /** The counter of pendências stands still: the faults of a record that is being typed are none of the declaration yet. */
   ionViewWillEnter(): void {
     this.dashboardService.desligarContadorPendencias(this.destruicao);
@@ -46,6 +53,11 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   ionViewDidEnter(): void {
     this.validarTela();
+    if (!this.mostrada && !this.form.dirty) {
+      // By now its blocks are drawn, too.
+      this.formService.conferirGuardado();
+    }
+    this.mostrada = true;
   }
 
   /** The declaration counts again as it is stored: what was typed here is saved or given up. */

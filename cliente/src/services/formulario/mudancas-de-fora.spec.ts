@@ -1,34 +1,67 @@
+import { Registro } from '@services/declaracao/declaracao';
+
 import { MudancasDeFora } from './mudancas-de-fora';
 
-describe('changes that other windows make in a single record', () => {
-  const guardado = { ocupacao: '11', enderecoBrasil: { numero: '10' } };
-  const mostrado = { ocupacao: '11', titulo: '', enderecoBrasil: { numero: '10', complemento: '' } };
+const comparar = (guardado: Registro, mostrado: Registro, agora: Registro, naPagina: Registro) => {
+  const mudancas = new MudancasDeFora();
+  mudancas.conferir(guardado, mostrado);
+  const { deFora, substituidos } = mudancas.comparar(agora, naPagina);
+  return [deFora, Object.fromEntries(substituidos)];
+};
 
-  it.each([
+describe('changes that other windows make in a record', () => {
+  const guardado = { naturezaOcupacao: '11', enderecoBrasil: { numero: '10' } };
+  const mostrado = { naturezaOcupacao: '11', titulo: '', enderecoBrasil: { numero: '10', complemento: '' } };
+
+  it.each<[string, Registro, Registro, Registro, Registro?]>([
     ['nobody changed anything', guardado, mostrado, {}],
-    ['changed here', guardado, { ...mostrado, ocupacao: '12' }, {}],
+    ['changed here', guardado, { ...mostrado, naturezaOcupacao: '12' }, {}],
     ['changed there', { ...guardado, titulo: '1' }, mostrado, { titulo: '1' }],
-    ['emptied there', { ocupacao: '11' }, mostrado, { enderecoBrasil: '' }],
-    ['changed here and there', { ...guardado, ocupacao: '13' }, { ...mostrado, ocupacao: '12' }, {}],
+    ['emptied there', { naturezaOcupacao: '11' }, mostrado, { enderecoBrasil: '' }],
+    ['another answer here and there', { ...guardado, titulo: '3' }, { ...mostrado, titulo: '2' }, {}, { titulo: '3' }],
+    ['the same answer here and there', { ...guardado, titulo: '2' }, { ...mostrado, titulo: '2' }, {}],
     [
       'an address here, a move abroad there',
       { ...guardado, exterior: true },
       { ...mostrado, enderecoBrasil: { numero: '9' } },
       {},
+      { exterior: true },
     ],
     ['a block that the page lacks', { ...guardado, enderecoExterior: {} }, mostrado, { enderecoExterior: {} }],
-  ])('%s', (_, agora, naPagina, deFora) => {
-    const mudancas = new MudancasDeFora();
-    mudancas.conferir(guardado, mostrado);
-    expect(mudancas.entre(agora, naPagina)).toEqual(deFora);
+  ])('%s', (_, agora, naPagina, deFora, substituidos = {}) => {
+    expect(comparar(guardado, mostrado, agora, naPagina)).toEqual([deFora, substituidos]);
+  });
+
+  const pagamento = { codigo: '10', nome: 'CLINICA', cpfCnpj: '1', valorPago: '10,00', valorTributavel: '10,00' };
+
+  it.each<[string, Registro, Registro, Registro, Registro]>([
+    ['two amounts', { valorPago: '20,00' }, { parcela: '5,00' }, { valorPago: '20,00' }, {}],
+    ['an amount and who was paid', { nome: 'LAR', cpfCnpj: '2' }, { valorPago: '9,00' }, { nome: 'LAR', cpfCnpj: '2' }, {}],
+    ['a name and the number of somebody else', { cpfCnpj: '2' }, { nome: 'LAR' }, {}, { cpfCnpj: '2' }],
+    ['an amount that the new code may not have', { codigo: '11' }, { valorPago: '9,00' }, {}, { codigo: '11' }],
+    ['a new code, and an amount of the former one', { valorPago: '20,00' }, { codigo: '11' }, {}, { valorPago: '20,00' }],
+    ['what the page works out', { valorTributavel: '20,00' }, { valorTributavel: '30,00' }, {}, {}],
+  ])('keeps no halves that contradict each other: %s', (_, la, aqui, deFora, substituidos) => {
+    const juntos = comparar(pagamento, pagamento, { ...pagamento, ...la }, { ...pagamento, ...aqui });
+    expect(juntos).toEqual([deFora, substituidos]);
   });
 
   it('knows them still after a save that the page has outlived, and what was put back here since', () => {
     const mudancas = new MudancasDeFora();
     mudancas.conferir(guardado, mostrado);
     const deLa = { ...guardado, titulo: '1' };
-    const salvo = { ...deLa, ocupacao: '12' };
-    mudancas.conferir(salvo, { ...mostrado, ocupacao: '12' }, mudancas.entre(deLa, { ...mostrado, ocupacao: '12' }));
-    expect(mudancas.entre(salvo, mostrado)).toEqual({ titulo: '1' });
+    const daqui = { ...mostrado, naturezaOcupacao: '12' };
+    const salvo = { ...deLa, naturezaOcupacao: '12' };
+    mudancas.conferir(salvo, daqui, mudancas.comparar(deLa, daqui).deFora);
+    expect(mudancas.comparar(salvo, mostrado).deFora).toEqual({ titulo: '1' });
+  });
+
+  it('takes a save of this page that had no answer for no change of others', () => {
+    const mudancas = new MudancasDeFora();
+    mudancas.conferir(pagamento, pagamento);
+    const enviado = { ...pagamento, valorPago: '20,00' };
+    mudancas.enviar(enviado);
+    expect(mudancas.comparar(enviado, { ...pagamento, valorPago: '30,00' }).substituidos.size).toBe(0);
+    expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos.size).toBe(1);
   });
 });

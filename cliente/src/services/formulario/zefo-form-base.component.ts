@@ -8,6 +8,7 @@ import { CicloPagina } from '@services/navegacao/pagina';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
+import { escaparMarcacao } from '@services/texto/marcacao';
 import { GrupoFicha } from '@services/validacao/controles';
 
 import { Campo } from './campo';
@@ -21,6 +22,8 @@ import { TransformadorPreValidacao, ZefoFormService } from './zefo-form.service'
 
 const log = LoggerFactory('ZefoFormBaseComponent');
 
+const SUBSTITUIDOS = 'Estes dados também foram alterados em outro lugar. Ficou o que você informou aqui; confira se está certo:';
+
 /** Base of every record page. A page says in `providers` which record it shows, and overrides the hooks where it has rules. */
 @Directive({ host: { '[class.edit-mode]': 'inEditionMode', '[class.add-mode]': 'inAditionMode' } })
 export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, CicloPagina {
@@ -28,7 +31,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   readonly notificacaoService = inject(NotificacaoService);
   protected readonly destruicao = inject(DestroyRef);
   private readonly detector = inject(ChangeDetectorRef);
-  private readonly indicador = inject(LoadingIndicator);
+  protected readonly indicador = inject(LoadingIndicator);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly exibidorPendencia = inject(ExibidorPendenciaCampoService);
 
@@ -160,6 +163,16 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     await firstValueFrom(pedido.pipe(this.indicador.durante('Salvando...')));
     this.formService.processarValidacao();
     this.notificacaoService.horaSalvamento = new Date();
+  }
+
+  /** Two have changed the same: whoever saved last reads what has given way. */
+  protected async avisarSubstituidos(): Promise<void> {
+    const { substituidos } = this.formService;
+    if (substituidos.length) {
+      this.formService.substituidos = [];
+      const campos = substituidos.map((campo) => `<li>${escaparMarcacao(campo)}</li>`).join('');
+      await this.notificacaoService.exibirMensagem(`${SUBSTITUIDOS}<ul>${campos}</ul>`, 'Atenção!').onDescartado;
+    }
   }
 
   /** Asks before typed changes are lost; gives whether the page may be left. */

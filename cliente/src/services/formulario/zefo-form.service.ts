@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -26,6 +26,10 @@ import type { SubFormBaseComponent } from './sub-form-base.component';
 
 type Dados = Record<string, unknown>;
 export type TransformadorPreValidacao = (dados: Dados) => Dados;
+
+/** The member of the record that the value stands in. */
+const doRegistro = (controle: AbstractControl): AbstractControl =>
+  controle.parent && controle.parent !== controle.root ? doRegistro(controle.parent) : controle;
 
 /** The form of one record page. The page provides it, and everything inside the page works on the same instance. */
 @Injectable()
@@ -53,6 +57,8 @@ export class ZefoFormService {
   /** Place of the record in its list, which others may change while the page is open. */
   private readonly indice = new BehaviorSubject(-1);
   private readonly mudancasDeFora = new MudancasDeFora();
+  /** What others had changed, too, and the last save has replaced. */
+  substituidos: string[] = [];
   private encerrado = false;
   private verificando = false;
   /** What the last check of the declaration came to, if it took in what was typed here. */
@@ -181,21 +187,75 @@ export class ZefoFormService {
     return { nome, conteudo };
   }
 
-  /** The page shows the single record as it is stored: what differs later was changed here, or in another window. */
-  conferirGuardado(menos?: Registro): void {
-    this.mudancasDeFora.conferir(this.guardado, this.registro, menos);
+  /** The page shows the record as it is stored: what differs later was changed here, or in another window. */
+  conferirGuardado(): void {
+    this.mudancasDeFora.conferir(this.guardado ?? {}, this.registro);
+  }
+
+  /** Brings what other windows have changed. It never fails, as the save tells what is wrong. */
+  atualizar(): Observable<unknown> {
+    return this.declaracaoService.atualizarDeclaracao();
   }
 
   /** Sends a single record; nothing happens until somebody subscribes. */
   salvar(): Observable<unknown> {
-    const deFora = this.mudancasDeFora.entre(this.guardado, this.registro);
-    return this.declaracaoService
-      .atualizarFichaDeclaracao(this.getFichaDeclaracao(deFora), true)
-      .pipe(tap(() => this.conferirGuardado(deFora)));
+    const { registro } = this;
+    const { deFora, substituidos } = this.mudancasDeFora.comparar(this.guardado ?? {}, registro);
+    const ficha = this.getFichaDeclaracao(deFora);
+    this.substituidos = this.nomear(substituidos);
+    this.enviar(Object.fromEntries(Object.entries(ficha.conteudo).filter(([nome]) => !(nome in deFora))));
+    return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(
+      // The page may hold more by now.
+      tap(() => this.mudancasDeFora.conferir(this.guardado ?? {}, registro, deFora)),
+    );
   }
 
-  private get guardado(): Registro {
-    return (this.declaracaoCorrente?.[this.nome as NomeFicha] ?? {}) as Registro;
+  /** What is sent from here is no change of others. */
+  enviar(registro: Registro): void {
+    this.mudancasDeFora.enviar(registro);
+  }
+
+  /**
+   * Puts what other windows have changed in the record of a list beside what was changed here. Gives whether anything is left to save:
+   * where nothing was changed here, the record stays as they have it.
+   */
+  juntarMudancas(): boolean {
+    const { guardado, registro } = this;
+    if (!guardado) {
+      return true;
+    }
+    const { deFora, substituidos, mudouAqui } = this.mudancasDeFora.comparar(guardado, registro);
+    if (!mudouAqui) {
+      return Object.keys(deFora).length === 0;
+    }
+    this.substituidos = this.nomear(substituidos);
+    const nomes = Object.keys(deFora);
+    if (nomes.length) {
+      this.preencher(deFora, true);
+      const controles = nomes.map((nome) => this.form.controls[nome]);
+      const preenchidos = [...this.itemComponents].filter(({ control }) => control && controles.includes(doRegistro(control)));
+      preenchidos.forEach((campo) => campo.aposPreenchimento());
+      const { registro: junto } = this;
+      this.mudancasDeFora.conferir(deFora, Object.fromEntries(nomes.map((nome) => [nome, junto[nome]])));
+    }
+    return true;
+  }
+
+  /** For the taxpayer: the fields of this page, with the amounts that have given way. What no field shows says nothing to him. */
+  private nomear(substituidos: Map<string, unknown>): string[] {
+    return [...substituidos].flatMap(([caminho, valor]) => {
+      const campo = this.itemComponents.doControle(this.form.get(caminho));
+      const dinheiro = /,\d\d$/.test(String(valor)) ? ` (lá: ${String(valor)})` : '';
+      return campo?.visivel && campo.label ? [`${campo.label}${dinheiro}`] : [];
+    });
+  }
+
+  private get guardado(): Registro | undefined {
+    if (!this.nomeLista) {
+      return this.declaracaoCorrente?.[this.nome as NomeFicha] as Registro | undefined;
+    }
+    const id: unknown = this.form.controls['id']?.value;
+    return id ? (this.declaracaoCorrente?.[this.nomeLista] as Registro[] | undefined)?.find((item) => item.id === id) : undefined;
   }
 
   /** Empties fields, which count as new afterwards: nothing is held against them until the user has been there again. */

@@ -6,10 +6,14 @@ import { Registro } from '@services/declaracao/declaracao';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
 
+import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
 import { momentoAtual } from './listas';
 import { perguntarSaida } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
+
+const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
+const MUDOU_LA = 'Este registro ou a declaração foi alterada em outro lugar. Confira os dados e salve de novo.';
 
 export interface OpcoesFecharTela {
   /** Go to the list, rather than one page back. */
@@ -22,6 +26,7 @@ export interface OpcoesFecharTela {
 @Directive()
 export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   readonly listController = inject(ListController);
+  private readonly consultas = inject(ConsultasEmAndamento);
   private readonly log = LoggerFactory('ZefoListFormBaseComponent');
 
   /** Kind of record: "Dependente", "RendimentoPJ". */
@@ -81,6 +86,36 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.focarCampoInvalido();
       return;
     }
+    if (inclusao || this.entregar || (await this.juntarMudancas())) {
+      await this.enviarItem(inclusao);
+    }
+  }
+
+  /** Another device may have changed the record since the page opened. Gives whether it can be saved with what both have changed. */
+  private async juntarMudancas(): Promise<boolean> {
+    const antes = this.declaracaoCorrente;
+    await firstValueFrom(this.formService.atualizar().pipe(this.indicador.durante()), { defaultValue: undefined });
+    if (this.declaracaoCorrente === antes) {
+      return true;
+    }
+    if (!this.formService.juntarMudancas()) {
+      this.form.markAsPristine();
+      this.notificacaoService.exibirAlertaRapido(SO_DE_LA);
+      await this.fecharTela({ redirecionar: true, ...this.getParametroFecharTelaEdicao() });
+      return false;
+    }
+    // What the page works out from it may have to be looked up.
+    await new Promise((resolve) => setTimeout(resolve));
+    await this.consultas.terminadas();
+    if (!this.validaForm()) {
+      this.notificacaoService.exibirAlertaRapido(MUDOU_LA);
+      this.focarCampoInvalido();
+      return false;
+    }
+    return true;
+  }
+
+  private async enviarItem(inclusao: boolean): Promise<void> {
     const item = this.formService.registro;
     item.tipo ||= this.tipo;
     const ajuste = this.atualizarDados(item);
@@ -97,6 +132,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.listController.prepararEdicao(item);
     }
     this.enviado = this.digitado;
+    this.formService.enviar(item);
     this.notificacaoService.eventoItemIniciouSalvamento.next();
     const id = await firstValueFrom(this.listController.confirmarItem(item, this.adicionadoPorAtalho)).catch((falha) => {
       this.log('O item não foi salvo', 'error', statusDe(falha));
@@ -113,6 +149,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     await this.aposSalvar();
+    await this.avisarSubstituidos();
     await this.fecharTela({
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
