@@ -6,7 +6,7 @@ const comparar = (guardado: Registro, mostrado: Registro, agora: Registro, naPag
   const mudancas = new MudancasDeFora();
   mudancas.conferir(guardado, mostrado);
   const { deFora, substituidos } = mudancas.comparar(agora, naPagina);
-  return [deFora, Object.fromEntries(substituidos)];
+  return [deFora, substituidos];
 };
 
 describe('changes that other windows make in a record', () => {
@@ -32,7 +32,14 @@ describe('changes that other windows make in a record', () => {
     expect(comparar(guardado, mostrado, agora, naPagina)).toEqual([deFora, substituidos]);
   });
 
-  const pagamento = { codigo: '10', nome: 'CLINICA', cpfCnpj: '1', valorPago: '10,00', valorTributavel: '10,00' };
+  const registro = {
+    dadosComplementares: { numero: '5', iptu: '1' },
+    codigo: '10',
+    nome: 'CLINICA',
+    cpfCnpj: '1',
+    valorPago: '10,00',
+    valorTributavel: '10,00',
+  };
 
   it.each<[string, Registro, Registro, Registro, Registro]>([
     ['two amounts', { valorPago: '20,00' }, { parcela: '5,00' }, { valorPago: '20,00' }, {}],
@@ -40,9 +47,16 @@ describe('changes that other windows make in a record', () => {
     ['a name and the number of somebody else', { cpfCnpj: '2' }, { nome: 'LAR' }, {}, { cpfCnpj: '2' }],
     ['an amount that the new code may not have', { codigo: '11' }, { valorPago: '9,00' }, {}, { codigo: '11' }],
     ['a new code, and an amount of the former one', { valorPago: '20,00' }, { codigo: '11' }, {}, { valorPago: '20,00' }],
+    [
+      'the number of a house and its tax number, written in another order',
+      { dadosComplementares: { iptu: '1', numero: '7' } },
+      { dadosComplementares: { numero: '5', iptu: '2' } },
+      { 'dadosComplementares.numero': '7' },
+      {},
+    ],
     ['what the page works out', { valorTributavel: '20,00' }, { valorTributavel: '30,00' }, {}, {}],
   ])('keeps no halves that contradict each other: %s', (_, la, aqui, deFora, substituidos) => {
-    const juntos = comparar(pagamento, pagamento, { ...pagamento, ...la }, { ...pagamento, ...aqui });
+    const juntos = comparar(registro, registro, { ...registro, ...la }, { ...registro, ...aqui });
     expect(juntos).toEqual([deFora, substituidos]);
   });
 
@@ -52,16 +66,16 @@ describe('changes that other windows make in a record', () => {
     const deLa = { ...guardado, titulo: '1' };
     const daqui = { ...mostrado, naturezaOcupacao: '12' };
     const salvo = { ...deLa, naturezaOcupacao: '12' };
-    mudancas.conferir(salvo, daqui, mudancas.comparar(deLa, daqui).deFora);
+    mudancas.conferir(salvo, daqui, (nome) => nome !== 'titulo');
     expect(mudancas.comparar(salvo, mostrado).deFora).toEqual({ titulo: '1' });
   });
 
   it('takes a save of this page that had no answer for no change of others', () => {
     const mudancas = new MudancasDeFora();
-    mudancas.conferir(pagamento, pagamento);
-    const enviado = { ...pagamento, valorPago: '20,00' };
+    mudancas.conferir(registro, registro);
+    const enviado = { ...registro, valorPago: '20,00' };
     mudancas.enviar(enviado);
-    expect(mudancas.comparar(enviado, { ...pagamento, valorPago: '30,00' }).substituidos.size).toBe(0);
-    expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos.size).toBe(1);
+    expect(mudancas.comparar(enviado, { ...registro, valorPago: '30,00' }).substituidos).toEqual({});
+    expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos).toEqual({ valorPago: '7,00' });
   });
 });

@@ -1,16 +1,32 @@
 import { Registro } from '@services/declaracao/declaracao';
-import { removeEmptyStrings } from '@services/texto/texto';
 
-const texto = (valor: unknown = ''): string => JSON.stringify(removeEmptyStrings(valor));
+const isBloco = (valor: unknown): valor is Registro => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
+
+/** Without empty texts, which are not stored, and in one order. */
+const texto = (valor: unknown = ''): string =>
+  JSON.stringify(valor, (_, membro: unknown) =>
+    isBloco(membro)
+      ? Object.fromEntries(
+          Object.entries(membro)
+            .filter(([, parte]) => parte !== '')
+            .sort(([um], [outro]) => (um < outro ? -1 : 1)),
+        )
+      : membro,
+  );
+
 const AUSENTE = { guardado: texto(), mostrado: texto() };
 
-/** Changed as a whole: half of one and half of the other would be nobody's. */
+/** Half of one answer and half of another would be nobody's. */
 const JUNTOS = [
   // Of two addresses the record says which one is in use.
   /^(mudouEndereco|exterior|endereco(Brasil|Exterior))$/,
+  /^(cep|logradouro|numero|complemento|bairro|cidade|(nome|codigo)Municipio|(sigla|nome)UF)$/,
   /^(naturezaOcupacao|ocupacaoPrincipal|registroProfissional)$/,
   // A person, company or fund: the number, the name that goes with it, and what the registry says of both.
   /^(cpf|cnpj|nome|isMia|isValid|beneficiario|dataNascimento|hash|situacaoCadastral|anoObito|siglaUF)/,
+  /^(cnpj|nome|banco|operacao|agencia|tipoConta|tipoContaCaixa|conta|dvConta)$/,
+  /^(registradoCartorio|matricula|nomeCartorio|registro)$/,
+  /^(areaTotal|unidadeArea)$/,
   /^(negociadosEmBolsa|codigoDeNegociacao)$/,
   /^(qtdDependentes|valor)$/,
   /^(p|totalP)ensaoAlimenticia$/,
@@ -23,11 +39,25 @@ const DECIDEM =
 /** Worked out from the others, here as well as there. */
 const CALCULADOS = /^(valorTributavel|impostoDevidoRRA|valorDisponivel.*|dataAtualizacao)$/;
 
+/** What an asset is asked about its kind is changed field by field, as the rest of its record. */
+const BLOCO = 'dadosComplementares';
+
+const porCaminho = ({ [BLOCO]: bloco, ...registro }: Registro): Registro => ({
+  ...registro,
+  ...Object.fromEntries(Object.entries(bloco ?? {}).map(([nome, valor]) => [`${BLOCO}.${nome}`, valor])),
+});
+
+const nomeDe = (caminho: string) => caminho.slice(caminho.indexOf('.') + 1);
+
+const vaoJuntos = (um: string, outro: string) =>
+  um === outro || JUNTOS.some((juntos) => juntos.test(nomeDe(um)) && juntos.test(nomeDe(outro)));
+
+/** Values by their path in the record. */
 interface Comparacao {
-  /** The members that are stored with another value now, and were not changed on the page. */
+  /** What is stored with another value now, and was not changed on the page. */
   deFora: Registro;
-  /** Where both have changed something and the page's value takes the place of the stored one: the path of each value, and that value. */
-  substituidos: Map<string, unknown>;
+  /** The stored values that those of the page replace, where both have changed something. */
+  substituidos: Registro;
   /** Something was changed on the page. */
   mudouAqui: boolean;
 }
@@ -37,53 +67,42 @@ interface Comparacao {
  * would be as before.
  */
 export class MudancasDeFora {
-  /** Each member as it was stored when the page showed it, and as the page had it. */
+  /** Each value as it was stored when the page showed it, and as the page had it. */
   private readonly conhecidos = new Map<string, typeof AUSENTE>();
-  /** What was sent from here is no news, also where its answer got lost. */
-  private enviado?: Registro;
+  private enviado: Registro = {};
 
-  /** The page shows what is stored, except for the members of `menos`. */
-  conferir(guardado: Registro, mostrado: Registro, menos: Registro = {}): void {
-    for (const nome of Object.keys({ ...guardado, ...mostrado }).filter((nome) => !(nome in menos))) {
-      this.conhecidos.set(nome, { guardado: texto(guardado[nome]), mostrado: texto(mostrado[nome]) });
+  /** The page shows what is stored, or those of its values. */
+  conferir(guardado: Registro, mostrado: Registro, mostra: (caminho: string) => boolean = () => true): void {
+    const [la, aqui] = [guardado, mostrado].map(porCaminho);
+    for (const caminho of Object.keys({ ...la, ...aqui }).filter(mostra)) {
+      this.conhecidos.set(caminho, { guardado: texto(la[caminho]), mostrado: texto(aqui[caminho]) });
     }
   }
 
+  /** What is sent from here is no change of others, also where its answer gets lost. */
   enviar(registro: Registro): void {
-    this.enviado = registro;
+    this.enviado = porCaminho(registro);
   }
 
   comparar(guardado: Registro, mostrado: Registro): Comparacao {
-    const nomes = Object.keys({ ...guardado, ...mostrado });
-    const conhecido = (nome: string) => this.conhecidos.get(nome) ?? AUSENTE;
     const { enviado } = this;
-    const novo = (nome: string, valor: string) =>
-      valor !== conhecido(nome).guardado && !(enviado && nome in enviado && valor === texto(enviado[nome]));
-    const deLa = nomes.filter((nome) => novo(nome, texto(guardado[nome])));
-    const daqui = nomes.filter((nome) => texto(mostrado[nome]) !== conhecido(nome).mostrado);
-    const inteiro = [...deLa, ...daqui].some((nome) => DECIDEM.test(nome));
-    const mudouAqui = (nome: string) => {
-      const grupo = JUNTOS.find((juntos) => juntos.test(nome));
-      return inteiro ? daqui.length > 0 : daqui.some((outro) => outro === nome || grupo?.test(outro));
-    };
+    const [la, aqui] = [guardado, mostrado].map(porCaminho);
+    const caminhos = Object.keys({ ...la, ...aqui });
+    const mudou = (caminho: string, onde: keyof typeof AUSENTE, valor: unknown) =>
+      texto(valor) !== (this.conhecidos.get(caminho) ?? AUSENTE)[onde];
+    const daqui = caminhos.filter((caminho) => mudou(caminho, 'mostrado', aqui[caminho]));
+    const deLa = caminhos
+      .filter((caminho) => mudou(caminho, 'guardado', la[caminho]))
+      .filter((caminho) => !(caminho in enviado && texto(la[caminho]) === texto(enviado[caminho])));
+    const inteiro = [...deLa, ...daqui].some((caminho) => DECIDEM.test(caminho));
+    const mudouAqui = (caminho: string) => daqui.some((outro) => inteiro || vaoJuntos(caminho, outro));
+    const valores = (escolhidos: string[]) => Object.fromEntries(escolhidos.map((caminho) => [caminho, la[caminho] ?? '']));
     return {
-      deFora: Object.fromEntries(deLa.filter((nome) => !mudouAqui(nome)).map((nome) => [nome, guardado[nome] ?? ''])),
-      substituidos: new Map(
-        deLa
-          .filter((nome) => mudouAqui(nome) && !CALCULADOS.test(nome))
-          .flatMap((nome) => diferencas(nome, guardado[nome], mostrado[nome])),
+      deFora: valores(deLa.filter((caminho) => !mudouAqui(caminho))),
+      substituidos: valores(
+        deLa.filter((caminho) => mudouAqui(caminho) && !CALCULADOS.test(caminho) && texto(la[caminho]) !== texto(aqui[caminho])),
       ),
       mudouAqui: daqui.length > 0,
     };
   }
-}
-
-const isBloco = (valor: unknown): valor is Registro => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
-
-/** Where the two differ, with the first one's value. */
-function diferencas(caminho: string, um: unknown, outro: unknown): [string, unknown][] {
-  if (isBloco(um) && isBloco(outro)) {
-    return Object.keys({ ...um, ...outro }).flatMap((nome) => diferencas(`${caminho}.${nome}`, um[nome], outro[nome]));
-  }
-  return texto(um) === texto(outro) ? [] : [[caminho, um]];
 }

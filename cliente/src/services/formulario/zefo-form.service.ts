@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -26,10 +26,6 @@ import type { SubFormBaseComponent } from './sub-form-base.component';
 
 type Dados = Record<string, unknown>;
 export type TransformadorPreValidacao = (dados: Dados) => Dados;
-
-/** The member of the record that the value stands in. */
-const doRegistro = (controle: AbstractControl): AbstractControl =>
-  controle.parent && controle.parent !== controle.root ? doRegistro(controle.parent) : controle;
 
 /** The form of one record page. The page provides it, and everything inside the page works on the same instance. */
 @Injectable()
@@ -206,7 +202,7 @@ export class ZefoFormService {
     this.enviar(Object.fromEntries(Object.entries(ficha.conteudo).filter(([nome]) => !(nome in deFora))));
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(
       // The page may hold more by now.
-      tap(() => this.mudancasDeFora.conferir(this.guardado ?? {}, registro, deFora)),
+      tap(() => this.mudancasDeFora.conferir(this.guardado ?? {}, registro, (nome) => !(nome in deFora))),
     );
   }
 
@@ -229,22 +225,32 @@ export class ZefoFormService {
       return Object.keys(deFora).length === 0;
     }
     this.substituidos = this.nomear(substituidos);
-    const nomes = Object.keys(deFora);
-    if (nomes.length) {
-      this.preencher(deFora, true);
-      const controles = nomes.map((nome) => this.form.controls[nome]);
-      const preenchidos = [...this.itemComponents].filter(({ control }) => control && controles.includes(doRegistro(control)));
-      preenchidos.forEach((campo) => campo.aposPreenchimento());
-      const { registro: junto } = this;
-      this.mudancasDeFora.conferir(deFora, Object.fromEntries(nomes.map((nome) => [nome, junto[nome]])));
+    const controles = Object.entries(deFora).map(([caminho, valor]) => {
+      const controle = this.form.get(caminho);
+      controle?.patchValue(valor, { emitEvent: false });
+      return controle;
+    });
+    if (controles.length) {
+      // What the page works out from them follows.
+      this.preencher({}, true);
+      [...this.itemComponents]
+        .filter(({ control = null }) => controles.includes(control))
+        .forEach((campo) => campo.aposPreenchimento());
+      this.mudancasDeFora.conferir(guardado, this.registro, (caminho) => caminho in deFora);
     }
     return true;
   }
 
   /** For the taxpayer: the fields of this page, with the amounts that have given way. What no field shows says nothing to him. */
-  private nomear(substituidos: Map<string, unknown>): string[] {
-    return [...substituidos].flatMap(([caminho, valor]) => {
-      const campo = this.itemComponents.doControle(this.form.get(caminho));
+  private nomear(substituidos: Registro, grupo: FormGroup = this.form): string[] {
+    return Object.entries(substituidos).flatMap(([caminho, valor]) => {
+      const controle = grupo.get(caminho);
+      if (controle instanceof FormGroup) {
+        const guardados = (valor || {}) as Registro;
+        const nomes = Object.keys(controle.controls).filter((nome) => (guardados[nome] ?? '') !== (controle.value[nome] ?? ''));
+        return this.nomear(Object.fromEntries(nomes.map((nome) => [nome, guardados[nome]])), controle);
+      }
+      const campo = this.itemComponents.doControle(controle);
       const dinheiro = /,\d\d$/.test(String(valor)) ? ` (lá: ${String(valor)})` : '';
       return campo?.visivel && campo.label ? [`${campo.label}${dinheiro}`] : [];
     });
