@@ -3,12 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, Subject, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
-import { CampoComponent } from '@components/campo/campo.component';
 import { Registro, Rendimento } from '@services/declaracao/declaracao';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
+import { Campo } from './campo';
 import { provideFicha } from './ficha.providers';
 import { FormItemBasePage } from './form-item-base.page';
 
@@ -254,15 +254,7 @@ describe('page of a list record', () => {
   });
 });
 
-@Component({
-  selector: 'page-pj',
-  imports: [CampoComponent],
-  template: `
-    <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento" />
-    <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="Imposto retido" />
-  `,
-  providers: [provideFicha('rendimentoPJ', 'rendimentos')],
-})
+@Component({ selector: 'page-pj', template: '', providers: [provideFicha('rendimentoPJ', 'rendimentos')] })
 class RendimentoPage extends FormItemBasePage {}
 
 describe('a record that another device changes while it is open', () => {
@@ -284,6 +276,11 @@ describe('a record that another device changes while it is open', () => {
     const fixture = TestBed.createComponent(RendimentoPage);
     fixture.detectChanges();
     const pagina = fixture.componentInstance;
+    const nada = () => undefined;
+    const metodos = { aposPreenchimento: nada, aposValidacao: nada, marcarComoAcessado: nada };
+    const control = pagina.formControl('impostoRetido');
+    const campo = { ...metodos, control, nomeCampo: 'impostoRetido', label: 'Imposto retido', visivel: true };
+    pagina.formService.setItemComponents([campo as Partial<Campo> as Campo]);
     pagina.ionViewDidEnter();
     pagina.preencherFormulario(aqui);
     vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => {
