@@ -27,7 +27,8 @@ it('is saved once its notice has gone, whatever closed that', async () => {
   const fixture = TestBed.createComponent(DoacaoNaDeclaracaoPage);
   fixture.detectChanges(false);
   const salvamento = fixture.componentInstance.adicionarItem();
-  expect([aviso.mock.calls.length, declaracao.gravadas.length]).toEqual([1, 0]);
+  await vi.waitFor(() => expect(aviso).toHaveBeenCalledTimes(1));
+  expect(declaracao.gravadas).toHaveLength(0);
   fechar();
   await salvamento;
   expect(declaracao.gravadas).toHaveLength(1);
