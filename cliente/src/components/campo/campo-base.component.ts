@@ -107,6 +107,11 @@ export abstract class CampoBaseComponent {
     return !!this.desabilitado || this.readonly || this.subFormService?.fechado === true;
   }
 
+  /** Closed for an answer that is still to come, which may be that the name has to be typed: who does so already loses nothing. */
+  get soLeitura(): boolean {
+    return this.fechado && !(this.desabilitado === true && this.consultaPendente && !this.readonly);
+  }
+
   /** The choice that the record holds, with its label: the bare code while the table is still to come. */
   get opcaoEscolhida(): OpcaoLista | undefined {
     const valor: unknown = this.control?.value;

@@ -18,3 +18,11 @@ export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: 
         .filter(({ subItens }) => subItens.length > 0)
     : lista.filter(passa);
 }
+
+/** The choice that Enter takes: the only one left, or the one whose code or name was typed. Others may speak of "21 anos", too. */
+export function opcaoProcurada(lista: readonly OpcaoLista[], busca: string): OpcaoLista | undefined {
+  const procurado = simplificar(busca).trim();
+  const achadas = filtrarOpcoes(lista, busca).flatMap((opcao) => opcao.subItens ?? opcao);
+  const exatas = achadas.filter(({ label }) => [label, ...label.split(' - ')].map(simplificar).includes(procurado));
+  return [achadas, exatas].find(({ length }) => length === 1)?.[0];
+}

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { checkmarkOutline } from 'ionicons/icons';
 import { Subject } from 'rxjs';
 
-import { escreve } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -13,8 +12,8 @@ import { Pilha } from '@services/navegacao/pilha';
 import { BuscaComponent } from '../busca/busca.component';
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
 import { responder } from './escolher-opcao';
-import { filtrarOpcoes } from './filtrar-opcoes';
-import { Iniciais, percorrer } from './percorrer';
+import { filtrarOpcoes, opcaoProcurada } from './filtrar-opcoes';
+import { darAVolta, Iniciais, percorrer } from './percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
 
 /** Offers a list, with or without headings, and hands the choice to the field that asked, or opens a new record with it. */
@@ -27,7 +26,7 @@ import { abrirFichaEscolhida, tipoComSelecao } from './selecao-de-tipo';
     '(keydown.arrowdown)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -1)',
     '(keydown.escape)': 'desistir($event)',
-    '(keydown.enter)': 'aceitarUnica($event)',
+    '(keydown.enter)': 'aceitar($event)',
     '(keydown)': 'teclar($event)',
   },
 })
@@ -39,7 +38,10 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
   private readonly tipo = tipoComSelecao(this.parametros);
   private readonly mudancas = inject(ChangeDetectorRef);
   private readonly busca = viewChild(BuscaComponent);
-  private readonly iniciais = new Iniciais();
+  private readonly iniciais = new Iniciais(
+    () => this.linhas,
+    () => this.itemsList.flatMap(({ label, subItens }) => subItens?.map((opcao) => opcao.label) ?? label),
+  );
 
   /** Takes the choice to the field that asked; ends without one when the page is left. */
   private readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
@@ -65,7 +67,7 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
     if (this.showSearch) {
       this.busca()?.comecar(digitado);
     } else {
-      [...digitado].forEach((letra) => this.saltar(letra));
+      this.iniciais.comecar(digitado);
     }
   }
 
@@ -114,20 +116,17 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
 
   /** Where there is a search, letters are meant for it. */
   protected teclar(tecla: KeyboardEvent): void {
-    if (!this.showSearch && escreve(tecla)) {
-      this.saltar(tecla.key);
+    darAVolta(tecla, this.elemento.querySelectorAll<HTMLElement>('input, .escolhas .row'));
+    if (!this.showSearch) {
+      this.iniciais.teclar(tecla);
     }
   }
 
-  private saltar(letra: string): void {
-    const nomes = this.itemsList.map(({ label }) => label);
-    this.linhas[this.iniciais.procurar(letra, nomes)]?.focus();
-  }
-
-  /** Who has typed what he looks for need not go to the only choice left. */
-  protected aceitarUnica({ target }: Event): void {
-    if ((target as Element).matches('input') && this.linhas.length === 1) {
-      this.linhas[0].click();
+  /** Who has typed what he looks for need not go to it. */
+  protected aceitar({ target }: Event): void {
+    const opcao = target instanceof HTMLInputElement && opcaoProcurada(this.itemsList, target.value);
+    if (opcao) {
+      void this.selectItem(opcao);
     }
   }
 

@@ -3,7 +3,6 @@ import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
-import { escreve } from '@services/formulario/foco';
 import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -46,7 +45,7 @@ const NOMES = MESES.map(({ label }) => label);
     '(keydown.arrowright)': 'andar($event, 1)',
     '(keydown.arrowup)': 'andar($event, -3)',
     '(keydown.arrowdown)': 'andar($event, 3)',
-    '(keydown)': 'teclar($event)',
+    '(keydown)': 'iniciais.teclar($event)',
   },
 })
 export class GradeMesesComponent {
@@ -57,7 +56,10 @@ export class GradeMesesComponent {
   readonly pessoa = input<object>();
   readonly escolhido = output<string>();
   protected readonly meses = MESES;
-  private readonly iniciais = new Iniciais();
+  readonly iniciais = new Iniciais(
+    () => this.botoes(),
+    () => NOMES,
+  );
   private readonly pilha = inject(Pilha);
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly possuiCertificado = inject(AutenticacaoStorage).getTokenSessao()?.nivelAcesso === NivelAcesso.CERTIFICADO;
@@ -74,16 +76,6 @@ export class GradeMesesComponent {
 
   protected andar(evento: Event, passo: number): void {
     percorrer(evento, this.botoes(), passo);
-  }
-
-  protected teclar(tecla: KeyboardEvent): void {
-    if (escreve(tecla)) {
-      this.saltar(tecla.key);
-    }
-  }
-
-  saltar(letra: string): void {
-    this.botoes()[this.iniciais.procurar(letra, NOMES)]?.focus();
   }
 
   private botoes(): NodeListOf<HTMLElement> {

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, inject, OnDestroy, viewChild } from '@angular/core';
+import { AfterViewInit, Component, ElementRef, inject, OnDestroy, viewChild } from '@angular/core';
 import { Subject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -8,6 +8,7 @@ import { Pilha } from '@services/navegacao/pilha';
 
 import { CabecalhoComponent } from '../cabecalho/cabecalho.component';
 import { responder } from '../list-select/escolher-opcao';
+import { darAVolta } from '../list-select/percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from '../list-select/selecao-de-tipo';
 import { GradeMesesComponent } from './grade-meses.component';
 import { getNomeMes } from './meses';
@@ -22,7 +23,7 @@ import { getNomeMes } from './meses';
       <zefo-grade-meses [destacado]="isMesHabilitado" [importavel]="!itemSelected" (escolhido)="selecionar($event)" />
     </div>
   `,
-  host: { class: 'ion-page', '(keydown.escape)': 'desistir()' },
+  host: { class: 'ion-page', '(keydown.escape)': 'desistir()', '(keydown)': 'teclar($event)' },
 })
 export class MonthSelectPage implements AfterViewInit, OnDestroy {
   private readonly parametros = inject(ParametrosPagina);
@@ -31,6 +32,7 @@ export class MonthSelectPage implements AfterViewInit, OnDestroy {
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
   readonly title = 'Selecione o mês';
+  private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly grade = viewChild.required(GradeMesesComponent);
 
   /** Before a new record those months stand out in which anybody has some already. */
@@ -42,8 +44,7 @@ export class MonthSelectPage implements AfterViewInit, OnDestroy {
 
   ngAfterViewInit(): void {
     this.grade().focar(this.parametros.get('selectedItemValue'));
-    const digitado = this.parametros.get<() => string>('digitado')?.() ?? '';
-    [...digitado].forEach((letra) => this.grade().saltar(letra));
+    this.grade().iniciais.comecar(this.parametros.get<() => string>('digitado')?.() ?? '');
   }
 
   async selecionar(value: string): Promise<void> {
@@ -54,6 +55,10 @@ export class MonthSelectPage implements AfterViewInit, OnDestroy {
     } else {
       await responder(this.pilha, this.itemSelected, opcao);
     }
+  }
+
+  protected teclar(tecla: KeyboardEvent): void {
+    darAVolta(tecla, this.elemento.querySelectorAll<HTMLElement>('.escolhas :is(button, ion-button)'));
   }
 
   protected desistir(): void {

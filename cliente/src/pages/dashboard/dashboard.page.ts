@@ -26,7 +26,7 @@ import { chevronBackOutline, menuOutline } from 'ionicons/icons';
 import { firstValueFrom, merge, Observable, take } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
-import { levarLetra, proximoAlvo } from '@components/campo/proximo-campo';
+import { levarLetras, proximoAlvo } from '@components/campo/proximo-campo';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
@@ -42,7 +42,7 @@ import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
-import { conduzirFoco, guardarFoco } from '@services/navegacao/foco-pagina';
+import { conduzirFoco } from '@services/navegacao/foco-pagina';
 import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -127,7 +127,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     inject(ResultadoEntrega);
     // Not in a template: each key would have the whole page checked.
     const elemento = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => elemento.addEventListener('keydown', levarLetra));
+    afterNextRender(() => levarLetras(elemento));
   }
 
   async podeEntrar(): Promise<boolean> {
@@ -175,11 +175,6 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected async aoFecharMenu(ficha: HTMLElement): Promise<void> {
     await this.atendimento.catch(() => undefined);
     conduzirFoco((this.escolhida && (await this.pilha.ativa())?.elemento) || ficha);
-  }
-
-  protected abrirMenu(gaveta: IonMenu, ficha: HTMLElement): void {
-    guardarFoco(ficha);
-    void gaveta.open();
   }
 
   /** Opens a menu entry, with the declaration as it stands on the back end now. */

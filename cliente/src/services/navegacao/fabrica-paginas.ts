@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 
 import { levarBarras } from './barras';
-import { conduzirFoco, guardarFoco, nomearJanela } from './foco-pagina';
+import { acompanharFoco, nomearJanela, receberFoco } from './foco-pagina';
 import { CicloPagina, ESPERA_PAGINA, PaginaAberta, PaginaDestino, ParametrosPagina, TABELA_PAGINAS } from './pagina';
 import { Pilha } from './pilha';
 
@@ -33,6 +33,10 @@ export class FabricaPaginas {
   /** The pages whose code has come. Builds shorten the names of classes: one opened by its class keeps the name it had before. */
   private readonly classes = new Map<string, Type<unknown>>();
   private readonly abertas = new Map<HTMLElement, PaginaPronta>();
+
+  constructor() {
+    acompanharFoco();
+  }
 
   async resolver(destino: PaginaDestino): Promise<{ nome: string; classe: Type<unknown> }> {
     if (typeof destino !== 'string') {
@@ -103,22 +107,16 @@ export class FabricaPaginas {
       // The events bubble: a page with a stack inside must not take the moments of the inner pages for its own.
       elemento.addEventListener(momento, (evento) => evento.target === elemento && instancia[momento]?.());
     }
-    elemento.addEventListener('ionViewWillLeave', ({ target }) => target === elemento && guardarFoco(elemento));
     // Firefox scrolls a new page as far down as the one that was hidden in its place.
     elemento.addEventListener('ionViewWillEnter', () => void elemento.querySelector('ion-content')?.scrollToTop(), {
       once: true,
     });
     // The page around may still be changing its title.
     const chegar = () => {
-      conduzirFoco(elemento);
+      receberFoco(elemento);
       nomearJanela(elemento);
     };
     elemento.addEventListener('ionViewDidEnter', ({ target }) => target === elemento && setTimeout(chegar));
-    // Some pages take the keyboard as soon as they are there.
-    const abaixo = document.activeElement?.closest<HTMLElement>('.ion-page');
-    if (abaixo) {
-      guardarFoco(abaixo);
-    }
     recipiente.appendChild(elemento);
     this.abertas.set(elemento, pronta);
     this.app.attachView(pronta.ref.hostView);

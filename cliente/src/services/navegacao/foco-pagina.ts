@@ -17,16 +17,34 @@ export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOption
 /** What covers the pages and keeps the keyboard to itself. */
 const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';
 
-/** Where the user was in each page that he left. */
-const deixados = new WeakMap<HTMLElement, HTMLElement>();
+/** Where the user was last in each page, and in which page of each stack. */
+const lugares = new WeakMap<Element, HTMLElement>();
+const ultimas = new WeakMap<Element, Element>();
 
-export function guardarFoco(pagina: HTMLElement): void {
-  let ativo = document.activeElement;
-  if (pagina.contains(ativo)) {
-    while (ativo?.shadowRoot?.activeElement) {
-      ativo = ativo.shadowRoot.activeElement;
-    }
-    deixados.set(pagina, ativo as HTMLElement);
+function anotar(evento: FocusEvent): void {
+  const [lugar] = evento.composedPath() as HTMLElement[];
+  for (let em = (evento.target as Element).closest('.ion-page'); em; em = em.parentElement?.closest('.ion-page') ?? null) {
+    lugares.set(em, lugar);
+    ultimas.set(em.parentElement!, em);
+  }
+}
+
+/** A question that is answered gives the keyboard back, unless the answer led somewhere. */
+const devolver = () => setTimeout(manterFoco);
+
+/** From here on pages know where the user was in them. */
+export function acompanharFoco(): void {
+  document.addEventListener('focusin', anotar);
+  document.addEventListener('ionAlertDidDismiss', devolver);
+}
+
+/**
+ * A page comes to the front. The cursor may have been put into it before, as after a choice: who types has left it since, for the
+ * button that saves.
+ */
+export function receberFoco(pagina: HTMLElement): void {
+  if (ultimas.get(pagina.parentElement!) !== pagina || document.activeElement === document.body) {
+    conduzirFoco(pagina);
   }
 }
 
@@ -44,7 +62,7 @@ export function conduzirFoco(pagina: HTMLElement): void {
     void dialogo.onDidDismiss().then(() => conduzirFoco(pagina));
     return;
   }
-  const deixado = deixados.get(pagina);
+  const deixado = lugares.get(pagina);
   if (deixado?.isConnected) {
     // What has folded away meanwhile is unfolded by the button before it.
     const recolhido = deixado.closest('[data-recolhido]')?.previousElementSibling as HTMLElement | undefined;

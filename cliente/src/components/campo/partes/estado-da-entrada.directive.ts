@@ -18,7 +18,7 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
   }
 
   ngDoCheck(): void {
-    const { exibirPendencia, fechado, motivo, idErro, idMotivo, idRotulo, teclas } = this.zefoEstado;
+    const { exibirPendencia, fechado, motivo, idErro, idMotivo, idRotulo, soLeitura, teclas } = this.zefoEstado;
     const grupo = this.elemento.matches('ion-radio-group');
     const entrada = grupo ? this.elemento : this.elemento.querySelector('input, textarea');
     if (entrada) {
@@ -27,6 +27,10 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
       this.dizer(entrada, 'aria-keyshortcuts', teclas);
       this.dizer(entrada, 'aria-disabled', fechado && 'true');
       this.dizer(entrada, 'tabindex', fechado && !grupo && '-1');
+      // What opens something when it is pressed has a role, and is never typed into.
+      if (entrada.matches('input:not([role])')) {
+        (entrada as HTMLInputElement).readOnly = soLeitura;
+      }
       // Ionic names it after all that stands in its box, the buttons too.
       this.dizer(entrada, 'aria-labelledby', entrada.matches('textarea') && idRotulo);
     }
