@@ -9,12 +9,18 @@ const SEM_MOVIMENTO = { animated: false };
 
 /**
  * Opens a page of choices; gives nothing when the user comes back without one, or there was nothing to choose from. Who types may have
- * chosen before the page has come to rest.
+ * chosen before the page has come to rest, or even before its turn has come: then it doesn't open.
  */
-export function escolherOpcao(pilha: Pilha, pagina: PaginaDestino, dados: object): Promise<OpcaoLista | undefined> {
-  const itemSelected = new Subject<OpcaoLista>();
+export function escolherOpcao(
+  pilha: Pilha,
+  pagina: PaginaDestino,
+  dados: object,
+  itemSelected = new Subject<OpcaoLista>(),
+): Promise<OpcaoLista | undefined> {
   const escolha = firstValueFrom(itemSelected, { defaultValue: undefined });
-  pilha.push(pagina, { ...dados, itemSelected }, { ...SEM_MOVIMENTO, outra: true }).then(
+  let respondida = false;
+  itemSelected.subscribe({ complete: () => (respondida = true) });
+  pilha.push(pagina, { ...dados, itemSelected }, { ...SEM_MOVIMENTO, outra: true, se: () => !respondida }).then(
     (abriu) => abriu || itemSelected.complete(),
     (falha) => itemSelected.error(falha),
   );

@@ -122,9 +122,11 @@ export class ListSelectPage implements CicloPagina, AfterViewInit, OnDestroy {
     }
   }
 
-  /** Who has typed what he looks for need not go to it. */
-  protected aceitar({ target }: Event): void {
+  /** Who has typed what he looks for need not go to it. The record below would take the key as meant for "Salvar". */
+  protected aceitar(evento: Event): void {
+    const { target } = evento;
     const opcao = target instanceof HTMLInputElement && opcaoProcurada(this.itemsList, target.value);
+    evento.stopPropagation();
     if (opcao) {
       void this.selectItem(opcao);
     }

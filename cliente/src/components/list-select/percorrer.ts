@@ -27,7 +27,7 @@ export function darAVolta(tecla: KeyboardEvent, paradas: Iterable<HTMLElement>):
 const palavras = (texto: string): string => simplificar(texto).replace(/[^a-z0-9]+/g, ' ');
 
 /** The place of the name with a word that begins like that, the sooner the better; -1 when there is none. */
-function lugar(nomes: readonly string[], texto: string): number {
+export function lugar(nomes: readonly string[], texto: string): number {
   const comecos = nomes.map((nome) => ` ${palavras(nome).trim()}`.indexOf(` ${palavras(texto)}`));
   return comecos.indexOf(Math.min(...comecos.filter((comeco) => comeco >= 0)));
 }

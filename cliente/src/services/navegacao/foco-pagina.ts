@@ -20,6 +20,8 @@ const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';
 /** Where the user was last in each page, and in which page of each stack. */
 const lugares = new WeakMap<Element, HTMLElement>();
 const ultimas = new WeakMap<Element, Element>();
+/** Pages that have been in front. */
+const vistas = new WeakSet<Element>();
 
 function anotar(evento: FocusEvent): void {
   const [lugar] = evento.composedPath() as HTMLElement[];
@@ -39,11 +41,15 @@ export function acompanharFoco(): void {
 }
 
 /**
- * A page comes to the front. The cursor may have been put into it before, as after a choice: who types has left it since, for the
- * button that saves.
+ * A page has come to the front. It may have had the keyboard before that, as a list of choices has, and the field after the choice:
+ * who types has gone on since, and stays where he is.
  */
 export function receberFoco(pagina: HTMLElement): void {
-  if (ultimas.get(pagina.parentElement!) !== pagina || document.activeElement === document.body) {
+  const pilha = pagina.parentElement!;
+  const teve = vistas.has(pagina) ? ultimas.get(pilha) === pagina : lugares.has(pagina);
+  vistas.add(pagina);
+  if (!teve || document.activeElement === document.body) {
+    ultimas.set(pilha, pagina);
     conduzirFoco(pagina);
   }
 }

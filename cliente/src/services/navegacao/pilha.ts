@@ -69,6 +69,7 @@ export class Pilha {
     if (opcoes?.outra || this.abrindo?.destino !== destino) {
       const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, opcoes), {
         semPerguntar: true,
+        se: opcoes?.se,
       });
       this.abrindo = { destino, fim };
       const esquecer = () => this.abrindo?.fim === fim && (this.abrindo = undefined);

@@ -3,10 +3,12 @@ import { ApplicationRef, Component, inject, Input } from '@angular/core';
 import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
+import { Subject } from 'rxjs';
 
 import { TabelaEndereco } from '@services/dominio/tabelas-dominio';
 import { TabelasEnderecos } from '@services/dominio/tabelas-enderecos.service';
 import { escreve } from '@services/formulario/foco';
+import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -16,7 +18,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
 import { AvisoDoCampoComponent } from './aviso-do-campo.component';
-import { escolherNaPagina } from './escolher-na-pagina';
+import { escolherNaPagina, opcaoDigitada } from './escolher-na-pagina';
 import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 
 const SEM_TABELA =
@@ -40,6 +42,8 @@ export class EscolhaComponent {
   private abrindo = false;
   /** Letters that were typed before the list was there: it looks for them. */
   private digitado = '';
+  /** Until the list has an answer. */
+  private resposta?: Subject<OpcaoLista>;
 
   constructor() {
     addIcons({ chevronDownOutline, closeCircleOutline });
@@ -65,10 +69,10 @@ export class EscolhaComponent {
         this.campo.semOpcoes.emit();
         return;
       }
-      const opcao = await escolherNaPagina(this.pilha, this.campo, {
-        title: this.titulo,
-        digitado: () => this.digitado,
-      });
+      this.resposta = new Subject();
+      const dados = { title: this.titulo, digitado: () => this.digitado };
+      const opcao = await escolherNaPagina(this.pilha, this.campo, dados, this.resposta);
+      this.resposta = undefined;
       // The next key doesn't wait until the page has closed, nor for what follows from the choice.
       this.campo.focus();
       if (opcao) {
@@ -76,6 +80,7 @@ export class EscolhaComponent {
       }
     } finally {
       this.abrindo = false;
+      this.resposta = undefined;
       this.digitado = '';
     }
   }
@@ -111,7 +116,9 @@ export class EscolhaComponent {
     if (this.campo.fechado) {
       return;
     }
-    if ([' ', 'ArrowDown'].includes(evento.key)) {
+    if (this.resposta && ['Enter', 'Tab', ' '].includes(evento.key)) {
+      this.responderAntes(evento);
+    } else if ([' ', 'ArrowDown'].includes(evento.key)) {
       evento.preventDefault();
       void this.abrir();
     } else if (escreve(evento)) {
@@ -120,6 +127,19 @@ export class EscolhaComponent {
       void this.abrir();
     } else if (['Delete', 'Backspace'].includes(evento.key)) {
       void this.limpar(evento);
+    }
+  }
+
+  /** The former list is still closing, and this one waits for it: its keys come here, and do what they would do there. */
+  private responderAntes(evento: KeyboardEvent): void {
+    evento.preventDefault();
+    evento.stopPropagation();
+    const opcao = evento.key === 'Enter' && this.digitado && opcaoDigitada(this.campo, this.digitado);
+    if (opcao) {
+      this.resposta?.next(opcao);
+      this.resposta?.complete();
+    } else if (evento.key === ' ' && this.digitado) {
+      this.digitado += ' ';
     }
   }
 }

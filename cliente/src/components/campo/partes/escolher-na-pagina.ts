@@ -1,8 +1,13 @@
+import { Subject } from 'rxjs';
+
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { escolherOpcao } from '../../list-select/escolher-opcao';
+import { opcaoProcurada } from '../../list-select/filtrar-opcoes';
 import { ListSelectPage } from '../../list-select/list-select.page';
+import { lugar } from '../../list-select/percorrer';
+import { MESES } from '../../month-select/meses';
 import { MonthSelectPage } from '../../month-select/month-select.page';
 import type { CampoBaseComponent } from '../campo-base.component';
 
@@ -28,11 +33,31 @@ export const escolherNaPagina = (
   pilha: Pilha,
   campo: CampoBaseComponent,
   dados: DadosDaEscolha,
+  resposta: Subject<OpcaoLista>,
 ): Promise<OpcaoLista | undefined> =>
-  escolherOpcao(pilha, campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage, {
-    ...dados,
-    itemsList: opcoesOferecidas(campo),
-    selectedItemValue: campo.control?.value,
-    showSearch: campo.showSearch,
-    prioritzedList: campo.priorizada && campo.prioritarios.length > 0,
-  });
+  escolherOpcao(
+    pilha,
+    campo.tipo === 'mes' ? MonthSelectPage : ListSelectPage,
+    {
+      ...dados,
+      itemsList: opcoesOferecidas(campo),
+      selectedItemValue: campo.control?.value,
+      showSearch: campo.showSearch,
+      prioritzedList: campo.priorizada && campo.prioritarios.length > 0,
+    },
+    resposta,
+  );
+
+/** What Enter would take on that page, with these letters typed. */
+export function opcaoDigitada(campo: CampoBaseComponent, digitado: string): OpcaoLista | undefined {
+  if (campo.tipo !== 'mes' && campo.showSearch) {
+    return opcaoProcurada(opcoesOferecidas(campo), digitado);
+  }
+  const opcoes = campo.tipo === 'mes' ? MESES : opcoesOferecidas(campo);
+  return opcoes[
+    lugar(
+      opcoes.map(({ label }) => label),
+      digitado,
+    )
+  ];
+}
