@@ -5,8 +5,9 @@ import { prepararCenario } from '../../../testes/declaracao';
 import { CampoBaseComponent } from '../campo/campo-base.component';
 import { opcoesOferecidas } from '../campo/partes/escolher-na-pagina';
 import { MonthSelectPage } from '../month-select/month-select.page';
-import { filtrarOpcoes } from './filtrar-opcoes';
+import { filtrarOpcoes, opcaoProcurada } from './filtrar-opcoes';
 import { ListSelectPage } from './list-select.page';
+import { Iniciais } from './percorrer';
 
 const opcoes = (...valores: string[]) => valores.map((value) => ({ value, label: `Opção ${value}` }));
 
@@ -17,6 +18,46 @@ it('finds an option by any part of its name, with or without accents, but never 
   ];
   const achadas = (busca: string) => filtrarOpcoes(grupos, busca).flatMap(({ subItens }) => subItens?.map(({ value }) => value));
   expect([achadas('o PA '), achadas('capitais'), achadas('')]).toEqual([['SP'], [], ['SP', 'I']]);
+});
+
+it.each([
+  ['21', '21 - Filho ou enteado até 21 anos'],
+  ['guine', 'Guiné'],
+  ['universi', '22 - Filho universitário, dos 21 aos 24 anos'],
+  ['anos', undefined],
+  ['xyz', undefined],
+])('takes for "%s" and Enter %s', (busca, escolhida) => {
+  const nomes = ['21 - Filho ou enteado até 21 anos', '22 - Filho universitário, dos 21 aos 24 anos', 'Guiné-Bissau', 'Guiné'];
+  const lista = nomes.map((label) => ({ value: label, label }));
+  expect(opcaoProcurada(lista, busca)?.label).toBe(escolhida);
+});
+
+it.each([
+  ['poupança', 'Conta Poupança'],
+  ['poupx', 'Conta Poupança'],
+  ['conta poup', 'Conta Poupança'],
+  ['p', 'Pix'],
+  ['pix, conta', 'Conta Corrente'],
+  ['xyz', ''],
+])('leads by the letters "%s" to "%s" where there is no search', (digitado, achada) => {
+  const nomes = ['Conta Corrente', 'Conta Poupança', 'Pix'];
+  let vista = '';
+  const linhas = nomes.map((nome) => ({ focus: () => (vista = nome) }) as unknown as HTMLElement);
+  const iniciais = new Iniciais(
+    () => linhas,
+    () => nomes,
+  );
+  let momento = 0;
+  for (const key of digitado) {
+    // A comma stands for a pause: then another word begins.
+    momento += key === ',' ? 3000 : 100;
+    const tecla = new KeyboardEvent('keydown', { key });
+    Object.defineProperty(tecla, 'timeStamp', { value: momento });
+    if (key !== ',') {
+      iniciais.teclar(tecla);
+    }
+  }
+  expect(vista).toBe(achada);
 });
 
 it('offers the usual choices first, and none that may only be kept', () => {
