@@ -105,3 +105,29 @@ for (const [exercicio, modo, mao, tela] of modos) {
     });
   });
 }
+
+test('who types without looking keeps a name that the registry lacks, and goes on near the next record', async ({
+  page,
+  segurar,
+}) => {
+  const { abrirPagina } = usarFichas(page, teclado);
+  await abrirPagina('39053344705', 2023, 'Familiares', 'Iniciar Em Branco');
+  await botao(page, 'Cônjuge').click();
+  await entrada(page, 'cpf').focus();
+  const soltar = await segurar('api/cpfs/*');
+  await page.keyboard.type('11122233396');
+  await page.keyboard.press('Tab');
+  // The name is closed, and Tab has passed it by: this begins on "Salvar".
+  await expect(botao(page, 'Salvar')).toBeFocused();
+  await page.keyboard.type('Maria da Silva Prado');
+  await soltar();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await botao(dialogo(page), 'Não').click();
+  await expect(linhas(page)).toContainText('Maria da Silva Prado');
+  await expect(page.locator('ion-title:focus')).toHaveText('Familiares');
+  for (let vez = 0; vez < 4; vez++) {
+    await page.keyboard.press('Tab');
+  }
+  await expect(botao(page, 'Adicionar')).toBeFocused();
+});

@@ -24,30 +24,28 @@ export function irPara(alvo: HTMLElement | null | undefined): void {
   }
 }
 
-/** Fields between the two that Tab has passed by: their text comes from elsewhere. */
-const PULADO = '.fechado:has(input, textarea)';
+/** The name of a person or company, which comes from the registry. */
+const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"])';
 
-const depois = (um: Element, outro: Element): boolean =>
-  Boolean(um.compareDocumentPosition(outro) & Node.DOCUMENT_POSITION_FOLLOWING);
-
-/** The closed field between where the cursor was and where it is. */
-function campoPulado(de: EventTarget | null, ate: EventTarget | null): HTMLElement | undefined {
-  return de instanceof Element && ate instanceof Element
-    ? [...(ate.closest('#ficha') ?? document).querySelectorAll<HTMLElement>(PULADO)].find(
-        (campo) => !campo.contains(de) && depois(de, campo) && depois(campo, ate) && campo.getClientRects().length > 0,
+/** Tab has passed it by on its way. */
+function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElement | undefined {
+  const depois = (um: Node, outro: Node) => um.compareDocumentPosition(outro) === Node.DOCUMENT_POSITION_FOLLOWING;
+  return de instanceof Node && ate instanceof Node
+    ? [...document.querySelectorAll<HTMLElement>(NOME_FECHADO)].find(
+        (nome) => depois(de, nome) && depois(nome, ate) && nome.getClientRects().length > 0,
       )
     : undefined;
 }
 
 /**
- * Who types without looking may be where letters mean nothing: on a button, or in a date. They are meant for the closed field that Tab
- * has just passed by, which takes them if its text doesn't come after all, else for the field after the button. They are no press
- * either, and neither is the blank behind them.
+ * Who types without looking may be where letters mean nothing: on a button, or in a date. They are meant for the name that Tab
+ * has just passed by, which keeps them if the registry has none, else for the field after the button. They are no press either, and
+ * neither is the blank behind them.
  */
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
-  elemento.addEventListener('focusin', ({ target, relatedTarget }) => (pulado = campoPulado(relatedTarget, target)));
+  elemento.addEventListener('focusin', ({ target, relatedTarget }) => (pulado = nomePulado(relatedTarget, target)));
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
     const emTexto = lugar.matches('input, textarea');
