@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { carregarBundle } from '../../../testes/bundle';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 
@@ -13,8 +14,9 @@ it.each<[string, Declaracao['opcaoTributacao'], Declaracao['rendimentos'], strin
   const impostoDevido = { impostoDevidoII: '0,00', totalImpostoDevido: '1.347,63' };
   const completa = { impostoPagar: '1.347,63', impostoRestituir: '0,00', calculoImposto: { impostoDevido } };
   const simplificada = { ...completa, impostoPagar: '900,00' };
-  const declaracaoCorrente = { opcaoTributacao, rendimentos, resumo: { completa, simplificada } };
+  const declaracaoCorrente = { exercicio: 2023, opcaoTributacao, rendimentos, resumo: { completa, simplificada } };
   TestBed.configureTestingModule({ providers: [{ provide: DeclaracaoService, useValue: { declaracaoCorrente } }] });
+  carregarBundle();
   const fixture = TestBed.createComponent(ChartComponent);
   fixture.detectChanges();
   expect(fixture.nativeElement.textContent).toContain(texto);
