@@ -26,7 +26,8 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
       this.dizer(entrada, 'aria-describedby', [exibirPendencia && idErro, motivo && idMotivo].filter(Boolean).join(' '));
       this.dizer(entrada, 'aria-keyshortcuts', teclas);
       this.dizer(entrada, 'aria-disabled', fechado && 'true');
-      this.dizer(entrada, 'tabindex', fechado && !grupo && '-1');
+      // From where the cursor can't come by Tab it doesn't go on by Tab either, but begins anew at the page's first field.
+      this.dizer(entrada, 'tabindex', fechado && !grupo && entrada !== document.activeElement && '-1');
       // What opens something when it is pressed has a role, and is never typed into.
       if (entrada.matches('input:not([role])')) {
         (entrada as HTMLInputElement).readOnly = soLeitura;
