@@ -45,7 +45,11 @@ export function acompanharFoco(): void {
  * who types has gone on since, and stays where he is.
  */
 export function receberFoco(pagina: HTMLElement): void {
-  const pilha = pagina.parentElement!;
+  const pilha = pagina.parentElement;
+  if (!pilha) {
+    // It has been left already.
+    return;
+  }
   const teve = vistas.has(pagina) ? ultimas.get(pilha) === pagina : lugares.has(pagina);
   vistas.add(pagina);
   if (!teve || document.activeElement === document.body) {
