@@ -1,8 +1,10 @@
 import { isBefore, isValid, parse } from 'date-fns';
 
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
+import { emAtraso } from '@services/informacoes-bancarias/a-pagar';
 
 /** Which forms a portal asks for; without a wish all are shown. */
 export type ParametroExtrato = 'mostraDarfZefo' | 'mostraDarfMaed';
@@ -27,10 +29,12 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
 }
 
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
-const OUTRO_COM_ACRESCIMOS = 'Emita outro, com acréscimos, em "Débitos, DARF e alterar quotas".';
+const outroComAcrescimos = () => `Emita outro, com acréscimos, ${emAtraso()}.`;
 const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
   'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
+const COM_ACRESCIMOS_NO_PORTAL =
+  'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, volte ao portal e abra os seus débitos.';
 
 /** The bank pays the form by itself: nobody should pay it twice. */
 const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs): boolean =>
@@ -40,7 +44,8 @@ export function mensagemDarf(dados: DadosDarfs): string {
   if (noDebitoAutomatico(dados)) {
     return DEBITO_AUTOMATICO;
   }
-  return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? COM_ACRESCIMOS : '';
+  const comAcrescimos = abertoPorPortal() ? COM_ACRESCIMOS_NO_PORTAL : COM_ACRESCIMOS;
+  return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? comAcrescimos : '';
 }
 
 /** Said where no form shows: a portal may have asked for others than there are. */
@@ -62,7 +67,7 @@ export function formulariosDa(
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
-    depois: OUTRO_COM_ACRESCIMOS,
+    depois: outroComAcrescimos(),
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {
       tipoDarf: 'cota',
@@ -95,7 +100,7 @@ export function formulariosDa(
   const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({
     titulo: 'Multa por atraso na entrega',
     vencimento: darf.dataVencimento,
-    depois: OUTRO_COM_ACRESCIMOS,
+    depois: outroComAcrescimos(),
     dados: [
       ['Período de apuração', data('dataPaMaed')],
       ['Código da receita', codigoReceita || '5320'],
@@ -111,7 +116,7 @@ export function formulariosDa(
   const auxilio = ({ url }: { url: string }): Formulario => ({
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
-    depois: OUTRO_COM_ACRESCIMOS,
+    depois: outroComAcrescimos(),
     dados: [],
     link: { nome: 'Abrir DARF', url },
   });

@@ -1,3 +1,4 @@
+import { abertoPorPortal } from '@services/ambiente/portal';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 
@@ -14,7 +15,9 @@ export interface APagar {
   ficha?: string;
 }
 
-const EM_ATRASO = 'em "Débitos, DARF e alterar quotas"';
+/** Where forms are issued for what is overdue. A portal has a menu of its own. */
+export const emAtraso = (): string =>
+  abertoPorPortal() ? 'pelo portal, nos seus débitos' : 'em "Débitos, DARF e alterar quotas"';
 
 /**
  * All that the taxpayer has to pay by hand once this declaration is delivered: what, how and until when. It is said before the delivery
@@ -51,8 +54,8 @@ function imposto(
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto =
       tipo === 'O'
-        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${EM_ATRASO}.`
-        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${EM_ATRASO}.`;
+        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${emAtraso()}.`
+        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${emAtraso()}.`;
     return { texto, atrasado: true, comDarf: false };
   }
   const oQue = unica ? 'o imposto' : 'a 1ª quota';
