@@ -14,6 +14,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { TabelaTiposBens, tipoDoBem, tiposDoGrupo } from './tipos-bens';
 
+const COM_O_BEM = 'O rendimento está no bem, e será salvo com ele.';
 const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
 const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';
 
@@ -71,6 +72,7 @@ export class RendimentosDoBem {
     const outros = this.lista.filter(({ tipo }) => tipo !== rendimento.tipo);
     this.tocados.add(rendimento.tipo);
     this.escrever([...outros, { ...rendimento, chaveBem: this.bem['chaveBem'] }]);
+    this.notificacao.exibirAlertaRapido(COM_O_BEM);
   }
 
   /** Asks before the asset becomes one that yields other incomes. */
