@@ -6,7 +6,7 @@ import { checkmarkCircle, informationCircle } from 'ionicons/icons';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
-import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
+import { NOMES_OPCOES, QuadroResumoService } from '@services/resumo/quadro-resumo.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 /** Both results in the menu, and the choice between them. A phone's status bar has a panel of its own, but a portal has no such bar. */
@@ -60,8 +60,8 @@ export class QuadroResumoTributacaoComponent {
   protected readonly celular = telaCelular();
   protected readonly isIVEX = inject(AutenticacaoService).isIVEX();
   protected readonly opcoes = [
-    { letra: 'S', nome: 'Desconto Simplificado' },
-    { letra: 'C', nome: 'Deduções Legais' },
+    { letra: 'S', nome: NOMES_OPCOES.S },
+    { letra: 'C', nome: NOMES_OPCOES.C },
   ];
 
   constructor() {

@@ -97,7 +97,13 @@ export class TransmitidaSucessoComponent implements OnInit {
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
     this.ondePagar = (await this.abrePapeis()) ? onde : DARF_SEM_PROVA;
-    this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, prazos, this.diaDaEntrega());
+    this.aPagar = aPagar(
+      this.declaracao,
+      this.declaracao.informacoesBancarias ?? {},
+      prazos,
+      this.diaDaEntrega(),
+      this.autenticacao.tokenSessao?.nivelAcesso,
+    );
   }
 
   /** On the last evening the answer may come after midnight. */

@@ -20,6 +20,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { DarfComponent } from './darf.component';
@@ -48,6 +49,7 @@ export class DarfsPage implements OnInit {
   private readonly carregando = inject(LoadingIndicator);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly pilha = inject(Pilha);
+  private readonly sessao = inject(AutenticacaoStorage);
   private readonly noPortal = abertoPorPortal();
   protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
@@ -58,7 +60,15 @@ export class DarfsPage implements OnInit {
   /** Nothing until the back end has listed them. */
   readonly dadosDarf = signal<DadosDarfs | undefined>(undefined);
   readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!));
-  readonly formularios = computed(() => formulariosDa(this.declaracao, this.dadosDarf()!, this.datas(), this.parametroExtrato));
+  readonly formularios = computed(() =>
+    formulariosDa(
+      this.declaracao,
+      this.dadosDarf()!,
+      this.datas(),
+      this.parametroExtrato,
+      this.sessao.getTokenSessao()?.nivelAcesso,
+    ),
+  );
 
   constructor() {
     addIcons({ barcodeOutline, informationCircle });

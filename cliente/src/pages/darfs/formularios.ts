@@ -4,7 +4,8 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
-import { emAtraso } from '@services/informacoes-bancarias/a-pagar';
+import { nosDebitos, soADiferenca } from '@services/informacoes-bancarias/a-pagar';
+import { NivelAcesso } from '@services/sessao/niveis';
 
 /** Which forms a portal asks for; without a wish all are shown. */
 export type ParametroExtrato = 'mostraDarfZefo' | 'mostraDarfMaed';
@@ -15,6 +16,8 @@ export interface Formulario {
   /** "DD/MM/YYYY", or why there is none. */
   vencimento: string;
   dados: [nome: string, valor: string][];
+  /** To be known before it is paid. */
+  antes?: string;
   /** What can still be done after that day. */
   depois: string;
   /** With these the back end issues the barcode and the PDF; a form without them is a paper that it links to. */
@@ -29,7 +32,6 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
 }
 
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
-const outroComAcrescimos = () => `Emita outro, com acréscimos, ${emAtraso()}.`;
 const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
   'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
@@ -55,11 +57,13 @@ export function semFormularios({ darfZEFO, darfMAED, darfAuxilioEmergencial }: D
 }
 
 export function formulariosDa(
-  { exercicio, codigoReceita }: DeclaracaoExtrato,
+  { exercicio, codigoReceita, declaracaoTransmitida }: DeclaracaoExtrato,
   dados: DadosDarfs,
   datas: Partial<DatasProcessamento>,
   parametroExtrato?: ParametroExtrato,
+  nivelAcesso?: NivelAcesso,
 ): Formulario[] {
+  const outroComAcrescimos = `Emita outro, com acréscimos, ${nosDebitos(nivelAcesso)}.`;
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const data = (nome: keyof DatasProcessamento) =>
     datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
@@ -67,7 +71,8 @@ export function formulariosDa(
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
-    depois: outroComAcrescimos(),
+    antes: declaracaoTransmitida?.tipo === 'R' ? soADiferenca(nosDebitos(nivelAcesso)) : undefined,
+    depois: outroComAcrescimos,
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {
       tipoDarf: 'cota',
@@ -100,7 +105,7 @@ export function formulariosDa(
   const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({
     titulo: 'Multa por atraso na entrega',
     vencimento: darf.dataVencimento,
-    depois: outroComAcrescimos(),
+    depois: outroComAcrescimos,
     dados: [
       ['Período de apuração', data('dataPaMaed')],
       ['Código da receita', codigoReceita || '5320'],
@@ -116,7 +121,7 @@ export function formulariosDa(
   const auxilio = ({ url }: { url: string }): Formulario => ({
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
-    depois: outroComAcrescimos(),
+    depois: outroComAcrescimos,
     dados: [],
     link: { nome: 'Abrir DARF', url },
   });

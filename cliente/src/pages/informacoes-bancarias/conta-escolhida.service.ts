@@ -53,9 +53,10 @@ export class ContaEscolhida {
     if (this.dashboard.ocultaFichaBens()) {
       return [];
     }
-    const bancos = this.ficha.resultado().tipo === 'IAP' ? this.comDebito : this.tabela;
+    const paraDebito = this.ficha.resultado().tipo === 'IAP';
+    const bancos = paraDebito ? this.comDebito : this.tabela;
     const aceitos = bancos.filter(({ codigo }) => this.tabelaBens.some((banco) => banco.codigo === codigo));
-    return contasDosBens(this.ficha.declaracao, aceitos);
+    return contasDosBens(this.ficha.declaracao, aceitos, paraDebito);
   });
 
   get finalidade(): string {

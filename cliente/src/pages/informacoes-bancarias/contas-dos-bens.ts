@@ -19,8 +19,8 @@ const TIPOS: Record<string, string | undefined> = {
   '0601': '',
 };
 
-/** The taxpayer's own accounts at these banks, as he has declared them among his assets. */
-export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[]): ContaDosBens[] {
+/** The taxpayer's own accounts at these banks, as he has declared them among his assets. No bank debits tax from savings. */
+export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[], paraDebito: boolean): ContaDosBens[] {
   return bens.flatMap(({ idTerceiro, chaveGrupoCodigo, codigo, dadosComplementares, situacaoAnoCalendario }) => {
     const tipoConta = TIPOS[String(chaveGrupoCodigo ?? `00${codigo}`)];
     const {
@@ -32,10 +32,11 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
       operacao = '',
     } = (dadosComplementares ?? {}) as InformacoesBancarias;
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
-    return !idTerceiro && tipoConta !== undefined && nome && conta
+    const poupanca = tipoConta === TIPO_CONTA_POUPANCA;
+    return !idTerceiro && tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta
       ? {
           dados: { tipoConta, banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
-          descricao: `AG:${agencia} C/C:${conta}-${dvConta} (${banco} - ${nome})`,
+          descricao: `AG:${agencia} ${poupanca ? 'Poupança' : 'C/C'}:${conta}-${dvConta} (${banco} - ${nome})`,
           saldo: String(situacaoAnoCalendario ?? ''),
         }
       : [];

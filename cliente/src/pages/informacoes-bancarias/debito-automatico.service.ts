@@ -9,6 +9,7 @@ import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
 import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
 import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 import { FichaBancaria } from './ficha-bancaria.service';
 import { quotasDe } from './quotas';
@@ -29,6 +30,7 @@ export const CONFERIR = 'Confira o pagamento antes de entregar.';
 export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
+  private readonly sessao = inject(AutenticacaoStorage);
   private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly prazos = signal<Prazos | undefined>(undefined);
   /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
@@ -94,7 +96,9 @@ export class DebitoAutomatico {
   /** What the bank won't pay, as the answers stand. */
   get aPagar(): APagar[] {
     const prazos = this.prazos();
-    return prazos ? aPagar(this.ficha.declaracao, this.respondida, prazos, this.relogio.hoje()) : [];
+    return prazos
+      ? aPagar(this.ficha.declaracao, this.respondida, prazos, this.relogio.hoje(), this.sessao.getTokenSessao()?.nivelAcesso)
+      : [];
   }
 
   /** What the bank debits, in words. */

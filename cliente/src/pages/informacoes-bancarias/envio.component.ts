@@ -19,6 +19,7 @@ import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
+import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
@@ -53,6 +54,7 @@ export class EnvioComponent {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly dashboard = inject(DashboardService);
   private readonly carregando = inject(LoadingIndicator);
+  protected readonly resumo = inject(QuadroResumoService);
 
   protected readonly fimDoAno = `31/12/${this.ficha.exercicio - 1}`;
   protected readonly desenvolvimento = ambienteDesenvolvimento();

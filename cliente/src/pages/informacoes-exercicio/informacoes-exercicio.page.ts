@@ -33,6 +33,7 @@ import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { NOMES_OPCOES } from '@services/resumo/quadro-resumo.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -79,7 +80,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   readonly textoOpcaoTributacao = computed(() => {
     const { tipo, opcaoTributacao } = this.declaracao().declaracaoTransmitida ?? {};
     const especie = tipo === 'O' ? 'Original' : 'Retificadora';
-    const regime = opcaoTributacao === 'S' ? 'Desconto Simplificado' : 'Deduções Legais';
+    const regime = NOMES_OPCOES[opcaoTributacao === 'S' ? 'S' : 'C'];
     return `Declaração de Ajuste Anual, ${especie}, com regime de ${regime}.`;
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');

@@ -25,14 +25,21 @@ describe('what is left to be paid by hand', () => {
       'O',
       [5, 20],
       { quotas: '8', ...SEGUNDA },
-      ['Pague a 1ª quota com o DARF até 31/05/2023. O banco debita as outras.'],
+      ['Pague a 1ª quota com o DARF até 31/05/2023.', 'O banco debita as outras quotas.'],
+    ],
+    [
+      'every quota, the later ones by forms that only a strong account gets',
+      'O',
+      [5, 20],
+      { quotas: '8', ...NENHUM },
+      [/^Pague a 1ª quota/, /^Pague as outras quotas.*nível prata ou ouro/],
     ],
     [
       'only what the taxpayer has not paid yet for the declaration that this one amends',
       'R',
       [5, 20],
       { quotas: '1', ...NENHUM },
-      ['Pague o que ainda falta do imposto com o DARF até 31/05/2023.'],
+      ['Pague o imposto com o DARF até 31/05/2023.', /pague só o que falta/],
     ],
     [
       'all open quotas, once an amending declaration has ended their debit',

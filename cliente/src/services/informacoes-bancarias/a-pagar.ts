@@ -1,6 +1,7 @@
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
+import { NivelAcesso } from '@services/sessao/niveis';
 
 import { isForaDoPrazo, Prazos } from './prazos';
 
@@ -15,18 +16,31 @@ export interface APagar {
   ficha?: string;
 }
 
-/** Where forms are issued for what is overdue. A portal has a menu of its own. */
-export const emAtraso = (): string =>
-  abertoPorPortal() ? 'pelo portal, nos seus débitos' : 'em "Débitos, DARF e alterar quotas"';
+/** Where forms are issued for later quotas, and for what is overdue. A portal has a menu of its own. */
+export function nosDebitos(nivelAcesso?: NivelAcesso): string {
+  if (abertoPorPortal()) {
+    return 'pelo portal, nos seus débitos';
+  }
+  const conta = nivelAcesso === NivelAcesso.CERTIFICADO ? '' : ', com uma conta Selon de nível prata ou ouro';
+  return `em "Débitos, DARF e alterar quotas"${conta}`;
+}
 
 /**
  * All that the taxpayer has to pay by hand once this declaration is delivered: what, how and until when. It is said before the delivery
  * and after it. An amending declaration may repeat what has been paid already, and ends the debit of what is still open.
  */
-export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, prazos: Prazos, hoje: Date): APagar[] {
-  return [multa(declaracao, prazos, hoje), imposto(declaracao, registro, prazos, hoje), doacoes(declaracao, prazos, hoje)].filter(
-    (um) => um !== undefined,
-  );
+export function aPagar(
+  declaracao: Declaracao,
+  registro: InformacoesBancarias,
+  prazos: Prazos,
+  hoje: Date,
+  nivelAcesso?: NivelAcesso,
+): APagar[] {
+  return [
+    multa(declaracao, prazos, hoje),
+    ...imposto(declaracao, registro, prazos, hoje, nosDebitos(nivelAcesso)),
+    doacoes(declaracao, prazos, hoje),
+  ].filter((um) => um !== undefined);
 }
 
 /** An amending declaration is never late. */
@@ -45,24 +59,36 @@ function imposto(
   registro: InformacoesBancarias,
   { darf }: Prazos,
   hoje: Date,
-): APagar | undefined {
+  nosDebitos: string,
+): APagar[] {
   const { quotas, debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira } = registro;
   const unica = quotas === '1';
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
-    return undefined;
+    return [];
   }
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto =
       tipo === 'O'
-        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${emAtraso()}.`
-        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${emAtraso()}.`;
-    return { texto, atrasado: true, comDarf: false };
+        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${nosDebitos}.`
+        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${nosDebitos}.`;
+    return [{ texto, atrasado: true, comDarf: false }];
   }
-  const oQue = unica ? 'o imposto' : 'a 1ª quota';
-  const falta = tipo === 'O' ? oQue : `o que ainda falta d${oQue}`;
-  const outras = debitoAutomatico ? '. O banco debita as outras' : ', e as outras nos meses seguintes';
-  return { texto: `Pague ${falta} com o DARF${ate(darf, exercicio)}${unica ? '' : outras}.`, atrasado: false, comDarf: true };
+  const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
+  const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
+  if (tipo !== 'O') {
+    // Nobody here knows what has been paid: the form is over all of it again.
+    avisos.push(aviso(soADiferenca(nosDebitos)));
+  }
+  if (!unica) {
+    const porDarf = `Pague as outras quotas nos meses seguintes, com os DARFs ${nosDebitos}.`;
+    avisos.push(aviso(debitoAutomatico ? 'O banco debita as outras quotas.' : porDarf));
+  }
+  return avisos;
 }
+
+/** For whoever has paid something before he amended. */
+export const soADiferenca = (nosDebitos: string): string =>
+  `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
 
 function doacoes({ exercicio, tipo, pagamentos = [] }: Declaracao, prazos: Prazos, hoje: Date): APagar | undefined {
   if (!pagamentos.some(feitaNaDeclaracao)) {

@@ -23,6 +23,8 @@ const LABELS: Record<SituacaoResumo, string | undefined> = {
 
 const ZERO = '0,00';
 
+export const NOMES_OPCOES: Record<OpcaoTributacao, string> = { S: 'Desconto Simplificado', C: 'Deduções Legais' };
+
 /** What the declaration comes to under each taxation option, as the back end has worked it out. */
 @Injectable({ providedIn: 'root' })
 export class QuadroResumoService {
@@ -52,9 +54,21 @@ export class QuadroResumoService {
       : this.valores(simplificada)?.[situacao === SituacaoResumo.Restituir ? 'impostoRestituir' : 'impostoPagar'];
   }
 
-  /** With equal amounts no option is the better one. */
+  /** With equal results no option is the better one. */
   get exibirTextosMaisMenosBenefica(): boolean {
-    return this.obterValorResumo(true) !== this.obterValorResumo(false);
+    return this.descreverResultado(true) !== this.descreverResultado(false);
+  }
+
+  /** What the declaration would come to with the other option, where that is the better one. */
+  get resultadoMelhor(): { opcao: string; resultado: string } | undefined {
+    const simplificada = this.declaracaoService.declaracaoCorrente?.opcaoTributacao === 'C';
+    return this.isMaisBenefica(simplificada ? 'S' : 'C') && this.exibirTextosMaisMenosBenefica
+      ? { opcao: NOMES_OPCOES[simplificada ? 'S' : 'C'], resultado: this.descreverResultado(simplificada) }
+      : undefined;
+  }
+
+  private descreverResultado(simplificada: boolean): string {
+    return `${this.obterLabelResumo(simplificada)}: R$ ${this.obterValorResumo(simplificada)}`;
   }
 
   isMaisBenefica(opcao?: OpcaoTributacao): boolean {

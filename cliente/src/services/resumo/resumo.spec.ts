@@ -65,9 +65,9 @@ describe('QuadroResumoService', () => {
     expect([quadro.obterLabelResumo(false), quadro.obterValorResumo(false)]).toEqual(['Imposto a pagar', '10,00']);
   });
 
-  it('calls an option the better one only where the amounts differ', () => {
+  it('calls an option the better one only where the results differ', () => {
     const quadro = TestBed.inject(QuadroResumoService);
-    const completa = { impostoPagar: '0,00', impostoRestituir: '100,00' };
+    const completa = { impostoPagar: '100,00', impostoRestituir: '0,00' };
     const dizer = (impostoPagar: string) => {
       const simplificada = { impostoPagar, impostoRestituir: '0,00' };
       declaracao.declaracaoCorrente!.resumo = { completa, simplificada, opcaoTributacaoMaisVantajosa: 'C' };
@@ -76,6 +76,11 @@ describe('QuadroResumoService', () => {
     expect([dizer('200,00'), dizer('100,00')]).toEqual(['Opção mais benéfica selecionada', undefined]);
     declaracao.declaracaoCorrente!.opcaoTributacao = 'S';
     expect(dizer('200,00')).toBe('Opção menos benéfica selecionada');
+    Object.assign(completa, { impostoPagar: '0,00', impostoRestituir: '200,00' });
+    expect([dizer('200,00'), quadro.resultadoMelhor]).toEqual([
+      'Opção menos benéfica selecionada',
+      { opcao: 'Deduções Legais', resultado: 'Imposto a restituir: R$ 200,00' },
+    ]);
     declaracao.declaracaoCorrente = null;
     expect([quadro.obterLabelResumo(true), quadro.mensagemOpcaoTributacaoSelecionado]).toEqual([undefined, undefined]);
   });
