@@ -15,6 +15,7 @@ import {
   Type,
   ViewChild,
 } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
 import { IonIcon, IonSpinner } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
@@ -260,6 +261,12 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
       }
       irPara(alvoDoFoco(campo.elemento));
     }
+  }
+
+  get restos(): readonly AbstractControl[] {
+    const digito = this.digito && this.grupo?.controls[this.digito];
+    // Another number has another check digit, which is typed after it.
+    return digito && this.control?.dirty && !digito.dirty ? [digito] : this.consulta.restos;
   }
 
   consultar(): void {

@@ -51,6 +51,12 @@ export class CamposRelacionados {
     this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
   }
 
+  /** Until there is an answer, what the former value has left. With `todos`, nobody has asked yet. */
+  restos(todos: boolean): ControleCampo[] {
+    const nomes = todos ? this.nomes : this.nomes.filter((nome) => this.intacto(nome));
+    return nomes.flatMap((nome) => this.controles[nome] ?? []);
+  }
+
   guardarAnteriores(): void {
     if (this.anteriores.size === 0) {
       this.nomes.forEach((nome) => this.anteriores.set(nome, this.controles[nome]?.value));
@@ -63,8 +69,8 @@ export class CamposRelacionados {
 
   /** What somebody has typed since is his. */
   esvaziarAnteriores(): void {
-    const intactos = [...this.anteriores].filter(([nome, valor]) => this.controles[nome]?.value === valor);
-    intactos.forEach(([nome]) => this.controles[nome]?.setValue(''));
+    const intactos = this.nomes.filter((nome) => this.intacto(nome));
+    intactos.forEach((nome) => this.controles[nome]?.setValue(''));
     this.anteriores.clear();
   }
 
@@ -149,6 +155,10 @@ export class CamposRelacionados {
     this.controles['nomeRecuperadoBase']?.setValue(true);
     this.controles[nome]?.setValue(this.controles[nome].caber(recuperado), { emitEvent: false });
     this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
+  }
+
+  private intacto(nome: string): boolean {
+    return this.anteriores.has(nome) && this.anteriores.get(nome) === this.controles[nome]?.value;
   }
 
   private get isFichaDePessoa(): boolean {

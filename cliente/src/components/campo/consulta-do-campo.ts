@@ -60,11 +60,19 @@ export class ConsultaDoCampo {
       this.respondida = true;
       this.relacionados.esquecerAnteriores();
       this.prepararNomes();
-      if (this.valor && !this.consultando && this.campo.formService?.form.dirty && this.relacionados.vazios) {
-        // A choice brought the value back whose answer nobody waited for. The page may just be being drawn.
-        queueMicrotask(() => this.repetir());
+      const { form, isRegistroDeLista } = this.campo.formService ?? {};
+      if (this.valor && !this.consultando && (form?.dirty || isRegistroDeLista === false) && this.relacionados.vazios) {
+        // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
+        queueMicrotask(() => {
+          this.campo.control!.markAsDirty();
+          this.repetir();
+        });
       }
     }
+  }
+
+  get restos(): readonly AbstractControl[] {
+    return this.ativa && this.valor ? this.relacionados.restos(this.valor !== this.valorPerguntado) : [];
   }
 
   /** The field leaves the page. */

@@ -4,6 +4,7 @@ import { of, ReplaySubject, Subject } from 'rxjs';
 import { CampoComponent } from '@components/campo/campo.component';
 import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -33,7 +34,9 @@ const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restant
 });
 
 function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS } = {}) {
+  const saida = new Subject<void>();
   const { declaracao } = prepararCenario({}, [
+    { provide: ForaDaTela, useValue: { saida } },
     { provide: AppWorkflowService, useValue: {} },
     { provide: DominioRestService, useValue: { obter: () => BANCOS } },
     { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
@@ -62,7 +65,12 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
     declaracao.subjectRecarregar.next();
     return enviada();
   };
-  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto, recarregar };
+  const sairDaTela = async () => {
+    saida.next();
+    await new Promise((resolve) => setTimeout(resolve));
+    return declaracao.gravadas.at(-1)?.ficha.conteudo;
+  };
+  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto, recarregar, sairDaTela };
 }
 
 /** What the page sends of what was stored, where it differs from "no account, no debit". */
@@ -287,4 +295,16 @@ it('says before the delivery what is debited, that it comes too late, and what h
   };
   expect(atrasada('O')).toContain('O prazo de entrega terminou em 31/05/2023');
   expect(atrasada('R')).not.toContain('multa');
+});
+
+it('keeps no check digit of the former account beside a number after which the app has left the screen', async () => {
+  const { pagina, enviada, sairDaTela } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
+  const digitar = (nome: string, valor: string) => (pagina.campoComponent(nome) as CampoComponent).digitar(valor);
+  digitar('conta', '99001');
+  expect(await sairDaTela()).toMatchObject({ conta: '99001', dvConta: '' });
+  expect(await sairDaTela()).toMatchObject({ conta: '99001', dvConta: '' });
+  expect([pagina.isFormAlterado(), enviada()]).toEqual([true, expect.objectContaining({ conta: '99001', dvConta: '7' })]);
+  digitar('dvConta', '3');
+  expect(await sairDaTela()).toMatchObject({ conta: '99001', dvConta: '3' });
+  expect(pagina.isFormAlterado()).toBe(false);
 });

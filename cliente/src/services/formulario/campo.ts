@@ -21,6 +21,8 @@ export interface Campo {
   readonly exibirPendencia: boolean;
   avisoAtual: ErroValidacao | null;
   alertValidacao: ErroValidacao | null;
+  /** What still belongs to the value that stood in it before: an answer, or whoever is typing, is about to replace it. */
+  readonly restos: readonly AbstractControl[];
   marcarComoAcessado(): void;
   marcarComoNaoAcessado(): void;
   /** The same stream; the field shows that it is looking something up while it runs. */

@@ -95,13 +95,14 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   /** Without a word, and without a hand on the page: what fails or is typed meanwhile is left to the next save. */
   private async guardarDigitado(): Promise<void> {
     const enviado = this.digitado;
-    const gravar = () => (this.podeGuardar() ? this.formService.salvar() : EMPTY);
+    const guardado = JSON.stringify(this.formService.itemComponents.semRestos(this.formService.registro));
+    const gravar = () => (this.podeGuardar() ? this.formService.salvar({ emCurso: true }) : EMPTY);
     try {
       await firstValueFrom(this.podeGuardar() ? this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar)) : EMPTY);
     } catch {
       return;
     }
-    if (this.digitado === enviado) {
+    if (this.digitado === enviado && guardado === enviado) {
       this.form.markAsPristine();
       this.guardado = enviado;
       this.notificacaoService.horaSalvamento = new Date();

@@ -68,6 +68,20 @@ export class RegistroCampos implements Iterable<Campo> {
     return ler(this.form) as Registro;
   }
 
+  /** Without what belongs to former values: halves of two records would be nobody's. */
+  semRestos(registro: Registro): Registro {
+    const restos = new Set([...this.campos].flatMap((campo) => campo.restos));
+    const ler = (valores: Registro, grupo: FormGroup): Registro =>
+      Object.fromEntries(
+        Object.entries(valores).map(([nome, valor]) => {
+          const controle = grupo.controls[nome];
+          const bloco = controle instanceof FormGroup && valor;
+          return [nome, bloco ? ler(valor as Registro, controle) : restos.has(controle) ? '' : valor];
+        }),
+      );
+    return restos.size ? ler(registro, this.form) : registro;
+  }
+
   /** Of several with one name the record's own, else one of a block that the record holds now, else the latest. */
   get(nome: string): Campo | undefined {
     const campos = [...this.campos].filter(({ nomeCampo, itemName }) => nomeCampo === nome || itemName === nome);

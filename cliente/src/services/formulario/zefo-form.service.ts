@@ -193,11 +193,14 @@ export class ZefoFormService {
     return this.declaracaoService.atualizarDeclaracao();
   }
 
-  /** Sends a single record; nothing happens until somebody subscribes. */
-  salvar(): Observable<unknown> {
+  /** Sends a single record; nothing happens until somebody subscribes. `emCurso`: somebody is still at work on it. */
+  salvar({ emCurso = false } = {}): Observable<unknown> {
     const { registro } = this;
     const { deFora, substituidos } = this.mudancasDeFora.comparar(this.guardado ?? {}, registro);
     const ficha = this.getFichaDeclaracao(deFora);
+    if (emCurso) {
+      ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro);
+    }
     this.substituidos = this.nomear(substituidos);
     this.enviar(Object.fromEntries(Object.entries(ficha.conteudo).filter(([nome]) => !(nome in deFora))));
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(

@@ -1,0 +1,80 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+
+import { CampoComponent } from '@components/campo/campo.component';
+import { Registro } from '@services/declaracao/declaracao';
+import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
+import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
+import { provideFicha } from '@services/formulario/ficha.providers';
+import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { EnderecoBrasilComponent } from './endereco-brasil.component';
+
+@Component({
+  selector: 'page-endereco',
+  imports: [EnderecoBrasilComponent],
+  providers: [provideFicha('identificacao')],
+  template: '<endereco-brasil [createControl]="true" />',
+})
+class EnderecoPage extends FichaUnicaBasePage {}
+
+const PAULISTA = { logradouro: 'Avenida Paulista', bairro: 'Bela Vista', siglaUF: 'SP', nomeMunicipio: 'São Paulo' };
+const BRASILIA = { nomeLogradouro: 'Esplanada', bairro: 'Zona Cívica', siglaUF: 'DF', nomeMunicipio: 'Brasília' };
+const SEM_ENDERECO = { logradouro: '', bairro: '', siglaUF: '', nomeMunicipio: '' };
+
+function abrir(enderecoBrasil: Registro) {
+  const saida = new Subject<void>();
+  const perguntas: string[] = [];
+  const resposta = new Subject<object>();
+  const obterLogradouroPorCep = (cep: string) => {
+    perguntas.push(cep);
+    return resposta;
+  };
+  const { declaracao } = prepararCenario({}, [
+    { provide: ForaDaTela, useValue: { saida } },
+    { provide: EnderecoRestService, useValue: { obterLogradouroPorCep } },
+  ]);
+  Object.assign(declaracao.declaracaoCorrente!.identificacao!, { exterior: false, enderecoBrasil });
+  const fixture = TestBed.createComponent(EnderecoPage);
+  fixture.detectChanges(false);
+  const pagina = fixture.componentInstance;
+  const gravado = () => (declaracao.gravadas.at(-1)?.ficha.conteudo as Registro | undefined)?.['enderecoBrasil'];
+  const pausa = () => new Promise((resolve) => setTimeout(resolve, 5));
+  return { pagina, cep: pagina.campoComponent('cep') as CampoComponent, saida, perguntas, resposta, gravado, pausa };
+}
+
+it.each(['typed', 'looked up'])('stores no former address with a postcode that is still being %s', async (situacao) => {
+  const { pagina, cep, saida, resposta, gravado, pausa } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
+  cep.digitar('70000-000');
+  if (situacao === 'looked up') {
+    cep.deixar(new Event('blur'));
+    await pausa();
+  }
+  saida.next();
+  await pausa();
+  expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO });
+  expect([pagina.isFormAlterado(), pagina.notificacaoService.horaSalvamento]).toEqual([true, null]);
+  if (situacao === 'looked up') {
+    resposta.next(BRASILIA);
+    await pausa();
+    expect(gravado()).toMatchObject({ cep: '70000-000', logradouro: 'Esplanada', siglaUF: 'DF' });
+    expect(pagina.isFormAlterado()).toBe(false);
+  }
+});
+
+it('asks again for the address that was on its way when the client ended, and saves it', async () => {
+  const { pagina, perguntas, resposta, gravado, pausa } = abrir({ cep: '70000-000', numero: '7', ...SEM_ENDERECO });
+  await pausa();
+  expect(perguntas).toEqual(['70000-000']);
+  resposta.next(BRASILIA);
+  await expect(pagina.podeSair()).resolves.toBe(true);
+  expect(gravado()).toMatchObject({ cep: '70000-000', nomeMunicipio: 'Brasília' });
+});
+
+it('leaves an address alone that is complete', async () => {
+  const { pagina, perguntas, pausa } = abrir({ cep: '01310-100', ...PAULISTA });
+  await pausa();
+  expect([perguntas, pagina.isFormAlterado()]).toEqual([[], false]);
+});
