@@ -290,6 +290,31 @@ test('a declaration is begun, delivered without balance, and amended although th
   expect(entregas).toBe(1);
 });
 
+test('who has delivered here learns so also when the client ended before the answer', async ({ page, request }) => {
+  const cpf = '31042860785';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
+  await prepararDeclaracao(request, cpf, 2023);
+  await abrirEntrega(page, cpf, 2023);
+  await escolher(page, 'quotas', /^8\(x\)/);
+  await marcar(page, 'debitoAutomatico', 'Não');
+  await aceitar(page);
+  const recebida = new Promise<void>((receber) =>
+    page.route('**/transmissao/2023', async (rota) => {
+      await rota.fetch();
+      receber();
+    }),
+  );
+  await enviar(page).click();
+  await recebida;
+  const nova = await page.context().newPage();
+  await page.close();
+  await abrirExercicio(nova, cpf, 2023, 'BRONZE');
+  await responder(nova, /recebida em 31\/05\/2023.*Você a enviou deste aparelho.*o recibo e o DARF/, 'OK');
+  await abrirExercicio(nova, cpf, 2023, 'CÓDIGO ACESSO');
+  await botao(nova, 'Imprimir recibo').click();
+  await responder(nova, 'Você a enviou deste aparelho', 'OK');
+});
+
 test('who came with an access code amends what another device has delivered since, and is told when that was faster', async ({
   page,
   request,
@@ -319,7 +344,7 @@ test('who came with an access code amends what another device has delivered sinc
   await aceitar(page);
   await outro.entregar();
   await enviar(page).click();
-  await responder(page, 'A declaração de 2023 já foi entregue em outra tela ou dispositivo', 'OK');
+  await responder(page, 'A declaração de 2023 já foi entregue, em', 'OK');
   await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
 });
 

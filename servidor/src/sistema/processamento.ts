@@ -16,7 +16,7 @@ const textos: Record<string, Record<string, string>> = {
     autorizacao: 'Para autorizar outra pessoa, sua conta Selon precisa ter nível prata ou ouro.',
     'carne-leao': 'Para usar o carnê-leão, sua conta Selon precisa ter nível prata ou ouro.',
     'nivel-bronze-sem-token':
-      'Está tudo bem com sua declaração, mas ela foi transmitida por outro dispositivo. Para ter acesso a tudo, use uma conta Selon de nível prata ou ouro.',
+      'Está tudo bem com sua declaração, mas o comprovante da entrega não está neste aparelho. Para ter acesso a tudo, use uma conta Selon de nível prata ou ouro.',
   },
   'continuar-preenchimento': {
     'continuar-ou-reiniciar': 'Você já começou esta declaração. Quer continuar de onde parou ou reiniciar o preenchimento?',

@@ -17,6 +17,7 @@ import { ProcessamentoSemExercicioRestService } from '@services/dominio/processa
 import { semPendencias } from '@services/extrato/aparencia-situacao';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
+import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
@@ -34,8 +35,7 @@ import { iniciaisDe, nomeFormatado } from './nome-formatado';
 import { OrientacoesComponent } from './orientacoes.component';
 import { ServicosComponent } from './servicos.component';
 
-const CONTA_FORTE =
-  'transmitida por outro dispositivo. Para ter acesso a todas as funcionalidades, utilize a conta Selon com os níveis Ouro ou Prata.';
+const CONTA_FORTE = 'Para abrir o recibo e o DARF, entre com uma conta Selon de nível prata ou ouro.';
 
 /** The taxpayer's home after the login: his declarations of the last years with their situation. */
 @Component({
@@ -59,6 +59,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly extrato = inject(ExtratoDeclaracoesService);
+  private readonly prova = inject(ProvaAusente);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly avisosProcessamento = inject(ProcessamentoNotificacaoService);
@@ -159,12 +160,11 @@ export class ExtratoPage implements CicloPagina, OnInit {
     }
   }
 
-  /** The served text says that all is well. */
+  /** The served text says that all is well, and knows nothing of this device. */
   private textoSemAcoes(declaracao: DeclaracaoExtrato): string {
-    return semPendencias(declaracao)
-      ? (this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token') ??
-          `Está tudo bem com sua declaração, mas ela foi ${CONTA_FORTE}`)
-      : `Sua declaração foi ${CONTA_FORTE}`;
+    const serve = semPendencias(declaracao) && !this.prova.explicarEnvio(declaracao);
+    const servido = serve && this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token');
+    return servido || `${this.prova.explicar(declaracao)} ${CONTA_FORTE}`;
   }
 
   mudarPerfil(): void {

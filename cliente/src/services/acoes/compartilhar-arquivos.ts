@@ -38,7 +38,7 @@ export class CompartilharArquivos extends DeclaracaoAcao {
   override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
     if (nivelAcesso === NivelAcesso.CODIGO_ACESSO) {
       const inicio = semPendencias(declaracao) ? 'Está tudo certo com a entrega da sua declaração, porém ela' : 'Sua declaração';
-      this.exibirMensagem(`${inicio} não poderá ser compartilhada, pois foi transmitida por outra plataforma.`);
+      this.exibirMensagem(`${inicio} não pode ser compartilhada por quem entrou com código de acesso.`);
       return;
     }
     const tokenTransmissao = await this.lerTokenTransmissao(sub, declaracao.exercicio);

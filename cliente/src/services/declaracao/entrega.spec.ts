@@ -11,6 +11,7 @@ import { FilePlugin } from '@nativo/file-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -105,6 +106,24 @@ describe('delivery and documents', () => {
     const { corpo, retorno } = await entregar({ baixarDEC: true }, { dec: 'IR' });
     expect([corpo, retorno]).toEqual([{ baixarDEC: true }, { dec: 'IR' }]);
     expect(await TestBed.inject(AutenticacaoService).getTokenTransmissao(CPF, 2023)).toBeNull();
+  });
+
+  it('remembers what was sent until its proof is here, and forgets what was refused unless an earlier one may have worked', async () => {
+    iniciar();
+    const enviada = () => TestBed.inject(TokenTransmissaoService).foiEnviada(CPF, 2023);
+    const enviar = async (status: number) => {
+      const entrega = lastValueFrom(TestBed.inject(TransmissaoDeclaracaoService).transmitir(2023)).catch(() => undefined);
+      const pedido = await esperar('transmissao/2023');
+      const durante = enviada();
+      pedido.flush('', { status, statusText: 'x' });
+      await entrega;
+      return [durante, enviada()];
+    };
+    expect(await enviar(422)).toEqual([true, false]);
+    expect(await enviar(504)).toEqual([true, true]);
+    expect(await enviar(409)).toEqual([true, true]);
+    await entregar();
+    expect(enviada()).toBe(false);
   });
 
   async function imprimir(url: string) {

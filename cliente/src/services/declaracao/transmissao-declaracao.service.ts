@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, Observable, switchMap } from 'rxjs';
+import { defer, Observable, switchMap, tap } from 'rxjs';
 
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -8,6 +8,7 @@ import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { CloudService } from '@services/dispositivo/cloud.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
+import { foiRecusado } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -33,10 +34,12 @@ export class TransmissaoDeclaracaoService {
     return defer(async () => {
       const sessao = this.autenticacao.tokenSessao;
       const nomeArquivo = nomeArquivoDeclaracao(this.corrente.declaracao, exercicio);
-      return { sessao, nomeArquivo, parametros: { ...(await this.identificarOrigem(sessao)), ...opcoes } };
+      const parametros = { ...(await this.identificarOrigem(sessao)), ...opcoes };
+      return { sessao, nomeArquivo, parametros, desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao) };
     }).pipe(
-      switchMap(({ sessao, nomeArquivo, parametros }) =>
+      switchMap(({ sessao, nomeArquivo, parametros, desmarcar }) =>
         this.rest.transmitir(exercicio, parametros).pipe(
+          tap({ error: (falha) => foiRecusado(falha) && desmarcar() }),
           switchMap(async (retorno) => {
             if (!retorno.recibo && !opcoes.baixarDEC) {
               throw new SyntaxError('no receipt in the answer');
@@ -55,9 +58,21 @@ export class TransmissaoDeclaracaoService {
     );
   }
 
+  /** Gives what a refusal has to do: an earlier delivery without an answer may still have worked. */
+  private marcarEnviada(sessao: TokenSessao | null): () => void {
+    const { sub, exercicio } = sessao!;
+    const antes = this.tokens.foiEnviada(sub, exercicio);
+    this.tokens.marcarEnviada(sub, exercicio, true);
+    return () => this.tokens.marcarEnviada(sub, exercicio, antes);
+  }
+
   /** The session that delivered: it may have ended before the answer came. */
   private async guardarToken(sessao: TokenSessao | null, token?: string): Promise<boolean> {
-    return !!sessao && !!token && this.tokens.guardar(sessao.sub, sessao.exercicio, token);
+    const guardado = !!sessao && !!token && (await this.tokens.guardar(sessao.sub, sessao.exercicio, token));
+    if (guardado) {
+      this.tokens.marcarEnviada(sessao.sub, sessao.exercicio, false);
+    }
+    return guardado;
   }
 
   private async identificarOrigem(sessao: TokenSessao | null): Promise<ParametrosTransmissao> {

@@ -6,6 +6,7 @@ import { Plataforma } from '@services/ambiente/plataforma';
 import { SecureLocalStorageService } from './secure-local-storage.service';
 
 const PREFIXO = 'zefo-token-transmissao-';
+const PREFIXO_ENVIADA = 'zefo-enviada-';
 const NOVAS_TENTATIVAS = { count: 4, delay: 200 };
 
 /** Name of a declaration's transmission token, in a browser and on a phone. */
@@ -38,6 +39,27 @@ export class TokenTransmissaoService {
       return true;
     } catch {
       // Full, or forbidden.
+      return false;
+    }
+  }
+
+  /** Remembers that a declaration was sent from here, until its proof has been kept: the client may end before the answer. */
+  marcarEnviada(cpf: string, exercicio: number, enviada: boolean): void {
+    try {
+      if (enviada) {
+        localStorage.setItem(`${PREFIXO_ENVIADA}${cpf}-${exercicio}`, 'sim');
+      } else {
+        localStorage.removeItem(`${PREFIXO_ENVIADA}${cpf}-${exercicio}`);
+      }
+    } catch {
+      // It only explains what is missing.
+    }
+  }
+
+  foiEnviada(cpf: string, exercicio: number): boolean {
+    try {
+      return localStorage.getItem(`${PREFIXO_ENVIADA}${cpf}-${exercicio}`) !== null;
+    } catch {
       return false;
     }
   }

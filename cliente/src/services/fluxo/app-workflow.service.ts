@@ -228,10 +228,10 @@ export class AppWorkflowService {
     }
   }
 
-  /** What was to be filled in has been delivered on another device: says so, and leads to what can be done with it now. */
+  /** What was to be filled in has been delivered meanwhile, maybe from here: says so, and leads to what can be done with it now. */
   async avisarEntrega(declaracao: DeclaracaoExtrato): Promise<void> {
     const { exercicio } = declaracao;
-    const mensagem = `A declaração de ${exercicio} já foi entregue em outra tela ou dispositivo, em ${momentoDaEntrega(declaracao)}.`;
+    const mensagem = `A declaração de ${exercicio} já foi entregue, em ${momentoDaEntrega(declaracao)}.`;
     await this.notificacao.exibirMensagem(escaparMarcacao(mensagem), 'Atenção!').onDescartado;
     await this.sairDaDeclaracao();
   }

@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+
+import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
+import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+
+import { semPendencias } from './aparencia-situacao';
+
+/**
+ * Why a weak login can't see the papers of a delivered declaration. Nobody knows where it was delivered: the proof may have been lost
+ * here, with the answer to the delivery or with what the browser kept.
+ */
+@Injectable({ providedIn: 'root' })
+export class ProvaAusente {
+  private readonly tokens = inject(TokenTransmissaoService);
+  private readonly autenticacao = inject(AutenticacaoService);
+
+  explicar(declaracao: DeclaracaoExtrato): string {
+    return (
+      this.explicarEnvio(declaracao) ??
+      (semPendencias(declaracao)
+        ? 'Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aparelho.'
+        : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.')
+    );
+  }
+
+  /** Only for who has sent it from here. */
+  explicarEnvio(declaracao: DeclaracaoExtrato): string | undefined {
+    const { sub } = this.autenticacao.tokenSessao!;
+    const momento = momentoDaEntrega(declaracao);
+    return momento && this.tokens.foiEnviada(sub, declaracao.exercicio)
+      ? `Sua declaração foi recebida em ${momento}. Você a enviou deste aparelho, mas o comprovante não ficou nele.`
+      : undefined;
+  }
+}
