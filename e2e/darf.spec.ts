@@ -79,7 +79,7 @@ test('a portal leads to the tax or to the fine, says what can be paid no more, a
 }) => {
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-12-01' } });
   await abrirPortal(page, LAURO, 'darf');
-  await expect(page.getByText('selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS')).toBeVisible();
+  await expect(page.getByText('volte ao portal e abra os seus débitos')).toBeVisible();
   await expect(darf(page, /quota/)).toContainText('O prazo para pagar este DARF terminou em 31/05/2023.');
   await expect(darf(page, /Multa/)).toHaveCount(0);
 
