@@ -106,6 +106,9 @@ async function construirValidacao(destino, opcoesIndice) {
   writeFileSync(`${pasta}/manifesto.json`, JSON.stringify({ scripts, arquivos, assinatura: assinatura.toString('base64') }));
 }
 
+/** Rules and back end; that reads what is stored through the client's own door. */
+export const FONTES_SERVIDOR = ['servidor', 'validacao', 'cliente/src/services/declaracao', 'cliente/src/services/texto'];
+
 async function construirServidor(destino, opcoes) {
   const { build } = await import('esbuild');
   await build({
@@ -216,7 +219,7 @@ export async function construir({
   const opcoes = vigia ? LEGIVEL : {};
   const partes = [
     { nome: 'validacao', fontes: ['validacao'], fazer: () => construirValidacao(destino, opcoes) },
-    { nome: 'servidor', fontes: ['servidor', 'validacao'], fazer: () => construirServidor(destino, opcoes) },
+    { nome: 'servidor', fontes: FONTES_SERVIDOR, fazer: () => construirServidor(destino, opcoes) },
   ];
   if (cliente) {
     partes.push({

@@ -4,7 +4,7 @@ import { existsSync, rmSync } from 'node:fs';
 import { createInterface } from 'node:readline';
 import { setTimeout as esperar } from 'node:timers/promises';
 
-import { carimbo, definicoes } from './constroi.mjs';
+import { carimbo, definicoes, FONTES_SERVIDOR } from './constroi.mjs';
 import { instalarPacotes, raiz } from './instala.mjs';
 import { servir } from './servir.mjs';
 
@@ -78,7 +78,7 @@ async function abrirServidor() {
 /** Changes with the sources; nothing while files come and go, as when git changes the branch. */
 function olhar() {
   try {
-    return carimbo(['validacao', 'servidor']);
+    return carimbo(FONTES_SERVIDOR);
   } catch {
     return undefined;
   }

@@ -34,12 +34,13 @@ const CASCAS = ['https://localhost', 'capacitor://localhost'];
 /** Client, validation bundle and API on one port: only the client in the phone shell needs an exception for another origin. */
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
   const relogio = new Relogio(configuracao.relogio);
-  const armazem = new Armazem(configuracao.dados);
+  const regras = new Regras(configuracao, relogio);
+  const armazem = new Armazem(configuracao.dados, (documento) => regras.porEmOrdem(documento));
   const contexto: Contexto = {
     configuracao,
     armazem,
     relogio,
-    regras: new Regras(configuracao, relogio),
+    regras,
     pessoas: new CadastroPessoas(armazem, configuracao),
     tokens: new Tokens(configuracao),
     captchas: new Captchas(),
@@ -83,9 +84,9 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   await servidor.register(provedor, contexto);
   // Browsers ask for it beside every page and paper that names no icon.
   servidor.get('/favicon.ico', (_, resposta) => resposta.redirect('/mark.svg', 301));
-  const regras = `${configuracao.construcao}/validacao`;
-  if (existsSync(regras)) {
-    await servirArquivos(servidor, regras, '/zefoonline/validacao/bundle/');
+  const pacote = `${configuracao.construcao}/validacao`;
+  if (existsSync(pacote)) {
+    await servirArquivos(servidor, pacote, '/zefoonline/validacao/bundle/');
   }
   await servirCliente(servidor, `${configuracao.construcao}/cliente`);
   return servidor;

@@ -13,10 +13,18 @@ import type { DocumentoExercicio } from './documento-exercicio';
 export class Armazem {
   private readonly filas = new Map<string, Promise<unknown>>();
 
-  constructor(private readonly pasta: string) {}
+  /** `porEmOrdem` gets every exercise that is read, before anybody else does. */
+  constructor(
+    private readonly pasta: string,
+    private readonly porEmOrdem: (documento: DocumentoExercicio) => void = () => {},
+  ) {}
 
-  lerExercicio(cpf: string, exercicio: string | number): Promise<DocumentoExercicio | undefined> {
-    return this.ler(chaveExercicio(cpf, exercicio));
+  async lerExercicio(cpf: string, exercicio: string | number): Promise<DocumentoExercicio | undefined> {
+    const documento = await this.ler<DocumentoExercicio>(chaveExercicio(cpf, exercicio));
+    if (documento) {
+      this.porEmOrdem(documento);
+    }
+    return documento;
   }
 
   /** `mudanca` gets the stored document, or an empty one, and changes it in place; if it throws, nothing is written. */
@@ -25,7 +33,11 @@ export class Armazem {
     exercicio: string | number,
     mudanca: (documento: DocumentoExercicio) => R | Promise<R>,
   ): Promise<R> {
-    return this.alterar(chaveExercicio(cpf, exercicio), { cpf, exercicio: Number(exercicio), entregas: [] }, mudanca);
+    const vazio: DocumentoExercicio = { cpf, exercicio: Number(exercicio), entregas: [] };
+    return this.alterar(chaveExercicio(cpf, exercicio), vazio, (documento) => {
+      this.porEmOrdem(documento);
+      return mudanca(documento);
+    });
   }
 
   /** For a list: an exercise that can't be read says so, and an empty one stands for what isn't there. */

@@ -29,9 +29,11 @@ export class Editor {
   /** The declaration being filled in, else the one delivered last: that one only for a strong login. */
   async ler(sessao: Sessao): Promise<Declaracao> {
     const documento = await this.contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
+    const aberta = documento && emMaos(sessao, documento);
     const entregue = sessao.nivelAcesso === 'certificado' ? documento?.entregas.at(-1)?.declaracao : undefined;
-    const declaracao = documento && (emMaos(sessao, documento) ?? entregue);
-    if (!declaracao) {
+    // Whoever stored it may have computed nothing, and what shows is what would be delivered.
+    const declaracao = aberta ? concluir(aberta) : entregue;
+    if (!documento || !declaracao) {
       throw naoEncontrada();
     }
     // Also to who may not see them there are assets: they can have pendências, and go with a dependant.

@@ -273,6 +273,25 @@ it('opens to an access code that has its file, and to none that guesses the rece
   await outro.fechar();
 });
 
+it('takes what another program has stored for what it is', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const { corpo: declaracao } = await sessao('GET', R);
+  expect(declaracao.resumo.completa.calculoImposto.impostoDevido.totalImpostoDevido).not.toBe('0,00');
+  const deFora = JSON.stringify({ ...declaracao, rendaVariavel: null, resumo: undefined })
+    .replace(/"-?[\d.]+,\d\d"/g, (valor) => valor.replaceAll('.', '').replace(',', '.'))
+    .replace(/"(\d\d)\/(\d\d)\/(\d{4})"/g, '"$3-$2-$1"')
+    .replace(/"(\d{3})\.(\d{3})\.(\d{3})-(\d\d)"/g, '"$1$2$3$4"');
+  await new Armazem(outro.pasta).alterarExercicio(CPF, 2023, (documento) => {
+    documento.emPreenchimento = JSON.parse(deFora);
+  });
+  expect((await sessao('GET', R)).corpo).toEqual(declaracao);
+  expect(await sessao('PUT', `${R}/opcao-tributacao`, { opcaoTributacao: 'C' })).toMatchObject({ status: 200 });
+  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
+  await outro.fechar();
+});
+
 it('asks the registry once more about the family, and says what keeps the declaration here', async () => {
   const outro = await ServidorDeTeste.abrir('2023-04-10');
   const sessao = await outro.entrar();

@@ -75,8 +75,7 @@ export class DeclaracaoCorrenteService {
             this.subjectRecarregar.next();
             return throwError(() => new Error('Declaração não encontrada.'));
           }
-          porEmOrdem(declaracao, exercicio, this.regras);
-          declaracao.exercicio = exercicio;
+          porEmOrdem(declaracao, exercicio, (nome) => this.regras.getSchema(nome));
           const vigente = carga > this.cargaAplicada && mesmo(dono, this.pedida) && this.storage.getTokenSessao()?.sub === sub;
           if (vigente && gravacoes !== this.gravacoes) {
             // A record was saved while this answer was on its way: it may show the record as it was before.

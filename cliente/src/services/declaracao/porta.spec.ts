@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { carregarBundle, exemplo, exercicios } from '../../../testes/bundle';
-import { Declaracao } from './declaracao';
 import { porEmOrdem } from './porta';
 
 type Mudanca = (valor: unknown, nome: string) => unknown;
@@ -48,7 +47,8 @@ const JEITOS: Record<string, Mudanca> = {
 
 function receber(declaracao: unknown, exercicio: number): unknown {
   carregarBundle();
-  porEmOrdem(declaracao as Declaracao, exercicio, TestBed.inject(VigiloValidator));
+  const validador = TestBed.inject(VigiloValidator);
+  porEmOrdem(declaracao as object, exercicio, (nome) => validador.getSchema(nome));
   return declaracao;
 }
 
@@ -64,7 +64,7 @@ it.each<[string, object, object]>([
   [
     'nothing in the place of a list, a record or a value',
     { bens: null, rendimentos: [null, { id: 'r', mes: null }] },
-    { rendimentos: [{ id: 'r' }] },
+    { bens: [], pagamentos: [], rendimentos: [{ id: 'r' }] },
   ],
   [
     'amounts of a kind that nobody knows',
@@ -136,5 +136,6 @@ describe.each(exercicios)('a declaration of %i', (exercicio) => {
     expect(receber(mudada, exercicio)).toEqual(receber(exemplo(exercicio), exercicio));
   });
 
-  it('in order stays as it is', () => expect(receber(exemplo(exercicio), exercicio)).toMatchObject(exemplo(exercicio)));
+  it('in order stays as it is', () =>
+    expect(receber(exemplo(exercicio), exercicio)).toMatchObject({ ...exemplo(exercicio), exercicio }));
 });

@@ -1,7 +1,6 @@
 import { Esquema, PropriedadeEsquema } from '@services/validacao/esquema';
-import { varianteDe, VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { Declaracao, Registro } from './declaracao';
+import { Registro } from './declaracao';
 import { valorEmOrdem } from './valores-de-fora';
 
 interface Caso {
@@ -54,11 +53,13 @@ const semDocumento = (nome: string) => nome.replace(/^(cpfCnpj|cpf|cnpj)(?=[A-Z]
 /**
  * The door for declarations from outside: other programs write the same values in other ways. What comes in is put in order, in place,
  * by the schemas of its exercise, so that everything behind the door can trust it. What can't be read stays for the rules to refuse.
+ * The back end reads what is stored through the same door: nothing here may need a browser.
  */
-export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador: VigiloValidator): void {
-  const esquemaDe = (nome = '') => validador.getSchema(nome) ?? {};
-  const raiz = esquemaDe(varianteDe('declaracao', exercicio, validador));
-  const pessoas = [declaracao.terceiros ?? []].flat();
+export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (nome: string) => Esquema | undefined): void {
+  const declaracao = recebida as Registro;
+  const esquemaDe = (nome = '') => buscarEsquema(nome) ?? {};
+  const raiz = esquemaDe(`declaracao-${exercicio}`);
+  const pessoas = [declaracao['terceiros'] ?? []].flat() as Registro[];
   const alimentandos = new Set(pessoas.filter((pessoa) => pessoa?.tipo === 'Alimentando').map(({ id }) => String(id)));
 
   /** Of alternative schemas the one for what the record is. */
@@ -136,8 +137,14 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, validador:
   }
 
   ordenar(declaracao, raiz);
+  declaracao['exercicio'] = exercicio;
   // The rules tell what it lacks only where there is one.
-  declaracao.identificacao ??= {};
+  declaracao['identificacao'] ??= {};
+  for (const [nome, { type }] of Object.entries(raiz.properties ?? {})) {
+    if (type === 'array') {
+      declaracao[nome] ??= [];
+    }
+  }
 }
 
 /** The member of the schema that is meant, if the record lacks it. */
