@@ -44,7 +44,7 @@ export function aproveitarAnoAnterior(
     rendimentos: anterior.rendimentos.filter(({ tipo }) => tipo === 'RendimentoPJ').map((registro) => so(registro, PAGADOR)),
     pagamentos: anterior.pagamentos.filter(({ tipo }) => tipo === 'Pagamento').map((registro) => so(registro, BENEFICIARIO)),
     bens: anterior.bens
-      .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario !== undefined && situacaoAnoCalendario !== '0,00')
+      .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario && situacaoAnoCalendario !== '0,00')
       .map((bem) => bemSeguinte(bem, exercicio)),
   };
   garantirChaves(declaracao, declaracao.bens);

@@ -230,6 +230,25 @@ describe('the whole declaration', () => {
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
   });
 
+  it("begins with last year's declaration as another program has stored it", async () => {
+    const bens = ['0.00', '', 612400].map((situacaoAnoCalendario) => ({
+      tipo: 'BemDireito',
+      codigo: '01',
+      situacaoAnoCalendario,
+    }));
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => {
+      const identificacao = { portadorDoencaGrave: 'false', naturezaOcupacao: 11 };
+      documento.entregas = [{ declaracao: { cpf: CPF, identificacao, bens, pagamentos: null } } as never];
+    });
+    await pedir('DELETE', R());
+    expect(await pedir('POST', R(), { operacao: 2 })).toMatchObject({ status: 200 });
+    expect(await ler()).toMatchObject({
+      identificacao: { portadorDoencaGrave: false, naturezaOcupacao: '11' },
+      bens: [{ situacaoAnoCalendarioAnterior: '612.400,00' }],
+    });
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
+  });
+
   it('finds out nobody’s birth date by a file that tries them', async () => {
     const cpf = '10120230364';
     const curioso = await servidor.entrar({ sub: cpf });

@@ -109,6 +109,19 @@ it.each<[string, object, object]>([
     },
   ],
   [
+    'amounts in notations that nobody types',
+    {
+      pagamentos: ['4\u00a0215,60', '7524.125', '1234,5678', '+5,00', '0,005', '1.234,567', '1,234.5'].map((valorPago) => ({
+        valorPago,
+      })),
+    },
+    {
+      pagamentos: ['4.215,60', '7.524,13', '1.234,57', '5,00', '0,01', '1.234,57', '1.234,50'].map((valorPago) => ({
+        valorPago,
+      })),
+    },
+  ],
+  [
     'a payee whose name came with his number',
     {
       pagamentos: ['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
@@ -123,7 +136,7 @@ it.each<[string, object, object]>([
       rendimentos: { impostoRetido: '1.2.3' },
       bens: {},
     },
-    { identificacao: {}, terceiros: [{ dataNascimento: 'x', nome: '' }], rendimentos: [{ impostoRetido: '' }], bens: [] },
+    { identificacao: {}, terceiros: [{ dataNascimento: 'x', nome: '' }], rendimentos: [{ impostoRetido: '1.2.3' }], bens: [] },
   ],
 ])('puts in order, or leaves to the rules, %s', (_, recebida, esperada) => {
   expect(receber(recebida, 2023)).toMatchObject(esperada);

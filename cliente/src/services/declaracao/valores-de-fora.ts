@@ -11,8 +11,22 @@ const BOOLEANOS = new Map<unknown, boolean>([
 /** How many decimals a number of that format has. */
 const CASAS: Record<string, number> = { valorMonetario: 2, valorSemSinal: 2, area: 1, numeroMeses: 1 };
 
-/** What a program has reckoned, not written: 8127.299999999999. Behind its point stand decimals, also where there are three. */
-const CALCULADO = /^-?\d+\.\d{4,}$/;
+/** Thousands parted by one sign, and decimals begun by another: "4 215,60". Typed, two numbers in a row may be two amounts. */
+const MILHARES = /^-?[1-9]\d{0,2}([\s.,'])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\d+)?$/;
+
+/** What a program has reckoned, not written: 8127.299999999999. Three figures are decimals where they can't be thousands: 7524.125. */
+const CALCULADO = /^-?(?:\d+[.,]\d{4,}|(?:0|\d{4,})[.,]\d{3})$/;
+
+/** A number in one of the ways in which people write it, rounded to cents. */
+function escrito(valor: unknown): string {
+  if (typeof valor === 'number') {
+    return valor.toFixed(2);
+  }
+  const texto = String(valor).trim().replace(/^\+/, '');
+  const separador = MILHARES.exec(texto)?.[1];
+  const junto = separador ? texto.replaceAll(separador, '') : texto;
+  return CALCULADO.test(junto) ? Number(junto.replace(',', '.')).toFixed(2) : junto;
+}
 
 const lugares = ({ value }: VarianteMascara) => value.replace(/[^9S]/g, '').length;
 
@@ -35,10 +49,7 @@ function codigo(texto: string, { pattern, ...propriedade }: PropriedadeEsquema):
   return !valores || valores.includes(completo) ? completo : texto;
 }
 
-/**
- * A value as its schema wants it. One that can't be read stays as it is, for the rules to refuse; but pages reckon with amounts, and
- * what is none is no value for them.
- */
+/** A value as its schema wants it. One that can't be read stays as it is, for the rules to refuse. */
 export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): unknown {
   const { type, format = '', ui: { mask } = {} } = propriedade;
   if (type === 'boolean') {
@@ -52,8 +63,7 @@ export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): u
     return texto;
   }
   if (format in CASAS) {
-    const calculado = typeof valor === 'number' || CALCULADO.test(texto);
-    return lerNumero(calculado ? Number(valor).toFixed(2) : texto, { casas: CASAS[format], comSinal: true }) ?? '';
+    return lerNumero(escrito(valor), { casas: CASAS[format], comSinal: true }) ?? texto;
   }
   if (mask) {
     const mascaras = typeof mask === 'string' ? [{ value: mask }] : mask;
