@@ -1,9 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext } from 'node:vm';
 
-import { porEmOrdem } from '@services/declaracao/porta';
-
-import type { DocumentoExercicio } from './armazem/documento-exercicio';
 import type { Configuracao } from './configuracao';
 import type { Relogio } from './relogio';
 import type { ErroRegra } from './sistema/mensagens/impede-entrega';
@@ -42,15 +39,6 @@ export class Regras {
       this.executar(declaracao.exercicio);
     }
     return this.pacote.validate(nome, declaracao) ?? [];
-  }
-
-  /** Other programs have stored declarations, too: they are read as the client reads them, so that both reckon with the same values. */
-  porEmOrdem({ exercicio, emPreenchimento, entregas }: DocumentoExercicio): void {
-    for (const declaracao of [emPreenchimento, ...entregas.map((entrega) => entrega.declaracao)]) {
-      if (declaracao) {
-        porEmOrdem(declaracao, exercicio, (nome) => this.esquemas[nome]);
-      }
-    }
   }
 
   private get pacote(): Pacote {

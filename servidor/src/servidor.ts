@@ -9,6 +9,7 @@ import { CadastroPessoas } from './cadastros/cadastro-pessoas';
 import { servirArquivos, servirCliente } from './cliente';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
+import { porGuardadasEmOrdem } from './declaracao/guardadas';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
 import { responderErros } from './erros';
 import { Recusa } from './recusa';
@@ -35,7 +36,7 @@ const CASCAS = ['https://localhost', 'capacitor://localhost'];
 export async function criarServidor(configuracao: Configuracao): Promise<FastifyInstance> {
   const relogio = new Relogio(configuracao.relogio);
   const regras = new Regras(configuracao, relogio);
-  const armazem = new Armazem(configuracao.dados, (documento) => regras.porEmOrdem(documento));
+  const armazem = new Armazem(configuracao.dados, (documento) => porGuardadasEmOrdem(documento, regras));
   const contexto: Contexto = {
     configuracao,
     armazem,

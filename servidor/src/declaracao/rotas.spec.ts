@@ -249,6 +249,19 @@ describe('the whole declaration', () => {
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
   });
 
+  it('tells records apart that another program has stored without a proper id', async () => {
+    const pagamentos = [{ id: 5 }, {}, { id: '1' }, { id: '1' }, {}].map((registro) => ({ tipo: 'Pagamento', ...registro }));
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2023, ({ emPreenchimento }) => {
+      Object.assign(emPreenchimento!, { pagamentos });
+    });
+    const ids: string[] = (await ler()).pagamentos.map(({ id }: { id: string }) => id);
+    for (const [indice, id] of ids.entries()) {
+      const pagamento = { tipo: 'Pagamento', valorPago: `${indice},00` };
+      expect(await pedir('PUT', `${R()}/conteudo/pagamentos/${id}`, pagamento)).toMatchObject({ status: 200 });
+    }
+    expect((await ler()).pagamentos).toMatchObject(ids.map((id, indice) => ({ id, valorPago: `${indice},00` })));
+  });
+
   it('finds out nobody’s birth date by a file that tries them', async () => {
     const cpf = '10120230364';
     const curioso = await servidor.entrar({ sub: cpf });

@@ -110,6 +110,9 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
         registro[chave] = ordenar(valor, properties[chave]);
       }
     }
+    if (typeof registro.id === 'number') {
+      registro.id = String(registro.id);
+    }
     responder(registro, properties);
     // What a block holds follows from the codes beside it.
     for (const nome of blocos) {
