@@ -35,6 +35,8 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
   protected readonly ocorrencia = this.novo['tipoOcorrencia'] as TipoOcorrencia;
   /** Later months take their losses from the month before. */
   protected readonly desabilitarCampo = this.mes !== 'JAN' && 'Calculado a partir do mês anterior.';
+  /** Nothing brings it over: who doesn't type it pays for gains that it would lower. */
+  protected readonly prejuizoDeAntes = `O prejuízo que restou de ${this.declaracaoCorrente!.exercicio - 2} não vem da declaração anterior. Informe-o em "Resultado negativo até o mês anterior".`;
   protected readonly mesDoAno = mesDoAno(this.mes, this.declaracaoCorrente!.exercicio);
   readonly title = OPERACOES[this.ocorrencia].titulo;
 
