@@ -24,7 +24,13 @@ describe('the delivery of an amending declaration', () => {
   const recarregarDeclaracao = vi.fn(() => of({}));
   const eventoFecharDeclaracaoTransmitida = new Subject<unknown>();
   const eventoErroTransmissao = new Subject<string>();
-  const notificacao = { eventoFecharDeclaracaoTransmitida, eventoErroTransmissao, entregando: false };
+  const notificacao = {
+    eventoFecharDeclaracaoTransmitida,
+    eventoErroTransmissao,
+    entregando: false,
+    conferirEntrega: undefined as (() => void) | undefined,
+  };
+  const autenticacao = { tokenSessao: {} as object | null };
 
   function abrir(): EntregaDeclaracao {
     [entregueEm, entregas] = ['ontem', 0];
@@ -41,7 +47,7 @@ describe('the delivery of an amending declaration', () => {
         { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
         { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },
         { provide: TransmissaoDeclaracaoService, useValue: { transmitir } },
-        { provide: AutenticacaoService, useValue: { tokenSessao: {} } },
+        { provide: AutenticacaoService, useValue: autenticacao },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
         { provide: NotificacaoService, useValue: notificacao },
       ],
@@ -79,6 +85,28 @@ describe('the delivery of an amending declaration', () => {
     await vi.advanceTimersByTimeAsync(600_000);
     expect(ditos).toEqual([expect.stringContaining(dito)]);
   });
+
+  it.each([true, false])(
+    'without an answer asks for a new login once the session is over (at once: %s), and then looks',
+    async (ja) => {
+      const entrega = abrir();
+      const [ouvidas, ditos]: unknown[][] = [[], []];
+      eventoFecharDeclaracaoTransmitida.subscribe((retorno) => ouvidas.push(retorno));
+      eventoErroTransmissao.subscribe((mensagem) => ditos.push(mensagem));
+      resposta = defer(() => {
+        autenticacao.tokenSessao = ja ? null : {};
+        return throwError(() => new Error('x'));
+      });
+      ditos.push(await entrega.entregar(salvar).catch(({ message }) => message));
+      autenticacao.tokenSessao = null;
+      await vi.advanceTimersByTimeAsync(600_000);
+      expect(ditos.slice(ja ? 0 : 1)).toEqual([expect.stringContaining('Entre novamente')]);
+      [autenticacao.tokenSessao, entregueEm] = [{}, 'hoje'];
+      notificacao.conferirEntrega!();
+      await vi.advanceTimersByTimeAsync(0);
+      expect(ouvidas).toEqual([SEM_RECIBO]);
+    },
+  );
 
   it('is asked about no longer than its page is open', async () => {
     const entrega = abrir();

@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
 
+import { sessaoEncerrada } from '@services/declaracao/declaracao-corrente.service';
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
@@ -15,6 +16,7 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 const SEM_CERTEZA =
   'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi.';
+const SEM_SESSAO = 'Não houve resposta, e sua declaração pode ter sido entregue. Entre novamente para saber se foi.';
 const NAO_ENTREGUE = 'Sua declaração não foi entregue. Pressione "Entregar Declaração" para tentar de novo.';
 const SEM_EXTRATO =
   'Não foi possível saber se sua declaração foi entregue. Verifique sua conexão e pressione "Entregar Declaração": se ela já tiver sido entregue, nada será enviado de novo.';
@@ -30,6 +32,8 @@ const recusada = (status = 0) => status >= 400 && status < 500;
 
 /** There is nothing to deliver any more, or it takes no changes: another device has delivered or deleted it. */
 const encerrada = (status = 0) => status === 404 || status === 409;
+
+const semSessao = (falha: unknown) => statusDe(falha) === 401;
 
 /**
  * Delivers the declaration, once. A delivery without an answer may have worked, now or in a moment: the statement tells, right away, from
@@ -54,6 +58,7 @@ export class EntregaDeclaracao {
   constructor() {
     // Whoever delivers asks again, and hears of it.
     this.anterior.catch(() => undefined);
+    this.destruicao.onDestroy(() => (this.notificacao.conferirEntrega = undefined));
   }
 
   /** Nothing when another device was faster: the taxpayer reads so, and the declaration closes. */
@@ -89,6 +94,7 @@ export class EntregaDeclaracao {
       const status = statusDe(falha);
       this.emDuvida ||= enviada && !recusada(status);
       this.notificacao.entregando = !this.emDuvida;
+      this.notificacao.conferirEntrega = this.emDuvida ? () => void this.retomar(exercicio) : undefined;
       const minha = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
       if (minha) {
         return resultadoDe(minha);
@@ -108,9 +114,24 @@ export class EntregaDeclaracao {
   }
 
   private conferir(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
-    return this.entregaFeita(exercicio).catch(() => {
-      throw this.semCerteza(exercicio);
+    return this.entregaFeita(exercicio).catch((falha) => {
+      throw semSessao(falha) ? new AppError(SEM_SESSAO) : this.semCerteza(exercicio);
     });
+  }
+
+  /** Whoever had to log in again hears at once what is known by now. */
+  private async retomar(exercicio: number): Promise<void> {
+    this.consultas?.unsubscribe();
+    const visto = await this.conferir(exercicio).catch(({ message }: AppError) => message);
+    this.contar(visto ?? this.semCerteza(exercicio).message);
+  }
+
+  private contar(visto: DeclaracaoExtrato | string): void {
+    if (typeof visto === 'object') {
+      this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(visto));
+    } else {
+      this.notificacao.eventoErroTransmissao.next(visto);
+    }
   }
 
   /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
@@ -119,22 +140,21 @@ export class EntregaDeclaracao {
     return momentoDaEntrega(atual) === (await this.anterior) ? undefined : atual;
   }
 
-  /** What the taxpayer reads of it; the page goes on asking. */
+  /** What the taxpayer reads of it; the page goes on asking, as long as there is a session. */
   private semCerteza(exercicio: number): AppError {
     this.consultas = from(CONSULTAS)
       .pipe(
         concatMap((segundos) => timer(segundos * 1000)),
-        concatMap(() => this.entregaFeita(exercicio).catch(() => SEM_EXTRATO)),
-        takeWhile((visto) => typeof visto !== 'object', true),
+        concatMap(() => this.entregaFeita(exercicio).catch((falha) => (semSessao(falha) ? SEM_SESSAO : SEM_EXTRATO))),
+        takeWhile((visto) => visto === undefined || visto === SEM_EXTRATO, true),
         last(),
         takeUntilDestroyed(this.destruicao),
       )
       .subscribe((visto) => {
-        if (typeof visto === 'object') {
-          this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(visto));
-        } else {
-          this.notificacao.eventoErroTransmissao.next(visto ?? NAO_ENTREGUE);
+        if (!visto) {
+          this.notificacao.conferirEntrega = undefined;
         }
+        this.contar(visto ?? NAO_ENTREGUE);
       });
     return new AppError(SEM_CERTEZA);
   }
@@ -144,9 +164,12 @@ export class EntregaDeclaracao {
     return tipo === 'R' ? momentoDaEntrega(await this.entrada(exercicio)) : undefined;
   }
 
-  private entrada(exercicio: number): Promise<DeclaracaoExtrato> {
+  private async entrada(exercicio: number): Promise<DeclaracaoExtrato> {
     const { tokenSessao } = this.autenticacao;
-    return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao!, exercicio, { conferida: true }));
+    if (!tokenSessao) {
+      throw sessaoEncerrada();
+    }
+    return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao, exercicio, { conferida: true }));
   }
 }
 

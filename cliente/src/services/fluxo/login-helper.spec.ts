@@ -29,6 +29,7 @@ async function entrar(
     digitado = true,
     cpfAutorizador = '',
     perfil = of(undefined) as Observable<void>,
+    conferirEntrega = undefined as (() => void) | undefined,
   } = {},
 ) {
   const raiz = {
@@ -45,7 +46,7 @@ async function entrar(
     perguntas.push(String(caixa(vi.fn(), vi.fn()).message));
     return continuar;
   });
-  const notificacao = { exibirMensagem: vi.fn(), perguntar };
+  const notificacao = { exibirMensagem: vi.fn(), perguntar, conferirEntrega };
   const tokenAutorizacao = vi.fn((..._: unknown[]) => perfil);
   TestBed.configureTestingModule({
     providers: [
@@ -89,6 +90,13 @@ it('leads the taxpayer who is back to what he typed, also when he may no longer 
     'Atenção!',
   );
   expect(excluida.raiz.pop).toHaveBeenCalledOnce();
+});
+
+it('has a delivery without an answer looked up, in place of a word about other screens', async () => {
+  const conferirEntrega = vi.fn();
+  const { raiz, notificacao } = await entrar('12345678909', { permissao: SEM_PERMISSAO, conferirEntrega });
+  expect(notificacao.exibirMensagem).not.toHaveBeenCalled();
+  expect(conferirEntrega).toHaveBeenCalledAfter(raiz.pop);
 });
 
 it.each([

@@ -181,6 +181,7 @@ export class LoginHelper implements OnDestroy {
       if ((await raiz.ativa())?.nome === 'LoginPage') {
         await raiz.pop({ animated: false, semPerguntar: true });
       }
+      this.notificacao.conferirEntrega?.();
     } else if (impedimento && !(await this.aceitaPerda(impedimento))) {
       this.pedirOutraConta();
       return;
@@ -284,8 +285,8 @@ export class LoginHelper implements OnDestroy {
     if (maisFraco && (!permitida || indicadorMalha)) {
       return `Para continuar esta declaração, ${CONTA_FORTE}`;
     }
-    // What was typed can still be read there, though not saved.
-    if (sessao && !permitida) {
+    // What was typed can still be read there, though not saved. It may just have been delivered from there, which is told then.
+    if (sessao && !permitida && !this.notificacao.conferirEntrega) {
       this.notificacao.exibirMensagem(forte ? SEM_RETORNO : `Para salvar o que você digitou, ${CONTA_FORTE}`, 'Atenção!');
     }
     return '';

@@ -37,6 +37,8 @@ export class NotificacaoService {
   readonly eventoErroTransmissao = new Subject<string>();
   /** A delivery is on its way that can't have worked yet: should the session turn out to have ended, the taxpayer reads so. */
   entregando = false;
+  /** There while nobody knows whether a delivery has worked: looks at the statement, and says what became of it. */
+  conferirEntrega?: () => void;
 
   readonly horaSalvamento$ = new Subject<Date | null>();
   private horarioFormSalvo: Date | null = null;
