@@ -71,7 +71,7 @@ export class ReacoesGlobais {
   private async voltarAoPortal(portal: string, naoFeito: string): Promise<void> {
     // Its window closes: nothing waits there for the next login.
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
-    const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente,`;
+    const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
     await this.notificacao.exibirMensagem(texto, 'Sua sessão expirou!').onDescartado;
     void this.workflow.sairDoPortal();
   }
