@@ -103,7 +103,7 @@ export class DeclaracaoRestService extends RestBaseService {
     destino: DestinoConteudo,
   ): Resposta<T> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.put<T>('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
+    return this.substituir<T>('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
   }
 
   deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
@@ -148,9 +148,13 @@ export class DeclaracaoRestService extends RestBaseService {
     return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo);
   }
 
-  /** Replaces a single record whole. That can be done twice: only when the second answer is lost, too, has it failed. */
   putFichaUnica({ nome, conteudo }: FichaDeclaracao): Resposta {
-    const enviar = (opcoes?: OpcoesRest) => this.put(`/conteudo/${nome}`, conteudo, opcoes);
+    return this.substituir(`/conteudo/${nome}`, conteudo);
+  }
+
+  /** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */
+  private substituir<T = unknown>(caminho: string, conteudo: unknown): Resposta<T> {
+    const enviar = (opcoes?: OpcoesRest) => this.put<T>(caminho, conteudo, opcoes);
     return enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
   }
 

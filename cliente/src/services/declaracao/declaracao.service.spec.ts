@@ -181,6 +181,13 @@ describe('DeclaracaoService', () => {
       expect(colhido.falha).toBeInstanceOf(SyntaxError);
     });
 
+    it('sends an import once more when its answer is lost', () => {
+      const colhido = colher(servico.importarCarneLeao(CPF));
+      rede.expectOne(`${recurso()}/atualiza-conteudo`).error(new ProgressEvent('error'));
+      rede.expectOne(`${recurso()}/atualiza-conteudo`).flush('{"rendimentosPF":9}');
+      expect(colhido).toMatchObject({ valor: { body: { rendimentosPF: 9 } } });
+    });
+
     it('sends a single record twice; then without an answer asks the back end how things stand, quietly and until it knows', () => {
       vi.useFakeTimers();
       const salvar = () => {
