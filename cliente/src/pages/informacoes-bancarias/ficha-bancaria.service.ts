@@ -37,8 +37,11 @@ function resultadoDe({ opcaoTributacao, resumo }: Declaracao, limites: ValoresEx
     : { tipo: 'SSI', valor: pagar, calculado: !opcaoTributacao || Boolean(impostoPagar && impostoRestituir) };
 }
 
-/** What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's. */
-const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomatico'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], DA_CONTA];
+/**
+ * What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's, and who wants a debit wants it
+ * from the account that he sees. A save without a debit stores none.
+ */
+const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], ['debitoAutomatico', ...DA_CONTA]];
 
 const iguais = (campos: CampoBancario[], um: InformacoesBancarias = {}, outro: InformacoesBancarias = {}): boolean =>
   campos.every((campo) => (um[campo] || '') === (outro[campo] || ''));

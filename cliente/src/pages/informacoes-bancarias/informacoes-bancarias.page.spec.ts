@@ -249,6 +249,19 @@ it('follows what another device saves, but for what was changed here', () => {
   expect(recarregar({ quotas: '4', debitoAutomatico: false })).toEqual({ ...SEM_DEBITO, quotas: '2' });
 });
 
+it('debits the account that stood there when the debit was chosen, whatever a save without a debit has dropped', () => {
+  const { escolher, recarregar } = abrir({
+    informacoesBancarias: { quotas: '2', debitoAutomatico: false, ...daLavoura },
+    bens: [bem('9.000,00', { ...daLavoura, conta: '51907', dvConta: '3' })],
+  });
+  escolher('debitoAutomatico', true);
+  expect(recarregar({ quotas: '3', debitoAutomatico: false })).toMatchObject({
+    quotas: '3',
+    debitoAutomatico: true,
+    ...daLavoura,
+  });
+});
+
 it('follows the taxation option: a refund answers nothing about tax to pay, and each has its account again on the way back', () => {
   const doReembolso = { tipoConta: '1', banco: '260', agencia: '1', conta: '5', dvConta: '1' };
   const { declaracao, notificacao, enviada, escolher } = abrir({

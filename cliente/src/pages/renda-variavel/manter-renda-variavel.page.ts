@@ -10,7 +10,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 
-import { temValores, TipoOcorrencia, valoresNovos } from './registro-do-mes';
+import { registroDoMes, temValores, TipoOcorrencia, valoresNovos } from './registro-do-mes';
 import { GanhoPerdaComponent } from './ganho-perda.component';
 
 const OPERACOES: Record<TipoOcorrencia, { titulo: string; aliquotas: object }> = {
@@ -47,6 +47,10 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
     super.preencherDados();
     this.preencherFormulario(OPERACOES[this.ocorrencia].aliquotas);
     this.ganhos().forEach((ganho) => ganho.setSimbolo());
+  }
+
+  protected override jaIncluido(): Registro | undefined {
+    return registroDoMes(this.declaracaoCorrente, this.declarante, this.mes, this.ocorrencia);
   }
 
   override atualizarDados(registro: Registro): void {

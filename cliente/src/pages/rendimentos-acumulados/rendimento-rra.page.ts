@@ -22,6 +22,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { totalDasLinhas } from '../list-edit/linhas';
 import { ImpostoRra } from './imposto-rra';
 import { corrigirParcela, valorTributavel } from './parcela-isenta';
 
@@ -76,6 +77,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   private conferencia?: Promise<Registro | false>;
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
+  private pensaoSomada?: string;
 
   protected get exclusiva(): boolean {
     return this.form.value['opcaoTributacao'] === 'E';
@@ -103,7 +105,10 @@ export class RendimentoRraPage extends FormItemBasePage {
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
     // Records that did not come from this page may lack the sum.
-    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => this.calcularTributavel());
+    this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => {
+      this.somarPensao();
+      this.calcularTributavel();
+    });
     this.imposto.acompanhar(this.campoComponent('impostoDevidoRRA'));
   }
 
@@ -250,6 +255,16 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   private get pagadoPorPessoa(): boolean {
     return this.exercicio >= SEM_PARCELA_DE_PESSOA && /^\d{3}\.\d{3}\.\d{3}-\d{2}$/.test(this.form.value['cpfCnpjFontePagadora']);
+  }
+
+  /** The total follows its rows, which another device may have changed, too. As long as they stay, so does what is stored. */
+  private somarPensao(): void {
+    const linhas = this.form.value['pensaoAlimenticia'] as Registro[];
+    const total = linhas.length ? totalDasLinhas(linhas) : '';
+    if (total !== (this.pensaoSomada ??= total)) {
+      this.pensaoSomada = total;
+      this.preencherFormulario({ totalPensaoAlimenticia: total });
+    }
   }
 
   private calcularTributavel(): void {

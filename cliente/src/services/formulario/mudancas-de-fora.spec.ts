@@ -1,6 +1,6 @@
 import { Registro } from '@services/declaracao/declaracao';
 
-import { MudancasDeFora } from './mudancas-de-fora';
+import { comValores, MudancasDeFora } from './mudancas-de-fora';
 
 const comparar = (guardado: Registro, mostrado: Registro, agora: Registro, naPagina: Registro) => {
   const mudancas = new MudancasDeFora();
@@ -17,7 +17,7 @@ describe('changes that other windows make in a record', () => {
     ['nobody changed anything', guardado, mostrado, {}],
     ['changed here', guardado, { ...mostrado, naturezaOcupacao: '12' }, {}],
     ['changed there', { ...guardado, titulo: '1' }, mostrado, { titulo: '1' }],
-    ['emptied there', { naturezaOcupacao: '11' }, mostrado, { enderecoBrasil: '' }],
+    ['emptied there', { naturezaOcupacao: '11' }, mostrado, { 'enderecoBrasil.numero': '' }],
     ['another answer here and there', { ...guardado, titulo: '3' }, { ...mostrado, titulo: '2' }, {}, { titulo: '3' }],
     ['the same answer here and there', { ...guardado, titulo: '2' }, { ...mostrado, titulo: '2' }, {}],
     [
@@ -27,7 +27,12 @@ describe('changes that other windows make in a record', () => {
       {},
       { exterior: true },
     ],
-    ['a block that the page lacks', { ...guardado, enderecoExterior: {} }, mostrado, { enderecoExterior: {} }],
+    [
+      'a block that the page lacks',
+      { ...guardado, enderecoExterior: { cidade: 'ROMA' } },
+      mostrado,
+      { 'enderecoExterior.cidade': 'ROMA' },
+    ],
   ])('%s', (_, agora, naPagina, deFora, substituidos = {}) => {
     expect(comparar(guardado, mostrado, agora, naPagina)).toEqual([deFora, substituidos]);
   });
@@ -58,6 +63,64 @@ describe('changes that other windows make in a record', () => {
   ])('keeps no halves that contradict each other: %s', (_, la, aqui, deFora, substituidos) => {
     const juntos = comparar(registro, registro, { ...registro, ...la }, { ...registro, ...aqui });
     expect(juntos).toEqual([deFora, substituidos]);
+  });
+
+  const contato = { cep: '1', numero: '5', celular: '1', email: 'a@b.c' };
+  const identificacao = { mudouEndereco: true, exterior: false, enderecoBrasil: contato };
+  const pensao = (...valores: [string, string][]) => ({
+    pensaoAlimenticia: valores.map(([idTerceiro, valor]) => ({ idTerceiro, valor })),
+  });
+  const noBrasil = (partes: Registro) => ({ ...identificacao, enderecoBrasil: { ...contato, ...partes } });
+
+  it.each<[string, Registro, Registro, Registro, Registro, string[]?]>([
+    [
+      'a phone and an e-mail',
+      identificacao,
+      noBrasil({ celular: '2' }),
+      noBrasil({ email: '' }),
+      noBrasil({ celular: '2', email: '' }),
+    ],
+    [
+      'a postcode and the number of another house',
+      identificacao,
+      noBrasil({ numero: '6' }),
+      noBrasil({ cep: '2' }),
+      noBrasil({ cep: '2' }),
+      ['enderecoBrasil.numero'],
+    ],
+    [
+      'a move abroad, and another title here',
+      identificacao,
+      { mudouEndereco: true, exterior: true, enderecoExterior: { cidade: 'ROMA' } },
+      { ...identificacao, titulo: '1' },
+      { mudouEndereco: true, exterior: true, enderecoBrasil: '', enderecoExterior: { cidade: 'ROMA' }, titulo: '1' },
+    ],
+    [
+      'rows of two people',
+      pensao(['l', '15,00'], ['x', '1,00']),
+      pensao(['l', '10,00']),
+      pensao(['l', '15,00'], ['x', '1,00'], ['c', '2,00']),
+      pensao(['c', '2,00'], ['l', '10,00']),
+    ],
+    [
+      'the row of one',
+      pensao(['l', '15,00']),
+      pensao(['l', '10,00'], ['c', '2,00']),
+      pensao(['l', '9,00']),
+      pensao(['l', '9,00'], ['c', '2,00']),
+      ['pensaoAlimenticia#l'],
+    ],
+    [
+      'a debit here, where the account went with a save that needed none',
+      { debitoAutomatico: false, conta: '1' },
+      { debitoAutomatico: false, quotas: '3' },
+      { debitoAutomatico: true, conta: '1' },
+      { debitoAutomatico: true, conta: '1', quotas: '3' },
+    ],
+  ])('joins them part by part: %s', (_, antes, la, aqui, juntos, substituidos = []) => {
+    const [deFora, cedidos] = comparar(antes, antes, la, aqui);
+    expect(comValores(aqui, deFora)).toEqual(juntos);
+    expect(Object.keys(cedidos)).toEqual(substituidos);
   });
 
   it('knows them still after a save that the page has outlived, and what was put back here since', () => {

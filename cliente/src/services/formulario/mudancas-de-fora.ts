@@ -16,41 +16,72 @@ const texto = (valor: unknown = ''): string =>
 
 const AUSENTE = { guardado: texto(), mostrado: texto() };
 
-/** Half of one answer and half of another would be nobody's. */
+/** Half of one answer and half of another would be nobody's. What stands in a block goes with what stands beside it there. */
 const JUNTOS = [
-  // Of two addresses the record says which one is in use.
-  /^(mudouEndereco|exterior|endereco(Brasil|Exterior))$/,
-  /^(cep|logradouro|numero|complemento|bairro|cidade|(nome|codigo)Municipio|(sigla|nome)UF)$/,
+  /^(cep|(tipoL|l)ogradouro|numero|complemento|bairro|cidade|pais|codExt|codigoPostal|(nome|codigo)Municipio|(sigla|nome)UF)$/,
+  /^(ddi|telefoneExterior)$/,
   /^(naturezaOcupacao|ocupacaoPrincipal|registroProfissional)$/,
   // A person, company or fund: the number, the name that goes with it, and what the registry says of both.
   /^(cpf|cnpj|nome|isMia|isValid|beneficiario|dataNascimento|hash|situacaoCadastral|anoObito|siglaUF)/,
-  /^(cnpj|nome|banco|operacao|agencia|tipoConta|tipoContaCaixa|conta|dvConta)$/,
+  // Who wants a debit wants it from the account that he sees.
+  /^(debitoAutomatico|cnpj|nome|banco|operacao|agencia|tipoConta|tipoContaCaixa|conta|dvConta)$/,
   /^(registradoCartorio|matricula|nomeCartorio|registro)$/,
   /^(areaTotal|unidadeArea)$/,
   /^(negociadosEmBolsa|codigoDeNegociacao)$/,
   /^(qtdDependentes|valor)$/,
-  /^(p|totalP)ensaoAlimenticia$/,
 ];
 
-/** What the record is and whose: other fields come, go or mean something else with them, so that it is changed as a whole. */
-const DECIDEM =
-  /^(codigo|grupoBem|paisLocalizacao|(tipo|codigo)Ocorrencia|opcaoTributacao|tipoFundo|idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo)$/;
+/** With another answer here than there, others come, go or mean something else, so that they are changed as a whole. */
+const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
+  // What the record is, and whose.
+  {
+    campos:
+      /^(codigo|grupoBem|paisLocalizacao|(tipo|codigo)Ocorrencia|opcaoTributacao|tipoFundo|idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo)$/,
+    sobre: /^/,
+  },
+  // Of two addresses the record says which one is in use.
+  { campos: /^(mudouEndereco|exterior)$/, sobre: /^(mudouEndereco|exterior|endereco.*)$/ },
+];
 
 /** Worked out from the others, here as well as there. */
-const CALCULADOS = /^(valorTributavel|impostoDevidoRRA|valorDisponivel.*|dataAtualizacao)$/;
+const CALCULADOS = /^(valorTributavel|totalPensaoAlimenticia|impostoDevidoRRA|valorDisponivel.*|dataAtualizacao)$/;
 
-/** What an asset is asked about its kind is changed field by field, as the rest of its record. */
-const BLOCO = 'dadosComplementares';
+const dono = ({ idTerceiro = '' }: Registro) => String(idTerceiro);
 
-const porCaminho = ({ [BLOCO]: bloco, ...registro }: Registro): Registro => ({
-  ...registro,
-  ...Object.fromEntries(Object.entries(bloco ?? {}).map(([nome, valor]) => [`${BLOCO}.${nome}`, valor])),
-});
+/** A block is changed field by field, a list by whose its rows are: "enderecoBrasil.celular", "pensaoAlimenticia#<idTerceiro>". */
+const porCaminho = (registro: Registro): Registro =>
+  Object.fromEntries(
+    Object.entries(registro).flatMap(([nome, valor]): [string, unknown][] => {
+      if (Array.isArray(valor) && valor.every(isBloco)) {
+        return valor.map((linha) => [`${nome}#${dono(linha)}`, valor.filter((outra) => dono(outra) === dono(linha))]);
+      }
+      return isBloco(valor) ? Object.entries(valor).map(([parte, dela]) => [`${nome}.${parte}`, dela]) : [[nome, valor]];
+    }),
+  );
 
-const nomeDe = (caminho: string) => caminho.slice(caminho.indexOf('.') + 1);
+/** The record with values by their path. A block that they leave empty is gone. */
+export function comValores(registro: Registro, valores: Registro): Registro {
+  const juntos = { ...registro };
+  for (const [caminho, valor] of Object.entries(valores)) {
+    const [, nome, tipo, parte] = /^(\w+)([.#]?)(.*)$/.exec(caminho)!;
+    if (tipo === '#') {
+      const dosOutros = ((juntos[nome] || []) as Registro[]).filter((linha) => dono(linha) !== parte);
+      juntos[nome] = [...dosOutros, ...((valor || []) as Registro[])];
+    } else if (tipo === '.') {
+      const bloco = { ...(juntos[nome] as Registro), [parte]: valor };
+      juntos[nome] = Object.values(bloco).some((dela) => dela !== '') ? bloco : '';
+    } else {
+      juntos[nome] = valor;
+    }
+  }
+  return juntos;
+}
 
-const vaoJuntos = (um: string, outro: string) =>
-  um === outro || JUNTOS.some((juntos) => juntos.test(nomeDe(um)) && juntos.test(nomeDe(outro)));
+function vaoJuntos(um: string, outro: string): boolean {
+  const bloco = /^\w+\./.exec(um)?.[0] ?? '';
+  const nomes = [um, outro].map((caminho) => caminho.slice(bloco.length));
+  return um === outro || (outro.startsWith(bloco) && JUNTOS.some((juntos) => nomes.every((nome) => juntos.test(nome))));
+}
 
 /** Values by their path in the record. */
 interface Comparacao {
@@ -79,9 +110,9 @@ export class MudancasDeFora {
     }
   }
 
-  /** What is sent from here is no change of others, also where its answer gets lost. */
-  enviar(registro: Registro): void {
-    this.enviado = porCaminho(registro);
+  /** What is sent from here is no change of others, also where its answer gets lost; but for `deFora`, which they have changed. */
+  enviar(registro: Registro, deFora: Registro = {}): void {
+    this.enviado = Object.fromEntries(Object.entries(porCaminho(registro)).filter(([caminho]) => !(caminho in deFora)));
   }
 
   comparar(guardado: Registro, mostrado: Registro): Comparacao {
@@ -94,13 +125,19 @@ export class MudancasDeFora {
     const deLa = caminhos
       .filter((caminho) => mudou(caminho, 'guardado', la[caminho]))
       .filter((caminho) => !(caminho in enviado && texto(la[caminho]) === texto(enviado[caminho])));
-    const inteiro = [...deLa, ...daqui].some((caminho) => DECIDEM.test(caminho));
-    const mudouAqui = (caminho: string) => daqui.some((outro) => inteiro || vaoJuntos(caminho, outro));
+    const difere = (caminho: string) => texto(la[caminho]) !== texto(aqui[caminho]);
+    const decididos = DECIDEM.filter(({ campos }) =>
+      [...deLa, ...daqui].some((caminho) => campos.test(caminho) && difere(caminho)),
+    );
+    const mudouAqui = (caminho: string) =>
+      daqui.some((outro) => vaoJuntos(caminho, outro) || decididos.some(({ sobre }) => sobre.test(caminho) && sobre.test(outro)));
+    // What is empty there because of another answer was changed by nobody.
+    const respondido = (caminho: string) => texto(la[caminho]) !== AUSENTE.guardado || daqui.includes(caminho);
     const valores = (escolhidos: string[]) => Object.fromEntries(escolhidos.map((caminho) => [caminho, la[caminho] ?? '']));
     return {
       deFora: valores(deLa.filter((caminho) => !mudouAqui(caminho))),
       substituidos: valores(
-        deLa.filter((caminho) => mudouAqui(caminho) && !CALCULADOS.test(caminho) && texto(la[caminho]) !== texto(aqui[caminho])),
+        deLa.filter((caminho) => mudouAqui(caminho) && !CALCULADOS.test(caminho) && difere(caminho) && respondido(caminho)),
       ),
       mudouAqui: daqui.length > 0,
     };

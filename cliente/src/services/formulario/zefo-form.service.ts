@@ -20,7 +20,7 @@ import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
 import { Memoria } from './memoria';
-import { MudancasDeFora } from './mudancas-de-fora';
+import { comValores, MudancasDeFora } from './mudancas-de-fora';
 import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 
@@ -179,13 +179,15 @@ export class ZefoFormService {
   /** With `deFora`, what another window has changed in a single record. */
   getFichaDeclaracao(deFora: Registro = {}): FichaDeclaracao {
     const nome = this.nome as NomeFicha;
-    const conteudo = this.transformador({ [nome]: { ...this.registro, ...deFora } })[nome] as Registro;
+    const conteudo = this.transformador({ [nome]: comValores(this.registro, deFora) })[nome] as Registro;
     return { nome, conteudo };
   }
 
   /** The page shows the record as it is stored: what differs later was changed here, or in another window. */
   conferirGuardado(): void {
-    this.mudancasDeFora.conferir(this.guardado ?? {}, this.registro);
+    const { registro } = this;
+    // A new one begins with what the page has filled in, wherever it is begun.
+    this.mudancasDeFora.conferir(this.guardado ?? (this.isRegistroDeLista ? registro : {}), registro);
   }
 
   /** Brings what other windows have changed. It never fails, as the save tells what is wrong. */
@@ -202,10 +204,10 @@ export class ZefoFormService {
       ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro);
     }
     this.substituidos = this.nomear(substituidos);
-    this.enviar(Object.fromEntries(Object.entries(ficha.conteudo).filter(([nome]) => !(nome in deFora))));
+    this.mudancasDeFora.enviar(ficha.conteudo, deFora);
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(
       // The page may hold more by now.
-      tap(() => this.mudancasDeFora.conferir(this.guardado ?? {}, registro, (nome) => !(nome in deFora))),
+      tap(() => this.mudancasDeFora.conferir(this.guardado ?? {}, registro, (caminho) => !(caminho in deFora))),
     );
   }
 
@@ -228,9 +230,11 @@ export class ZefoFormService {
       return Object.keys(deFora).length === 0;
     }
     this.substituidos = this.nomear(substituidos);
+    const juntos = comValores(registro, deFora);
     const controles = Object.entries(deFora).map(([caminho, valor]) => {
-      const controle = this.form.get(caminho);
-      controle?.patchValue(valor, { emitEvent: false });
+      const [nome, linhas] = caminho.split('#');
+      const controle = this.form.get(nome);
+      controle?.patchValue(linhas === undefined ? valor : juntos[nome], { emitEvent: false });
       return controle;
     });
     if (controles.length) {
@@ -245,17 +249,14 @@ export class ZefoFormService {
   }
 
   /** For the taxpayer: the fields of this page, with the amounts that have given way. What no field shows says nothing to him. */
-  private nomear(substituidos: Registro, grupo: FormGroup = this.form): string[] {
+  private nomear(substituidos: Registro): string[] {
     return Object.entries(substituidos).flatMap(([caminho, valor]) => {
-      const controle = grupo.get(caminho);
-      if (controle instanceof FormGroup) {
-        const guardados = (valor || {}) as Registro;
-        const nomes = Object.keys(controle.controls).filter((nome) => (guardados[nome] ?? '') !== (controle.value[nome] ?? ''));
-        return this.nomear(Object.fromEntries(nomes.map((nome) => [nome, guardados[nome]])), controle);
-      }
-      const campo = this.itemComponents.doControle(controle);
-      const dinheiro = /,\d\d$/.test(String(valor)) ? ` (lá: ${String(valor)})` : '';
-      return campo?.visivel && campo.label ? [`${campo.label}${dinheiro}`] : [];
+      const [nome, dono] = caminho.split('#');
+      const campo = dono === undefined ? this.itemComponents.doControle(this.form.get(nome)) : this.itemComponents.get(nome);
+      const pessoa = dono && this.declaracaoCorrente?.terceiros?.find(({ id }) => id === dono)?.nome;
+      const la = Array.isArray(valor) ? (valor[0] as Registro)['valor'] : valor;
+      const dinheiro = /,\d\d$/.test(String(la)) ? ` (lá: ${String(la)})` : '';
+      return campo?.visivel && campo.label ? [`${campo.label}${pessoa ? ` de ${pessoa}` : ''}${dinheiro}`] : [];
     });
   }
 

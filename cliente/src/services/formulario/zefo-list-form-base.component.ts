@@ -64,6 +64,9 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return this.estaValido();
   }
 
+  /** Of a record that there is only once: the one that another device has begun since the page opened. */
+  protected jaIncluido?(): Registro | undefined;
+
   /** The record is saved: time for what was to change with it. */
   protected async aposSalvar(): Promise<void> {
     // For pages whose record decides about others.
@@ -86,7 +89,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.focarCampoInvalido();
       return;
     }
-    if (inclusao || this.entregar || (await this.juntarMudancas())) {
+    if (this.entregar || (inclusao && !this.jaIncluido) || (await this.juntarMudancas())) {
       await this.enviarItem(inclusao);
     }
   }
@@ -95,7 +98,10 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   private async juntarMudancas(): Promise<boolean> {
     const antes = this.declaracaoCorrente;
     await firstValueFrom(this.formService.atualizar().pipe(this.indicador.durante()), { defaultValue: undefined });
-    if (this.declaracaoCorrente === antes) {
+    const outro = this.inAditionMode ? this.jaIncluido?.() : undefined;
+    if (outro) {
+      this.tornarSalvo(outro.id);
+    } else if (this.inAditionMode || this.declaracaoCorrente === antes) {
       return true;
     }
     if (!this.formService.juntarMudancas()) {
