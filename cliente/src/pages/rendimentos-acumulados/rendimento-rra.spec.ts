@@ -118,6 +118,19 @@ describe('the tax at the source', () => {
     expect(pedidos.length).toBe(2);
   });
 
+  it('knows the alimony of rows that two devices have changed', () => {
+    const linha = (idTerceiro: string, valor: string) => ({ idTerceiro, valor });
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', totalPensaoAlimenticia: '1.500,00' };
+    const { declaracao, pagina, preencher } = abrir({ ...guardado, pensaoAlimenticia: [linha('l', '1.500,00')] });
+    pagina.formService.conferirGuardado();
+    pagina.preencherFormulario({ pensaoAlimenticia: [linha('l', '1.500,00'), linha('c', '200,00')] });
+    preencher({ totalPensaoAlimenticia: '1.700,00' });
+    const la = { ...guardado, totalPensaoAlimenticia: '1.000,00', pensaoAlimenticia: [linha('l', '1.000,00')] };
+    declaracao.declaracaoCorrente!.rendimentos = [la] as never;
+    expect(pagina.formService.juntarMudancas()).toBe(true);
+    expect([pagina.form.value['totalPensaoAlimenticia'], pagina.formService.substituidos]).toEqual(['1.200,00', []]);
+  });
+
   it('leaves out an exempt part that a person paid, unless it was stored', () => {
     const pago = {
       id: 'r',

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, of, Subject, throwError } from 'rxjs';
 
@@ -257,6 +257,24 @@ describe('page of a list record', () => {
 @Component({ selector: 'page-pj', template: '', providers: [provideFicha('rendimentoPJ', 'rendimentos')] })
 class RendimentoPage extends FormItemBasePage {}
 
+@Component({ selector: 'page-unico', template: '', providers: [provideFicha('rendimentoPJ', 'rendimentos')] })
+class RendimentoUnicoPage extends FormItemBasePage {
+  protected override jaIncluido = () => this.declaracaoCorrente!.rendimentos?.[0];
+}
+
+/** With the field of one value on the screen. */
+function abrirPagina(tipo: Type<FormItemBasePage>, nomeCampo: string): FormItemBasePage {
+  const fixture = TestBed.createComponent(tipo);
+  fixture.detectChanges();
+  const pagina = fixture.componentInstance;
+  const nada = () => undefined;
+  const metodos = { aposPreenchimento: nada, aposValidacao: nada, marcarComoAcessado: nada };
+  const campo = { ...metodos, control: pagina.formControl(nomeCampo), nomeCampo, label: 'Imposto retido', visivel: true };
+  pagina.formService.setItemComponents([campo as Partial<Campo> as Campo]);
+  pagina.ionViewDidEnter();
+  return pagina;
+}
+
 describe('a record that another device changes while it is open', () => {
   const guardado: Rendimento = {
     id: 'r',
@@ -273,15 +291,7 @@ describe('a record that another device changes while it is open', () => {
     const { declaracao } = cenario;
     declaracao.declaracaoCorrente!.rendimentos = [{ ...guardado }];
     const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
-    const fixture = TestBed.createComponent(RendimentoPage);
-    fixture.detectChanges();
-    const pagina = fixture.componentInstance;
-    const nada = () => undefined;
-    const metodos = { aposPreenchimento: nada, aposValidacao: nada, marcarComoAcessado: nada };
-    const control = pagina.formControl('impostoRetido');
-    const campo = { ...metodos, control, nomeCampo: 'impostoRetido', label: 'Imposto retido', visivel: true };
-    pagina.formService.setItemComponents([campo as Partial<Campo> as Campo]);
-    pagina.ionViewDidEnter();
+    const pagina = abrirPagina(RendimentoPage, 'impostoRetido');
     pagina.preencherFormulario(aqui);
     vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => {
       const rendimentos = [{ ...guardado, ...la }];
@@ -307,6 +317,22 @@ describe('a record that another device changes while it is open', () => {
   it('stays as it is there where nothing was changed here', async () => {
     const { declaracao, pilha } = await alterar({ impostoRetido: '20,00' }, {});
     expect([declaracao.gravadas, pilha.setRoot.mock.calls.length]).toEqual([[], 1]);
+  });
+
+  it('is changed, not added, where there can be one only and the other device has begun it', async () => {
+    const { declaracao } = prepararCenario({ tipo: 'RendimentoPJ', viewCtrl });
+    const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
+    const pagina = abrirPagina(RendimentoUnicoPage, 'impostoRetido');
+    const { id: _, impostoRetido: __, ...novo } = guardado;
+    pagina.preencherFormulario({ ...novo, impostoRetido: '30,00' });
+    vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => {
+      const rendimentos = [{ ...guardado, contribuicaoPrevidenciaria: '5,00' }];
+      return of((declaracao.declaracaoCorrente = { ...declaracao.declaracaoCorrente!, rendimentos }));
+    });
+    await pagina.adicionarItem();
+    const [{ ficha, substituir }] = declaracao.gravadas;
+    expect(ficha.conteudo).toMatchObject({ id: 'r', impostoRetido: '30,00', contribuicaoPrevidenciaria: '5,00' });
+    expect([substituir, avisar.mock.lastCall?.[0]]).toEqual([true, expect.stringContaining('(lá: 10,00)')]);
   });
 
   it('is not sent with what the rules refuse', async () => {
