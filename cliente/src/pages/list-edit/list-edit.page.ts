@@ -7,14 +7,13 @@ import { addOutline, trashOutline } from 'ionicons/icons';
 import { CampoComponent } from '@components/campo/campo.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Terceiro } from '@services/declaracao/declaracao';
+import { isVazia, totalDasLinhas } from '@services/formulario/linhas';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ListaGrupos } from '@services/validacao/controles';
-
-import { isVazia, totalDasLinhas } from './linhas';
 
 /** Edits a list inside a record row by row, and writes its total into the field that opened it. The record is saved later. */
 @Component({

@@ -15,6 +15,7 @@ import { textoInformativo } from '@services/dominio/texto-informativo';
 import { CamposDependentes } from '@services/formulario/campos-dependentes';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { totalDasLinhas } from '@services/formulario/linhas';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { quandoNinguemDigita } from '@services/notificacao/quando-ninguem-digita';
@@ -22,7 +23,6 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { totalDasLinhas } from '../list-edit/linhas';
 import { ImpostoRra } from './imposto-rra';
 import { corrigirParcela, valorTributavel } from './parcela-isenta';
 
