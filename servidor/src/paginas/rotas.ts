@@ -1,8 +1,13 @@
 import type { FastifyRequest } from 'fastify';
 
+import { exercicios } from '../../../validacao/exemplos';
 import type { Area } from '../contexto';
 import { Recusa } from '../recusa';
+import { datasDo } from '../sistema/por-exercicio';
 import { pagina } from './pagina';
+
+/** The newest first. */
+const prazos = exercicios.map((exercicio) => datasDo(exercicio).dataHoraLimiteTransmissao + exercicio).reverse();
 
 /** Pages of the agency that the client leads to: title, and what the taxpayer finds there. */
 const PAGINAS = {
@@ -17,7 +22,7 @@ const PAGINAS = {
   'carne-leao': ['Carnê-leão', 'Lance mês a mês o que recebeu de pessoas físicas e do exterior, e emita a guia do imposto.'],
   cronograma: [
     'Cronograma',
-    'A entrega vai até 31 de maio, e a primeira quota do imposto vence no mesmo dia. As restituições são pagas em cinco lotes, de maio a setembro.',
+    `O último dia para entregar a declaração e para pagar a primeira quota do imposto é o mesmo: ${prazos.join(', ')}. As restituições são pagas em cinco lotes, de maio a setembro.`,
   ],
   'debitos-zefo': ['Débitos, DARF e quotas', 'Consulte débitos, emita guias vencidas e altere o número de quotas.'],
   documentos: [
@@ -31,7 +36,7 @@ const PAGINAS = {
   ],
   pagar: [
     'Como pagar o imposto',
-    'Pague a guia da quota única ou da primeira quota até 31 de maio. As outras vencem no fim de cada mês.',
+    'Pague a guia da quota única ou da primeira quota até o último dia do prazo de entrega. As outras vencem no fim de cada mês.',
   ],
   perguntas: ['Perguntas e respostas', 'O manual completo do ZEFO: rendimentos, deduções, bens e entrega.'],
   'quem-deve-declarar': [
