@@ -59,7 +59,6 @@ export class DarfsPage implements OnInit {
   private readonly datas = signal<Partial<DatasProcessamento>>({});
   /** Nothing until the back end has listed them. */
   readonly dadosDarf = signal<DadosDarfs | undefined>(undefined);
-  readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!));
   readonly formularios = computed(() =>
     formulariosDa(
       this.declaracao,
@@ -69,6 +68,7 @@ export class DarfsPage implements OnInit {
       this.sessao.getTokenSessao()?.nivelAcesso,
     ),
   );
+  readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!, this.formularios()));
 
   constructor() {
     addIcons({ barcodeOutline, informationCircle });

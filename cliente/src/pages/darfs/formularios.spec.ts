@@ -29,15 +29,16 @@ describe('payment forms', () => {
   });
 
   it.each([
-    ['the bank pays by itself', true, true, true, 'débito automático', false],
+    ['the bank pays by itself', true, true, true, 'o Darf do imposto não será impresso', false],
     ['the bank pays from the second quota on', true, true, false, '', true],
     ['the bank did not pay in time', false, true, true, 'acréscimos legais', true],
   ])('offer the tax unless %s', (_caso, noPrazo, debitoAutomatico, primeira, mensagem, oferecido) => {
     const debito = { debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: primeira };
     const dados = { ...TODOS, ehPeriodoEntregaDeclaracao: noPrazo, darfZEFO: { ...darfZEFO, ...debito } };
-    expect(mensagemDarf(dados)).toContain(mensagem);
-    expect(!mensagemDarf(dados)).toBe(!mensagem);
-    expect(tipos(listar(dados)).includes('cota')).toBe(oferecido);
+    const formularios = listar(dados);
+    expect(mensagemDarf(dados, formularios)).toContain(mensagem);
+    expect(!mensagemDarf(dados, formularios)).toBe(!mensagem);
+    expect(tipos(formularios).includes('cota')).toBe(oferecido);
   });
 
   it('can be paid until the end of their last day, and without one as long as the back end issues them', () => {

@@ -42,9 +42,10 @@ const COM_ACRESCIMOS_NO_PORTAL =
 const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs): boolean =>
   Boolean(ehPeriodoEntregaDeclaracao && darfZEFO?.debitoAutomatico && darfZEFO.debitoAutomaticoQuotaUnicaOuPrimeiraQuota);
 
-export function mensagemDarf(dados: DadosDarfs): string {
+/** The forms below it are no matter of the debit. */
+export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[]): string {
   if (noDebitoAutomatico(dados)) {
-    return DEBITO_AUTOMATICO;
+    return formularios.length ? DEBITO_AUTOMATICO.replace('o Darf', 'o Darf do imposto') : DEBITO_AUTOMATICO;
   }
   const comAcrescimos = abertoPorPortal() ? COM_ACRESCIMOS_NO_PORTAL : COM_ACRESCIMOS;
   return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? comAcrescimos : '';
@@ -122,7 +123,7 @@ export function formulariosDa(
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
     depois: outroComAcrescimos,
-    dados: [],
+    dados: [['Valor a pagar', 'está no DARF']],
     link: { nome: 'Abrir DARF', url },
   });
 
