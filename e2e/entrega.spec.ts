@@ -315,6 +315,19 @@ test('who has delivered here learns so also when the client ended before the ans
   await responder(nova, 'Você a enviou deste aparelho', 'OK');
 });
 
+test('emergency aid to pay back is named with its last day before the delivery and after it', async ({ page, request }) => {
+  const auxilio = /auxílio emergencial .* até 31\/05\/2021/;
+  await request.post('/desenvolvimento/relogio', { data: { data: '2021-05-20' } });
+  await abrirExercicio(page, '20230340431', 2021);
+  await expect(page.getByText(auxilio)).toBeVisible();
+  await botao(page, 'Retificar declaração').click();
+  await abrirFicha(page, 'Entregar');
+  await expect(envio(page)).toContainText(auxilio);
+  await aceitar(page);
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText(auxilio);
+});
+
 test('who came with an access code amends what another device has delivered since, and is told when that was faster', async ({
   page,
   request,

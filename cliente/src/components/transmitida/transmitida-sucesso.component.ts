@@ -10,7 +10,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { Relogio } from '@services/ambiente/relogio';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { RetornoTransmissao } from '@services/declaracao/transmissao';
+import { diaDaEntrega, RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
@@ -97,19 +97,13 @@ export class TransmitidaSucessoComponent implements OnInit {
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
     this.ondePagar = (await this.abrePapeis()) ? onde : DARF_SEM_PROVA;
-    this.aPagar = aPagar(
-      this.declaracao,
-      this.declaracao.informacoesBancarias ?? {},
+    this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, {
       prazos,
-      this.diaDaEntrega(),
-      this.autenticacao.tokenSessao?.nivelAcesso,
-    );
-  }
-
-  /** On the last evening the answer may come after midnight. */
-  private diaDaEntrega(): Date {
-    const [, dia, mes, ano] = /^(\d\d)\/(\d\d)\/(\d{4})/.exec(this.retorno.dataHoraTransmissao) ?? [];
-    return ano ? new Date(+ano, +mes - 1, +dia) : this.relogio.hoje();
+      // On the last evening the answer may come after midnight.
+      hoje: diaDaEntrega(this.retorno) ?? this.relogio.hoje(),
+      nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
+      retificada: this.retorno.retificada,
+    });
   }
 
   private async explicar(): Promise<string> {

@@ -11,6 +11,7 @@ import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@serv
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
+import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { quotasDe } from './quotas';
 
@@ -31,6 +32,7 @@ export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
   private readonly sessao = inject(AutenticacaoStorage);
+  private readonly entrega = inject(EntregaDeclaracao);
   private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly prazos = signal<Prazos | undefined>(undefined);
   /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
@@ -96,9 +98,10 @@ export class DebitoAutomatico {
   /** What the bank won't pay, as the answers stand. */
   get aPagar(): APagar[] {
     const prazos = this.prazos();
-    return prazos
-      ? aPagar(this.ficha.declaracao, this.respondida, prazos, this.relogio.hoje(), this.sessao.getTokenSessao()?.nivelAcesso)
-      : [];
+    const hoje = this.relogio.hoje();
+    const nivelAcesso = this.sessao.getTokenSessao()?.nivelAcesso;
+    const retificada = this.entrega.retificada();
+    return prazos ? aPagar(this.ficha.declaracao, this.respondida, { prazos, hoje, nivelAcesso, retificada }) : [];
   }
 
   /** What the bank debits, in words. */

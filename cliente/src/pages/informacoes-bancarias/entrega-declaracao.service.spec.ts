@@ -13,7 +13,11 @@ import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { EntregaDeclaracao } from './entrega-declaracao.service';
 
 const falha = (status: number) => throwError(() => new HttpErrorResponse({ status }));
-const SEM_RECIBO = { dataHoraTransmissao: 'hoje', tokenGravado: false };
+const SEM_RECIBO = {
+  dataHoraTransmissao: 'hoje',
+  tokenGravado: false,
+  retificada: { declaracaoTransmitida: { dataHoraTransmissao: 'ontem' } },
+};
 
 describe('the delivery of an amending declaration', () => {
   let entregueEm: string;

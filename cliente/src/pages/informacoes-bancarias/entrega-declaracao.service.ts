@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
 
@@ -52,7 +52,9 @@ export class EntregaDeclaracao {
   emTransmissao = false;
   private emDuvida = false;
   private consultas?: Subscription;
-  /** When the declaration that this one amends was delivered, as the page opened: any other delivery is new. */
+  /** What this declaration amends, once the statement has told. */
+  readonly retificada = signal<DeclaracaoExtrato | undefined>(undefined);
+  /** When that was delivered, as the page opened: any other delivery is new. */
   private anterior = this.lerAnterior();
 
   constructor() {
@@ -65,7 +67,8 @@ export class EntregaDeclaracao {
   async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     this.notificacao.entregando = !this.emDuvida;
     try {
-      return await this.tentar(salvar, opcoes);
+      const retorno = await this.tentar(salvar, opcoes);
+      return retorno && this.comRetificada(retorno);
     } finally {
       this.notificacao.entregando = false;
     }
@@ -128,7 +131,7 @@ export class EntregaDeclaracao {
 
   private contar(visto: DeclaracaoExtrato | string): void {
     if (typeof visto === 'object') {
-      this.notificacao.eventoFecharDeclaracaoTransmitida.next(resultadoDe(visto));
+      this.notificacao.eventoFecharDeclaracaoTransmitida.next(this.comRetificada(resultadoDe(visto)));
     } else {
       this.notificacao.eventoErroTransmissao.next(visto);
     }
@@ -161,7 +164,16 @@ export class EntregaDeclaracao {
 
   private async lerAnterior(): Promise<string | undefined> {
     const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
-    return tipo === 'R' ? momentoDaEntrega(await this.entrada(exercicio)) : undefined;
+    if (tipo !== 'R') {
+      return undefined;
+    }
+    const retificada = await this.entrada(exercicio);
+    this.retificada.set(retificada);
+    return momentoDaEntrega(retificada);
+  }
+
+  private comRetificada(retorno: RetornoTransmissao): RetornoTransmissao {
+    return { ...retorno, retificada: this.retificada() };
   }
 
   private async entrada(exercicio: number): Promise<DeclaracaoExtrato> {

@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
@@ -17,18 +17,23 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
+import { catchError, map, of, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
+import { Relogio } from '@services/ambiente/relogio';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { auxilioADevolver } from '@services/informacoes-bancarias/a-pagar';
+import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -57,6 +62,8 @@ export class InformacoesExercicioPage implements CicloPagina {
   private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
+  private readonly datas = inject(ProcessamentoComExercicioRestService);
+  private readonly relogio = inject(Relogio);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly destruicao = inject(DestroyRef);
@@ -84,6 +91,26 @@ export class InformacoesExercicioPage implements CicloPagina {
     return `Declaração de Ajuste Anual, ${especie}, com regime de ${regime}.`;
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
+
+  /** Has a last day of its own, whatever became of the tax. */
+  protected readonly auxilio = toSignal(
+    toObservable(this.declaracao).pipe(
+      switchMap((declaracao) =>
+        declaracao.darf?.darfAuxilioEmergencial
+          ? prazosDo(declaracao.exercicio, this.datas).pipe(
+              catchError(() => of(SEM_PRAZOS)),
+              map((prazos) =>
+                auxilioADevolver(declaracao, {
+                  prazos,
+                  hoje: this.relogio.hoje(),
+                  nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
+                }),
+              ),
+            )
+          : of(undefined),
+      ),
+    ),
+  );
 
   private readonly secaoSituacao = computed(() => SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo]);
   readonly declaracaoTransmitida = computed(

@@ -1,3 +1,5 @@
+import type { DeclaracaoExtrato } from './declaracao-extrato';
+
 /** What the delivery page may ask for in a test environment. */
 export interface OpcoesTransmissao {
   /** Simulate the fine for late delivery. */
@@ -24,4 +26,12 @@ export interface RetornoTransmissao {
   dec?: string;
   /** Whether the token could be kept; the declaration is delivered either way. */
   tokenGravado?: boolean;
+  /** What it has amended, as the statement had it. */
+  retificada?: DeclaracaoExtrato;
+}
+
+/** From "DD/MM/YYYY", with or without a time behind it. */
+export function diaDaEntrega({ dataHoraTransmissao }: Pick<RetornoTransmissao, 'dataHoraTransmissao'>): Date | undefined {
+  const [, dia, mes, ano] = /^(\d\d)\/(\d\d)\/(\d{4})/.exec(dataHoraTransmissao) ?? [];
+  return ano ? new Date(+ano, +mes - 1, +dia) : undefined;
 }

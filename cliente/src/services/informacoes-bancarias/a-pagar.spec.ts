@@ -1,19 +1,30 @@
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+
 import { aPagar } from './a-pagar';
 import { Prazos, SEM_PRAZOS } from './prazos';
 
-const PRAZOS: Prazos = { primeiraQuota: '10/05/', parcelamento: '31/05/', entrega: '31/05/', darf: '31/05/', doacoes: '31/05/' };
+const FIM = '31/05/';
+const PRAZOS: Prazos = { primeiraQuota: '10/05/', parcelamento: FIM, entrega: FIM, darf: FIM, doacoes: FIM, auxilio: FIM };
 const debito = (debitoAutomatico: boolean, naPrimeira = false) => ({
   debitoAutomatico,
   debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira,
 });
 const [NENHUM, SEGUNDA, PRIMEIRA] = [debito(false), debito(true), debito(true, true)];
 
-const textos = (declaracao: Partial<Declaracao>, registro: InformacoesBancarias, prazos: Prazos, [mes, dia]: [number, number]) =>
-  aPagar({ exercicio: 2023, ...declaracao } as Declaracao, registro, prazos, new Date(2023, mes - 1, dia)).map(
+const textos = (
+  declaracao: Partial<Declaracao>,
+  registro: InformacoesBancarias,
+  prazos: Prazos,
+  [mes, dia]: [number, number],
+  retificada?: DeclaracaoExtrato,
+) => {
+  const hoje = new Date(2023, mes - 1, dia);
+  return aPagar({ exercicio: 2023, ...declaracao } as Declaracao, registro, { prazos, hoje, retificada }).map(
     ({ texto }) => texto,
   );
+};
 
 describe('what is left to be paid by hand', () => {
   it.each<[string, 'O' | 'R', [number, number], InformacoesBancarias, (string | RegExp)[]]>([
@@ -66,6 +77,46 @@ describe('what is left to be paid by hand', () => {
       'Pague as doações desta declaração que ainda não pagou com o DARF até 31/05/2023.',
     ]);
     expect(textos(declaracao, {}, PRAZOS, [6, 1])).toEqual([expect.stringContaining('elas não reduzem o imposto')]);
+    expect(textos({ ...declaracao, opcaoTributacao: 'S' }, {}, PRAZOS, [5, 31])).toEqual([]);
+  });
+
+  describe('after a delivery that the statement knows', () => {
+    const entregue = (sigla: string, dia: string, tipo = 'O', darf?: object) =>
+      ({
+        exercicio: 2023,
+        declaracaoTransmitida: { tipo, dataHoraTransmissao: `${dia}/2023 às 23:59:59`, resultadoImposto: { sigla } },
+        darf,
+      }) as DeclaracaoExtrato;
+    const auxilio = { darfAuxilioEmergencial: [{ url: '' }] };
+    const RESTITUIR = { opcaoTributacao: 'C', resumo: { completa: { impostoRestituir: '1,00' } } } as const;
+    const UNICA = { quotas: '1', ...NENHUM };
+
+    it.each<[string, DeclaracaoExtrato, [number, number], Partial<Declaracao>, InformacoesBancarias, RegExp[]]>([
+      [
+        'is aid, until its day',
+        entregue('SSI', '31/05', 'R', auxilio),
+        [5, 31],
+        {},
+        {},
+        [/^O auxílio emergencial .* até 31\/05\/2023/],
+      ],
+      [
+        'is aid with a surcharge',
+        entregue('SSI', '31/05', 'R', auxilio),
+        [6, 1],
+        {},
+        {},
+        [/^O prazo para devolver .* acréscimos/],
+      ],
+      ['is the fine of a late original', entregue('SSI', '01/06'), [6, 2], {}, {}, [/original foi entregue com atraso/]],
+      ['is no fine that nobody knows of', entregue('SSI', '01/06', 'R'), [6, 2], {}, {}, []],
+      ['is all of a new tax', entregue('IAR', '05/05'), [5, 20], {}, UNICA, [/^Pague o imposto com o DARF até/]],
+      ['is a new tax with its surcharge', entregue('IAR', '05/05'), [6, 1], {}, UNICA, [/^O prazo para pagar .* acréscimos/]],
+      ['is nothing, but quotas may have been paid', entregue('IAP', '05/05'), [7, 1], RESTITUIR, {}, [/não inclui quotas/]],
+    ])('%s', (_, retificada, dia, declaracao, registro, esperados) => {
+      const ditos = textos({ tipo: 'R', ...declaracao }, registro, PRAZOS, dia, retificada);
+      expect(ditos).toEqual(esperados.map((um) => expect.stringMatching(um)));
+    });
   });
 
   it('has no day that nobody could tell, and may come with a fine', () => {

@@ -1,11 +1,14 @@
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
+import { diaDaEntrega } from '@services/declaracao/transmissao';
 import { NivelAcesso } from '@services/sessao/niveis';
+import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { isForaDoPrazo, Prazos } from './prazos';
 
-/** Something that no bank pays by itself. */
+/** Something that no bank pays by itself, or that it has paid and nobody counts. */
 export interface APagar {
   texto: string;
   /** It costs more than it would have in time, or counts for nothing. */
@@ -14,6 +17,15 @@ export interface APagar {
   comDarf: boolean;
   /** Where it can still be put right before the delivery. */
   ficha?: string;
+}
+
+/** What is known on the day of the delivery, beside the declaration. */
+interface Circunstancias {
+  prazos: Prazos;
+  hoje: Date;
+  nivelAcesso?: NivelAcesso;
+  /** The delivery that this one amends, as the statement has it. */
+  retificada?: DeclaracaoExtrato;
 }
 
 /** Where forms are issued for later quotas, and for what is overdue. A portal has a menu of its own. */
@@ -29,23 +41,19 @@ export function nosDebitos(nivelAcesso?: NivelAcesso): string {
  * All that the taxpayer has to pay by hand once this declaration is delivered: what, how and until when. It is said before the delivery
  * and after it. An amending declaration may repeat what has been paid already, and ends the debit of what is still open.
  */
-export function aPagar(
-  declaracao: Declaracao,
-  registro: InformacoesBancarias,
-  prazos: Prazos,
-  hoje: Date,
-  nivelAcesso?: NivelAcesso,
-): APagar[] {
+export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, circunstancias: Circunstancias): APagar[] {
+  const { prazos, hoje, retificada } = circunstancias;
   return [
-    multa(declaracao, prazos, hoje),
-    ...imposto(declaracao, registro, prazos, hoje, nosDebitos(nivelAcesso)),
+    declaracao.tipo === 'O' ? multa(declaracao, prazos, hoje) : multaAnterior(prazos, retificada),
+    ...imposto(declaracao, registro, circunstancias),
+    quotasPagas(declaracao, circunstancias),
     doacoes(declaracao, prazos, hoje),
+    retificada && auxilioADevolver(retificada, circunstancias),
   ].filter((um) => um !== undefined);
 }
 
-/** An amending declaration is never late. */
-function multa({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
-  if (tipo !== 'O' || !isForaDoPrazo(exercicio, entrega, hoje)) {
+function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
+  if (!isForaDoPrazo(exercicio, entrega, hoje)) {
     return undefined;
   }
   const texto = entrega
@@ -54,33 +62,49 @@ function multa({ exercicio, tipo }: Declaracao, { entrega }: Prazos, hoje: Date)
   return { texto, atrasado: true, comDarf: true };
 }
 
+/** An amending declaration is never late, but what a late original owes stays due. Of an amended one nobody tells when the original came. */
+function multaAnterior({ entrega }: Prazos, retificada?: DeclaracaoExtrato): APagar | undefined {
+  const original = originalDe(retificada);
+  const dia = original && diaDaEntrega(original);
+  return entrega && dia && isForaDoPrazo(retificada!.exercicio, entrega, dia)
+    ? {
+        texto: 'A declaração original foi entregue com atraso. Se ainda não pagou a multa, pague com o DARF.',
+        atrasado: true,
+        comDarf: true,
+      }
+    : undefined;
+}
+
+const originalDe = ({ declaracaoTransmitida }: Partial<DeclaracaoExtrato> = {}) =>
+  declaracaoTransmitida?.tipo === 'O' ? declaracaoTransmitida : undefined;
+
 function imposto(
   { exercicio, tipo }: Declaracao,
   registro: InformacoesBancarias,
-  { darf }: Prazos,
-  hoje: Date,
-  nosDebitos: string,
+  { prazos: { darf }, hoje, nivelAcesso, retificada }: Circunstancias,
 ): APagar[] {
   const { quotas, debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira } = registro;
   const unica = quotas === '1';
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
     return [];
   }
+  const original = originalDe(retificada);
+  const podeTerPago = tipo !== 'O' && (!original || original.resultadoImposto.sigla === 'IAP');
+  const onde = nosDebitos(nivelAcesso);
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
-    const texto =
-      tipo === 'O'
-        ? `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${nosDebitos}.`
-        : `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${nosDebitos}.`;
+    const texto = podeTerPago
+      ? `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${onde}.`
+      : `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${onde}.`;
     return [{ texto, atrasado: true, comDarf: false }];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
   const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
-  if (tipo !== 'O') {
+  if (podeTerPago) {
     // Nobody here knows what has been paid: the form is over all of it again.
-    avisos.push(aviso(soADiferenca(nosDebitos)));
+    avisos.push(aviso(soADiferenca(onde)));
   }
   if (!unica) {
-    const porDarf = `Pague as outras quotas nos meses seguintes, com os DARFs ${nosDebitos}.`;
+    const porDarf = `Pague as outras quotas nos meses seguintes, com os DARFs ${onde}.`;
     avisos.push(aviso(debitoAutomatico ? 'O banco debita as outras quotas.' : porDarf));
   }
   return avisos;
@@ -90,8 +114,22 @@ function imposto(
 export const soADiferenca = (nosDebitos: string): string =>
   `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
 
-function doacoes({ exercicio, tipo, pagamentos = [] }: Declaracao, prazos: Prazos, hoje: Date): APagar | undefined {
-  if (!pagamentos.some(feitaNaDeclaracao)) {
+/** The refund is that of the declaration alone. */
+function quotasPagas({ opcaoTributacao, resumo }: Declaracao, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {
+  const resultado = resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
+  const texto = `O valor a restituir não inclui quotas já pagas da declaração anterior. Consulte-as ${nosDebitos(nivelAcesso)}.`;
+  return retificada?.declaracaoTransmitida?.resultadoImposto.sigla === 'IAP' && lerDinheiro(resultado?.impostoRestituir).gt(0)
+    ? { texto, atrasado: false, comDarf: false }
+    : undefined;
+}
+
+/** With the standard discount there are none: a pendência stands until they are deleted. */
+function doacoes(
+  { exercicio, tipo, opcaoTributacao, pagamentos = [] }: Declaracao,
+  prazos: Prazos,
+  hoje: Date,
+): APagar | undefined {
+  if (opcaoTributacao === 'S' || !pagamentos.some(feitaNaDeclaracao)) {
     return undefined;
   }
   const fim = fimDasDoacoes(exercicio, prazos, hoje);
@@ -106,5 +144,26 @@ export const fimDasDoacoes = (exercicio: number, { doacoes }: Prazos, hoje: Date
   doacoes && isForaDoPrazo(exercicio, doacoes, hoje)
     ? `O prazo para pagar doações feitas na declaração terminou em ${doacoes}${exercicio}. Sem pagamento até esse dia, elas não reduzem o imposto.`
     : undefined;
+
+/** Emergency aid that the agency wants back. Whether it has been paid, and how much it is, nobody here knows. */
+export function auxilioADevolver(
+  { exercicio, darf }: DeclaracaoExtrato,
+  { prazos: { auxilio }, hoje, nivelAcesso }: Circunstancias,
+): APagar | undefined {
+  if (!darf?.darfAuxilioEmergencial) {
+    return undefined;
+  }
+  return auxilio && isForaDoPrazo(exercicio, auxilio, hoje)
+    ? {
+        texto: `O prazo para devolver o auxílio emergencial terminou em ${auxilio}${exercicio}. Se ainda não pagou, pague com acréscimos, ${nosDebitos(nivelAcesso)}.`,
+        atrasado: true,
+        comDarf: false,
+      }
+    : {
+        texto: `O auxílio emergencial recebido deve ser devolvido. Se ainda não pagou, pague com o DARF${ate(auxilio, exercicio)}.`,
+        atrasado: false,
+        comDarf: true,
+      };
+}
 
 const ate = (dia: string, exercicio: number) => (dia ? ` até ${dia}${exercicio}` : '');

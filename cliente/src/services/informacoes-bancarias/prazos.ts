@@ -15,10 +15,12 @@ export interface Prazos {
   darf: string;
   /** To pay a donation made in the declaration. */
   doacoes: string;
+  /** To pay emergency aid back. */
+  auxilio: string;
 }
 
 /** Nobody could tell them. */
-export const SEM_PRAZOS: Prazos = { primeiraQuota: '', parcelamento: '', entrega: '', darf: '', doacoes: '' };
+export const SEM_PRAZOS: Prazos = { primeiraQuota: '', parcelamento: '', entrega: '', darf: '', doacoes: '', auxilio: '' };
 
 const prazos = (primeiraQuota: string, entrega: string): Prazos => ({
   primeiraQuota,
@@ -26,6 +28,7 @@ const prazos = (primeiraQuota: string, entrega: string): Prazos => ({
   entrega,
   darf: entrega,
   doacoes: entrega,
+  auxilio: entrega,
 });
 
 /** Later exercises have theirs from the back end. */
@@ -45,6 +48,7 @@ export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRes
           entrega: datas.dataHoraLimiteTransmissao ?? '',
           darf: datas.dataVencimentoDarf ?? '',
           doacoes: datas.dataVencimentoDarfEcaIdoso ?? '',
+          auxilio: datas.dataVencimentoDarfAuxilioEmergencial ?? '',
         })),
       );
 }
