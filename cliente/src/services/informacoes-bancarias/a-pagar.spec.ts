@@ -57,7 +57,7 @@ describe('what is left to be paid by hand', () => {
       'R',
       [7, 10],
       { quotas: '8', ...NENHUM },
-      [/^O banco não debita o que ainda falta do imposto.*Débitos, DARF e alterar quotas/],
+      [/^Se ainda faltar imposto a pagar, o banco não o debita.*Débitos, DARF e alterar quotas/],
     ],
     [
       'a fine, and the tax with its surcharge',

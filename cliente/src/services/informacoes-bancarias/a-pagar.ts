@@ -93,7 +93,7 @@ function imposto(
   const onde = nosDebitos(nivelAcesso);
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto = podeTerPago
-      ? `O banco não debita o que ainda falta do imposto. Pague com o DARF, ${onde}.`
+      ? `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`
       : `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${onde}.`;
     return [{ texto, atrasado: true, comDarf: false }];
   }
