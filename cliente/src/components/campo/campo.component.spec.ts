@@ -66,6 +66,12 @@ it('takes the number that the code asks for, lets its look-up give the name, and
   pagina.setValue('valorPago', '99,00');
   expect(escolher('80')).toEqual(['999.999.999-99', true, '10,00']);
   expect(escolher('99')).toEqual([undefined, false, '99,00']);
+  escolher('80');
+  // Nobody has waited for the answer: Tab passes the name by all the same.
+  campo('cpfCnpjBeneficiario').digitar('505.606.707-53');
+  escolher('43');
+  expect(escolher('80')[1]).toBe(true);
+  expect(pagina.form.value['cpfCnpjBeneficiario']).toBe('505.606.707-53');
 });
 
 it('holds nothing against what a choice has emptied or brought, on a stored record either, until the user has been there', () => {

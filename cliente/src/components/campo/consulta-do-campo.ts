@@ -59,15 +59,16 @@ export class ConsultaDoCampo {
       this.valorPerguntado = this.valor;
       this.respondida = true;
       this.relacionados.esquecerAnteriores();
-      this.prepararNomes();
       const { form, isRegistroDeLista } = this.campo.formService ?? {};
       if (this.valor && !this.consultando && (form?.dirty || isRegistroDeLista === false) && this.relacionados.vazios) {
         // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
+        this.consultando = numeroCompleto(this.valor);
         queueMicrotask(() => {
           this.campo.control!.markAsDirty();
           this.repetir();
         });
       }
+      this.prepararNomes();
     }
   }
 
@@ -87,7 +88,7 @@ export class ConsultaDoCampo {
       return;
     }
     const { nomeRecuperadoBase, cnpjInexistente } = this.campo.grupo!.controls;
-    if (this.aguardaNumero || nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true) {
+    if (this.consultando || this.aguardaNumero || nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrirNomes();
