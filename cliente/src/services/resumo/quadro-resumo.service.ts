@@ -68,7 +68,7 @@ export class QuadroResumoService {
   }
 
   private descreverResultado(simplificada: boolean): string {
-    return `${this.obterLabelResumo(simplificada)}: R$ ${this.obterValorResumo(simplificada)}`;
+    return `${this.obterLabelResumo(simplificada)}: R$\u00a0${this.obterValorResumo(simplificada)}`;
   }
 
   isMaisBenefica(opcao?: OpcaoTributacao): boolean {

@@ -79,7 +79,7 @@ describe('QuadroResumoService', () => {
     Object.assign(completa, { impostoPagar: '0,00', impostoRestituir: '200,00' });
     expect([dizer('200,00'), quadro.resultadoMelhor]).toEqual([
       'Opção menos benéfica selecionada',
-      { opcao: 'Deduções Legais', resultado: 'Imposto a restituir: R$ 200,00' },
+      { opcao: 'Deduções Legais', resultado: 'Imposto a restituir: R$\u00a0200,00' },
     ]);
     declaracao.declaracaoCorrente = null;
     expect([quadro.obterLabelResumo(true), quadro.mensagemOpcaoTributacaoSelecionado]).toEqual([undefined, undefined]);
