@@ -3,9 +3,7 @@ import { configurar } from './configuracao';
 import type { Declaracao, Registro } from './declaracao';
 import { declaracaoEmBranco } from './em-branco';
 import { conferirRegistro, conferirTipo } from './fichas';
-import type { Lista } from './tipos-registro';
-
-const LISTAS: Lista[] = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'];
+import { type Lista, LISTAS } from './tipos-registro';
 
 /**
  * A whole declaration that comes from outside: the members that we know, each record held to what a typed one is held to.

@@ -3,8 +3,7 @@ import { porEmOrdem } from '@services/declaracao/porta';
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Regras } from '../regras';
 import type { Declaracao, Registro } from './declaracao';
-
-const LISTAS = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'] as const;
+import { LISTAS } from './tipos-registro';
 
 /** Gives an `id` to records that have none of their own: the same at every reading, since only a change stores it. */
 function distinguir(registros: Registro[], lista: number): void {

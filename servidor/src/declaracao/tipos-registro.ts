@@ -1,6 +1,7 @@
 import type { Declaracao, Registro } from './declaracao';
 
-export type Lista = 'terceiros' | 'rendimentos' | 'pagamentos' | 'bens' | 'rendaVariavel';
+export const LISTAS = ['terceiros', 'rendimentos', 'pagamentos', 'bens', 'rendaVariavel'] as const;
+export type Lista = (typeof LISTAS)[number];
 
 /** A member of the record, or what it comes to. */
 type Coluna = string | ((registro: Registro, declaracao: Declaracao) => unknown);

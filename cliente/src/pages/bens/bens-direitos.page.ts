@@ -204,7 +204,7 @@ export class BensDireitosPage extends FormItemBasePage {
     }
     const { lista } = this.rendimentos;
     const rendimentos = this.inEditionMode
-      ? await this.rendimentos.paraSalvar()
+      ? await this.rendimentos.paraSalvar(this.atualizada)
       : lista.map((rendimento) => this.rendimentos.comDadosDoBem(rendimento));
     if (rendimentos?.length || lista.length) {
       bem['dadosRendimentos'] = rendimentos;

@@ -138,14 +138,9 @@ export class RendimentosDoBem {
    * As they are saved with the asset: another device may have changed, added or deleted those that nobody touched here. Nothing while
    * the back end does not answer, which the taxpayer has been told, or where he wants to keep what the asset can yield no longer.
    */
-  async paraSalvar(): Promise<Registro[] | undefined> {
-    const pedido = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao(), false);
-    try {
-      await firstValueFrom(pedido.pipe(this.indicador.durante()));
-    } catch (falha) {
-      if (falhaAvisada(falha)) {
-        return undefined;
-      }
+  async paraSalvar(atualizada: boolean): Promise<Registro[] | undefined> {
+    if (!atualizada && !(await this.atualizar())) {
+      return undefined;
     }
     const guardado = this.declaracaoService.declaracaoCorrente?.bens?.find(({ id }) => id === this.bem.id);
     const atuais = (guardado?.['dadosRendimentos'] ?? []) as Registro[];
@@ -157,6 +152,16 @@ export class RendimentosDoBem {
       return undefined;
     }
     return [...deOutros.filter(possivel), ...this.lista.filter(tocado)].map((rendimento) => this.comDadosDoBem(rendimento));
+  }
+
+  private async atualizar(): Promise<boolean> {
+    const pedido = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao(), false);
+    try {
+      await firstValueFrom(pedido.pipe(this.indicador.durante()));
+      return true;
+    } catch (falha) {
+      return !falhaAvisada(falha);
+    }
   }
 
   private escrever(rendimentos: Registro[]): void {

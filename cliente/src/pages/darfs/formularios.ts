@@ -64,7 +64,8 @@ export function formulariosDa(
   parametroExtrato?: ParametroExtrato,
   nivelAcesso?: NivelAcesso,
 ): Formulario[] {
-  const outroComAcrescimos = `Emita outro, com acréscimos, ${nosDebitos(nivelAcesso)}.`;
+  const debitos = nosDebitos(nivelAcesso);
+  const outroComAcrescimos = `Emita outro, com acréscimos, ${debitos}.`;
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const data = (nome: keyof DatasProcessamento) =>
     datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
@@ -72,7 +73,7 @@ export function formulariosDa(
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
-    antes: declaracaoTransmitida?.tipo === 'R' ? soADiferenca(nosDebitos(nivelAcesso)) : undefined,
+    antes: declaracaoTransmitida?.tipo === 'R' ? soADiferenca(debitos) : undefined,
     depois: outroComAcrescimos,
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {

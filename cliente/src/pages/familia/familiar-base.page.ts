@@ -43,7 +43,7 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
       return true;
     }
     // Another window may have added what would go unseen.
-    if (!(await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined }))) {
+    if (!this.atualizada && !(await firstValueFrom(this.listController.atualizar(), { defaultValue: undefined }))) {
       return false;
     }
     const pergunta = this.perguntarVinculos();

@@ -87,7 +87,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   readonly textoOpcaoTributacao = computed(() => {
     const { tipo, opcaoTributacao } = this.declaracao().declaracaoTransmitida ?? {};
     const especie = tipo === 'O' ? 'Original' : 'Retificadora';
-    const regime = NOMES_OPCOES[opcaoTributacao === 'S' ? 'S' : 'C'];
+    const regime = NOMES_OPCOES[opcaoTributacao ?? 'C'];
     return `Declaração de Ajuste Anual, ${especie}, com regime de ${regime}.`;
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');

@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { Acervo } from '@services/rest/acervo.service';
 
 import { DominioRestService } from './dominio-rest.service';
-import { DE_ENDERECOS, TabelaDominio, TabelaEndereco } from './tabelas-dominio';
+import { DE_ENDERECOS, TabelaEndereco } from './tabelas-dominio';
 
 /** Milliseconds that somebody waits in front of choices. Those that come later are there at the next press. */
 const PACIENCIA = 10_000;
@@ -23,8 +23,8 @@ export class TabelasEnderecos {
   }
 
   /** Somebody wants to choose from a table that has not come. Gives whether it is there now. */
-  async buscar(tabela: TabelaDominio): Promise<boolean> {
-    await Promise.race([this.pedir(tabela as TabelaEndereco), new Promise((resolve) => setTimeout(resolve, PACIENCIA))]);
+  async buscar(tabela: TabelaEndereco): Promise<boolean> {
+    await Promise.race([this.pedir(tabela), new Promise((resolve) => setTimeout(resolve, PACIENCIA))]);
     return this.dominios.obter(tabela) !== undefined;
   }
 

@@ -190,11 +190,6 @@ export class ZefoFormService {
     this.mudancasDeFora.conferir(this.guardado ?? (this.isRegistroDeLista ? registro : {}), registro);
   }
 
-  /** Brings what other windows have changed. It never fails, as the save tells what is wrong. */
-  atualizar(): Observable<unknown> {
-    return this.declaracaoService.atualizarDeclaracao();
-  }
-
   /** Sends a single record; nothing happens until somebody subscribes. `emCurso`: somebody is still at work on it. */
   salvar({ emCurso = false } = {}): Observable<unknown> {
     const { registro } = this;

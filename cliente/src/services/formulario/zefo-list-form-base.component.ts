@@ -3,6 +3,7 @@ import { Directive, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
 
@@ -27,7 +28,11 @@ export interface OpcoesFecharTela {
 export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   readonly listController = inject(ListController);
   private readonly consultas = inject(ConsultasEmAndamento);
+  private readonly declaracoes = inject(DeclaracaoService);
   private readonly log = LoggerFactory('ZefoListFormBaseComponent');
+
+  /** Fresh data have come for this save: who needs them, too, doesn't ask again. */
+  protected atualizada = false;
 
   /** Kind of record: "Dependente", "RendimentoPJ". */
   tipo = '';
@@ -97,11 +102,12 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** Another device may have changed the record since the page opened. Gives whether it can be saved with what both have changed. */
   private async juntarMudancas(): Promise<boolean> {
     const antes = this.declaracaoCorrente;
-    await firstValueFrom(this.formService.atualizar().pipe(this.indicador.durante()), { defaultValue: undefined });
+    await firstValueFrom(this.declaracoes.atualizarDeclaracao().pipe(this.indicador.durante()), { defaultValue: undefined });
+    this.atualizada = this.declaracaoCorrente !== antes;
     const outro = this.inAditionMode ? this.jaIncluido?.() : undefined;
     if (outro) {
       this.tornarSalvo(outro.id);
-    } else if (this.inAditionMode || this.declaracaoCorrente === antes) {
+    } else if (this.inAditionMode || !this.atualizada) {
       return true;
     }
     if (!this.formService.juntarMudancas()) {

@@ -61,9 +61,10 @@ export class QuadroResumoService {
 
   /** What the declaration would come to with the other option, where that is the better one. */
   get resultadoMelhor(): { opcao: string; resultado: string } | undefined {
-    const simplificada = this.declaracaoService.declaracaoCorrente?.opcaoTributacao === 'C';
-    return this.isMaisBenefica(simplificada ? 'S' : 'C') && this.exibirTextosMaisMenosBenefica
-      ? { opcao: NOMES_OPCOES[simplificada ? 'S' : 'C'], resultado: this.descreverResultado(simplificada) }
+    const opcao = this.declaracaoService.declaracaoCorrente?.opcaoTributacao;
+    const outra = opcao === 'S' ? 'C' : 'S';
+    return opcao && this.isMaisBenefica(outra) && this.exibirTextosMaisMenosBenefica
+      ? { opcao: NOMES_OPCOES[outra], resultado: this.descreverResultado(outra === 'S') }
       : undefined;
   }
 
