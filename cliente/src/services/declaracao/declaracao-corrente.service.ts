@@ -131,7 +131,7 @@ export class DeclaracaoCorrenteService {
     });
   }
 
-  /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure, not even the caller. */
+  /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure: the caller gets nothing then. */
   atualizar(): Observable<unknown> {
     return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
       retry(1),

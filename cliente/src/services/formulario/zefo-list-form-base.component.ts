@@ -102,12 +102,12 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** Another device may have changed the record since the page opened. Gives whether it can be saved with what both have changed. */
   private async juntarMudancas(): Promise<boolean> {
     const antes = this.declaracaoCorrente;
-    await firstValueFrom(this.declaracoes.atualizarDeclaracao().pipe(this.indicador.durante()), { defaultValue: undefined });
-    this.atualizada = this.declaracaoCorrente !== antes;
+    const pedido = this.declaracoes.atualizarDeclaracao().pipe(this.indicador.durante());
+    this.atualizada = Boolean(await firstValueFrom(pedido, { defaultValue: undefined }));
     const outro = this.inAditionMode ? this.jaIncluido?.() : undefined;
     if (outro) {
       this.tornarSalvo(outro.id);
-    } else if (this.inAditionMode || !this.atualizada) {
+    } else if (this.inAditionMode || this.declaracaoCorrente === antes) {
       return true;
     }
     if (!this.formService.juntarMudancas()) {
