@@ -136,7 +136,7 @@ const ENTREGAS: Record<string, Entrega> = {
     async preencher(page) {
       await preencherConta(page);
       await escolher(page, 'tipoConta', /^Pix/);
-      await responder(page, 'chave Pix que é o seu CPF', 'Ok');
+      await responder(page, 'chave Pix que é o CPF do titular', 'Ok');
     },
     mostra: ['Pix', 'CPF 310.424.558-48'],
     envia: { ...semDebito, tipoConta: '4', dataInicioCota: '10/05/' },

@@ -51,7 +51,7 @@ const PAGINAS = {
   rra: ['Rendimentos acumulados', 'Simule o imposto do que foi recebido de uma só vez e se refere a anos anteriores.'],
   saida: [
     'Comunicar saída do país',
-    'Comunique a saída até o fim de fevereiro do ano seguinte e depois entregue a declaração de saída.',
+    'Comunique a saída até o fim de fevereiro do ano seguinte e depois entregue a declaração de saída definitiva, que não é feita aqui.',
   ],
   termos: [
     'Termos e condições',

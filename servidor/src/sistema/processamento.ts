@@ -94,7 +94,8 @@ const textos: Record<string, Record<string, string>> = {
   },
   identificacao: {
     'texto-informativo-email': 'Usamos seu e-mail só para avisos sobre esta declaração. Nunca pedimos senhas por e-mail.',
-    'texto-informativo-endereco-exterior': 'Quem mora fora do país informa também a representação brasileira mais próxima.',
+    'texto-informativo-endereco-exterior':
+      'Quem mora fora do país informa também a representação brasileira mais próxima. Esta é a declaração anual: a de saída definitiva do país não é feita aqui.',
   },
   dependente: {
     'texto-informativo-email': 'O e-mail do dependente é opcional.',
@@ -132,9 +133,9 @@ const textos: Record<string, Record<string, string>> = {
       'Este valor foi calculado a partir de outra ficha. Para alterá-lo, altere a ficha de origem.',
   },
   'informacoes-bancarias': {
-    'texto-informativo-banco': 'A conta precisa estar em seu nome. Em conta de outra pessoa a restituição não é paga.',
+    'texto-informativo-banco': 'A conta precisa ser do titular da declaração. Em conta de outra pessoa a restituição não é paga.',
     'texto-informativo-eca-idoso': 'As guias das doações aos fundos ECA e Idoso não podem ser pagas por débito automático.',
-    'texto-informativo-pix': 'Só é aceita a chave Pix que é o seu CPF.',
+    'texto-informativo-pix': 'Só é aceita a chave Pix que é o CPF do titular da declaração.',
   },
 };
 

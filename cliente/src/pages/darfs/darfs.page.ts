@@ -1,8 +1,9 @@
 import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, informationCircle } from 'ionicons/icons';
-import { firstValueFrom, forkJoin } from 'rxjs';
+import { catchError, firstValueFrom, forkJoin, from, fromEvent, of } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -11,6 +12,7 @@ import { telaCelular } from '@services/ambiente/tela-celular';
 import { DadosDarfs } from '@services/declaracao/darf';
 import { DarfsService } from '@services/declaracao/darfs.service';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { DatasProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -25,6 +27,8 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { DarfComponent } from './darf.component';
 import { formulariosDa, mensagemDarf, ParametroExtrato, semFormularios } from './formularios';
+
+const igual = (um: unknown, outro: unknown) => JSON.stringify(um) === JSON.stringify(outro);
 
 /** The payment forms of a delivered declaration. */
 @Component({
@@ -44,6 +48,7 @@ import { formulariosDa, mensagemDarf, ParametroExtrato, semFormularios } from '.
 export class DarfsPage implements OnInit {
   private readonly parametros = inject(ParametrosPagina);
   private readonly darfs = inject(DarfsService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly processamento = inject(ProcessamentoComExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
@@ -51,17 +56,18 @@ export class DarfsPage implements OnInit {
   private readonly pilha = inject(Pilha);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly noPortal = abertoPorPortal();
-  protected readonly declaracao = this.parametros.get<DeclaracaoExtrato>('declaracao')!;
+  /** Another window may have amended it since the page before was opened. */
+  protected readonly declaracao = signal(this.parametros.get<DeclaracaoExtrato>('declaracao')!, { equal: igual });
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
   protected readonly celular = telaCelular();
   protected readonly semFormularios = semFormularios;
 
-  private readonly datas = signal<Partial<DatasProcessamento>>({});
+  private readonly datas = signal<Partial<DatasProcessamento>>({}, { equal: igual });
   /** Nothing until the back end has listed them. */
-  readonly dadosDarf = signal<DadosDarfs | undefined>(undefined);
+  readonly dadosDarf = signal<DadosDarfs | undefined>(undefined, { equal: igual });
   readonly formularios = computed(() =>
     formulariosDa(
-      this.declaracao,
+      this.declaracao(),
       this.dadosDarf()!,
       this.datas(),
       this.parametroExtrato,
@@ -72,10 +78,14 @@ export class DarfsPage implements OnInit {
 
   constructor() {
     addIcons({ barcodeOutline, informationCircle });
+    // An amount that another window has changed must not be paid from here.
+    fromEvent(window, 'focus')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.carregar().catch(() => {}));
   }
 
   ngOnInit(): void {
-    void this.carregar();
+    void firstValueFrom(from(this.carregar()).pipe(this.carregando.durante())).catch((falha) => this.desistir(falha));
   }
 
   readonly voltar = (): void => {
@@ -83,17 +93,14 @@ export class DarfsPage implements OnInit {
   };
 
   private async carregar(): Promise<void> {
-    const { exercicio } = this.declaracao;
-    const pedido = forkJoin([this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]).pipe(
-      this.carregando.durante(),
-    );
-    try {
-      const [datas, dados] = await firstValueFrom(pedido);
-      this.datas.set(datas);
-      this.dadosDarf.set(dados);
-    } catch (falha) {
-      this.desistir(falha);
-    }
+    const anterior = this.declaracao();
+    const { exercicio } = anterior;
+    const atual = this.extrato.obterPorExercicio(this.sessao.getTokenSessao()!, exercicio).pipe(catchError(() => of(anterior)));
+    const pedido = forkJoin([atual, this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]);
+    const [declaracao, datas, dados] = await firstValueFrom(pedido);
+    this.declaracao.set(declaracao);
+    this.datas.set(datas);
+    this.dadosDarf.set(dados);
   }
 
   private desistir(falha: unknown): void {

@@ -36,7 +36,7 @@ export class DebitoAutomatico {
   private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly prazos = signal<Prazos | undefined>(undefined);
   /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
-  private hoje = this.relogio.hoje();
+  hoje = this.relogio.hoje();
 
   readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor, this.ficha.limites));
   private readonly inicios = computed(() => comRestante(opcoesDebito(this.ficha.exercicio, this.prazos())));
@@ -97,8 +97,17 @@ export class DebitoAutomatico {
 
   /** What the bank won't pay, as the answers stand. */
   get aPagar(): APagar[] {
+    return this.aPagarEm(this.hoje);
+  }
+
+  /** Since that day something has become overdue, or counts no more: the taxpayer has read something else. */
+  venceuDesde(dia: Date): boolean {
+    const [antes, agora] = [dia, this.relogio.hoje()].map((hoje) => JSON.stringify(this.aPagarEm(hoje)));
+    return antes !== agora;
+  }
+
+  private aPagarEm(hoje: Date): APagar[] {
     const prazos = this.prazos();
-    const hoje = this.relogio.hoje();
     const nivelAcesso = this.sessao.getTokenSessao()?.nivelAcesso;
     const retificada = this.entrega.retificada();
     return prazos ? aPagar(this.ficha.declaracao, this.respondida, { prazos, hoje, nivelAcesso, retificada }) : [];

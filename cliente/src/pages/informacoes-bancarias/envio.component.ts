@@ -112,6 +112,7 @@ export class EnvioComponent {
       return;
     }
     const vista = this.retrato(this.ficha.mostrada);
+    const { hoje: dia } = this.debito;
     this.debito.aplicarPrazos();
     this.pagina.validar();
     if (this.possuiPendencias) {
@@ -119,13 +120,13 @@ export class EnvioComponent {
       return;
     }
     this.entrega.emTransmissao = true;
-    this.entrega.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir(vista));
+    this.entrega.emTransmissao = (await this.aceitaJanela()) && (await this.transmitir(vista, dia));
   }
 
   /** Answers whether the declaration has been delivered. */
-  private async transmitir(vista: string): Promise<boolean> {
+  private async transmitir(vista: string, dia: Date): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
-    const salvar = () => this.salvar(vista);
+    const salvar = () => this.salvar(vista, dia);
     try {
       if (this.opcoes.baixarDEC) {
         await this.entrega.baixarArquivo(salvar, this.opcoes);
@@ -150,7 +151,7 @@ export class EnvioComponent {
 
   /** The box about a failure leads to the pendências; what a deadline has left to be confirmed stands on this page. */
   private recusar(motivo: string): void {
-    if (motivo === this.debito.confirmar) {
+    if (motivo.endsWith(CONFERIR)) {
       this.notificacao.exibirMensagem(motivo);
     } else {
       this.notificacao.eventoErroTransmissao.next(motivo);
@@ -164,7 +165,7 @@ export class EnvioComponent {
   }
 
   /** Sees to it that the declaration is still the one that the taxpayer agreed to deliver, and saves what was changed here. */
-  private async salvar(vista: string): Promise<void> {
+  private async salvar(vista: string, dia: Date): Promise<void> {
     const { ficha } = this;
     const antes = this.retrato(ficha.guardada);
     await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
@@ -177,6 +178,9 @@ export class EnvioComponent {
     }
     if (this.possuiPendencias) {
       throw new AppError(COM_PENDENCIAS);
+    }
+    if (this.debito.venceuDesde(dia)) {
+      throw new AppError(`Um prazo terminou enquanto esta tela estava aberta. ${CONFERIR}`);
     }
     if (porSalvar) {
       await this.pagina.salvar();

@@ -120,7 +120,7 @@ export class FichaBancaria {
     for (const [campo, valor] of Object.entries(valores)) {
       if (this.existe(campo) && this.controle(campo).value !== valor) {
         this.controle(campo).setValue(valor, { emitEvent: false });
-        this.controle(campo).markAsDirty();
+        this.marcar(campo);
       }
     }
   }
@@ -129,13 +129,21 @@ export class FichaBancaria {
     return this.formService.memoria;
   }
 
-  /** Keeps the answer where it is possible, and takes the other one meanwhile. What is left open takes the place of no stored answer. */
+  /** Keeps the answer where it is possible, and takes the other one meanwhile. */
   admitir(campo: string, possivel: (resposta: unknown) => boolean, outra: unknown): void {
     const controle = this.controle(campo);
     const antes: unknown = controle.value;
     this.memoria.admitir(controle, possivel, outra);
-    if (controle.value !== antes && controle.value !== '') {
-      controle.markAsDirty();
+    if (controle.value !== antes) {
+      this.marcar(campo);
+    }
+  }
+
+  /** Whoever only looks at the page changes nothing: a save sends what is asked now, and would take the refund's account with it. */
+  private marcar(campo: string): void {
+    const { value } = this.controle(campo);
+    if (value !== '' && value !== this.declaracao.informacoesBancarias?.[campo as CampoBancario]) {
+      this.controle(campo).markAsDirty();
     }
   }
 

@@ -281,6 +281,14 @@ it('follows the taxation option: a refund answers nothing about tax to pay, and 
   expect(mudar('S')).toMatchObject({ debitoAutomatico: true, banco: '001' });
 });
 
+it.each(['2023-05-10', '2023-06-10'])(
+  'leaves the stored account of a refund to itself while there is tax to pay, on %s',
+  (dia) => {
+    const informacoesBancarias = { debitoAutomatico: false, tipoConta: '1', ...daLavoura };
+    expect(abrir({ informacoesBancarias }, { dia }).pagina.isFormAlterado()).toBe(false);
+  },
+);
+
 it('takes a tax that nobody has worked out for unknown, not for nothing', () => {
   expect(abrir({ resumo: { completa: {} } }).texto()).toContain('Imposto não calculado');
   TestBed.resetTestingModule();

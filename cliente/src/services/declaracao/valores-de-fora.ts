@@ -11,8 +11,11 @@ const BOOLEANOS = new Map<unknown, boolean>([
 /** How many decimals a number of that format has. */
 const CASAS: Record<string, number> = { valorMonetario: 2, valorSemSinal: 2, area: 1, numeroMeses: 1 };
 
-/** Thousands parted by one sign, and decimals begun by another: "4 215,60". Typed, two numbers in a row may be two amounts. */
-const MILHARES = /^-?[1-9]\d{0,2}([\s.,'])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\d+)?$/;
+/**
+ * Thousands parted by one sign, and decimals begun by another: "4 215,60". Typed, two numbers in a row may be two amounts. One comma before
+ * three figures may be either.
+ */
+const MILHARES = /^(?!-?\d+,\d{3}$)-?[1-9]\d{0,2}([\s.,'])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\d+)?$/;
 
 /** What a program has reckoned, not written: 8127.299999999999. Three figures are decimals where they can't be thousands: 7524.125. */
 const CALCULADO = /^-?(?:\d+[.,]\d{4,}|(?:0|\d{4,})[.,]\d{3})$/;

@@ -56,5 +56,5 @@ export const aparenciaSituacao = (situacao: S, nivel?: NivelAcessoGov): Aparenci
   nivel === NivelAcessoGov.BRONZE ? (BRONZE.get(situacao) ?? CONCLUIDA) : (TODAS.get(situacao) ?? SEM_SINAL);
 
 /** Only then may a message say that all is well. */
-export const semPendencias = ({ situacaoProcessamento }: DeclaracaoExtrato): boolean =>
-  TODAS.get(situacaoProcessamento.codigo) === CONCLUIDA;
+export const semPendencias = ({ situacaoProcessamento, darf }: DeclaracaoExtrato): boolean =>
+  TODAS.get(situacaoProcessamento.codigo) === CONCLUIDA && !darf?.darfAuxilioEmergencial;

@@ -16,12 +16,14 @@ export class ProvaAusente {
   private readonly autenticacao = inject(AutenticacaoService);
 
   explicar(declaracao: DeclaracaoExtrato): string {
-    return (
+    const onde =
       this.explicarEnvio(declaracao) ??
       (semPendencias(declaracao)
         ? 'Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aparelho.'
-        : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.')
-    );
+        : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.');
+    return declaracao.darf?.darfAuxilioEmergencial
+      ? `${onde} Se ainda não devolveu o auxílio emergencial recebido, devolva-o.`
+      : onde;
   }
 
   /** Only for who has sent it from here. */

@@ -39,11 +39,11 @@ describe('what is left to be paid by hand', () => {
       ['Pague a 1ª quota com o DARF até 31/05/2023.', 'O banco debita as outras quotas.'],
     ],
     [
-      'every quota, the later ones by forms that only a strong account gets',
+      'every quota',
       'O',
       [5, 20],
       { quotas: '8', ...NENHUM },
-      [/^Pague a 1ª quota/, /^Pague as outras quotas.*nível prata ou ouro/],
+      [/^Pague a 1ª quota/, /^Pague as outras quotas nos meses seguintes/],
     ],
     [
       'only what the taxpayer has not paid yet for the declaration that this one amends',

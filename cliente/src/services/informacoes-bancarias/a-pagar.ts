@@ -33,7 +33,7 @@ export function nosDebitos(nivelAcesso?: NivelAcesso): string {
   if (abertoPorPortal()) {
     return 'pelo portal, nos seus débitos';
   }
-  const conta = nivelAcesso === NivelAcesso.CERTIFICADO ? '' : ', com uma conta Selon de nível prata ou ouro';
+  const conta = nivelAcesso === NivelAcesso.CODIGO_ACESSO ? ', com uma conta Selon de nível prata ou ouro' : '';
   return `em "Débitos, DARF e alterar quotas"${conta}`;
 }
 

@@ -31,6 +31,8 @@ it.each<[string, string | undefined]>([
   ['R$ 100 R$ 200', RECUSADO],
   // Parts of a cent, and what is no number.
   ['0.125', RECUSADO],
+  ['1.234,567', RECUSADO],
+  ['5,217', RECUSADO],
   ['12.3456', RECUSADO],
   ['1.2.3', RECUSADO],
   ['13º salário', RECUSADO],
@@ -42,5 +44,6 @@ it.each([
   ['120 m2', '120,0'],
   ['1.200,55 m²', '1.200,5'],
   ['0.500', '0,5'],
+  ['96,456 m²', '96,4'],
   ['-3,5', '3,5'],
 ])('reads %j with one decimal and without a sign as %s', (texto, valor) => expect(lerNumero(texto, { casas: 1 })).toBe(valor));

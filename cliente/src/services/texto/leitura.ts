@@ -5,8 +5,11 @@ export const comMilhares = (inteiros: string): string => inteiros.replace(/\B(?=
 
 /** What may stand around a number. A loss has its sign on either side, or stands in brackets. */
 const ESCRITO = /^((?:R\$|[-−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:[a-z]+[2²]?)?\s*$/i;
-/** Points and commas part thousands or begin the decimals: which they do, the figures behind them tell. */
-const NUMERO = /^([1-9]\d{0,2}(?:[.,]\d{3})+|\d{1,3}(?:[.,]\d{3})+(?=[.,])|\d*)(?:[.,](\d{1,2})0*)?$/;
+/**
+ * Points and commas part thousands or begin the decimals: which they do, the figures behind them tell, and the other sign. One comma before
+ * three figures is no thousand here.
+ */
+const NUMERO = /^(\d{1,3}([.,])\d{3}(?:\2\d{3})*(?=(?!\2)[.,])|[1-9]\d{0,2}(?:(?:\.\d{3})+|(?:,\d{3}){2,})|\d*)(?:[.,](\d+))?$/;
 
 /**
  * Reads a number in whatever way it is written ("R$ 1.500", "1500.5", "-1.234,56", "120 m2") and writes it as records hold it;
@@ -14,8 +17,9 @@ const NUMERO = /^([1-9]\d{0,2}(?:[.,]\d{3})+|\d{1,3}(?:[.,]\d{3})+(?=[.,])|\d*)(
  */
 export function lerNumero(texto: string, { casas, comSinal }: { casas: number; comSinal?: boolean }): string | undefined {
   const [, antes, numero, depois] = ESCRITO.exec(texto) ?? [];
-  const [, inteiros, decimais = ''] = NUMERO.exec(numero) ?? [];
-  if (!inteiros && !decimais) {
+  const [, inteiros, , decimais = ''] = NUMERO.exec(numero) ?? [];
+  const partesDeCentavo = casas === 2 && /[1-9]/.test(decimais.slice(2));
+  if ((!inteiros && !decimais) || partesDeCentavo) {
     return undefined;
   }
   const escrito = `${comMilhares(inteiros.replace(/\D/g, '').replace(/^0+/, '')) || '0'},${decimais.padEnd(2, '0').slice(0, casas)}`;

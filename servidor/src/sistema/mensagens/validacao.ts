@@ -181,7 +181,8 @@ const familiares = {
 const avisos = {
   cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
   avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
-  avisoNaturezaOcupacaoEspolio: 'Use esta opção só se a declaração for do espólio de uma pessoa falecida.',
+  avisoNaturezaOcupacaoEspolio:
+    'Use esta opção só se a declaração for do espólio de uma pessoa falecida. Esta é a declaração anual: a final de espólio, depois da partilha, não é feita aqui.',
   avisoPortadorDoencaGrave:
     'Aposentadoria por doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
   avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',

@@ -1,8 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Input } from '@angular/core';
+import { Component, inject, Input } from '@angular/core';
 import { IonButton, IonIcon, IonInput, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
 import { pedeLetras, valorDigitado } from '../mascara/mascara';
@@ -40,6 +42,7 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
 })
 export class EntradaComponent {
   @Input({ required: true }) campo!: CampoComponent;
+  private readonly notificacao = inject(NotificacaoService);
   protected readonly apontar = apontarNoTexto;
   protected senhaVisivel = false;
   /** What a phone's keyboard writes on its Enter key. */
@@ -65,8 +68,10 @@ export class EntradaComponent {
     return this.emLinhas;
   }
 
+  /** Of free text. A mask has places of its own. */
   protected get limite(): number | undefined {
-    return this.campo.max ?? this.campo.propriedade?.maxLength;
+    const { max, propriedade } = this.campo;
+    return propriedade?.ui?.mask ? undefined : (max ?? propriedade?.maxLength);
   }
 
   /** The stored value as it is typed. */
@@ -83,6 +88,15 @@ export class EntradaComponent {
     const valor = valorDigitado(texto, this.campo.propriedade);
     this.mostrado = { valor, texto };
     this.campo.digitar(valor);
+  }
+
+  /** The browser cuts what doesn't fit, and half a number is another number. */
+  protected avisarSobra({ target, clipboardData }: ClipboardEvent): void {
+    const { value, selectionStart, selectionEnd } = target as HTMLInputElement;
+    const fica = value.length - ((selectionEnd ?? 0) - (selectionStart ?? 0));
+    if (fica + (clipboardData?.getData('text').trimEnd().length ?? 0) > (this.limite ?? Infinity)) {
+      this.notificacao.exibirAlertaRapido('O texto colado não coube inteiro. Confira onde ele termina.');
+    }
   }
 
   protected deixar(evento: Event): void {
