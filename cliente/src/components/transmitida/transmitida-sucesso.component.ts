@@ -31,7 +31,7 @@ import { desenharRecibo } from './desenhar-recibo';
 
 const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
 const PRIVADA =
-  'Não será possível imprimir ou baixar a declaração entregue pois a transmissão foi realizada no modo de navegação anônima ou privada.';
+  'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
 const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
 const SEM_RECIBO_NEM_PROVA =

@@ -126,7 +126,9 @@ export class ContaEscolhida {
   /** Proposes the account with the most money where none has been given yet. */
   propor(): void {
     const conta = contaDeMaiorSaldo(this.dosBens());
-    if (conta && this.ficha.pede('banco') && !dadosBancariosPreenchidos(this.ficha.dados)) {
+    // Who has chosen a kind of account is about to name his own.
+    const respondida = this.ficha.pede('tipoConta') && this.ficha.dados.tipoConta;
+    if (conta && this.ficha.pede('banco') && !respondida && !dadosBancariosPreenchidos(this.ficha.dados)) {
       this.usar(conta);
       this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
     }

@@ -36,6 +36,8 @@ it.each<[string, string | undefined]>([
   ['12.3456', RECUSADO],
   ['1.2.3', RECUSADO],
   ['13º salário', RECUSADO],
+  ['2 mil', RECUSADO],
+  ['1.240,00 D', RECUSADO],
   ['-', RECUSADO],
   ['', RECUSADO],
 ])('reads %j as %s', (texto, valor) => expect(lerNumero(texto, { casas: 2, comSinal: true })).toBe(valor));

@@ -3,8 +3,8 @@
 /** "1234567" → "1.234.567". */
 export const comMilhares = (inteiros: string): string => inteiros.replace(/\B(?=(\d{3})+$)/g, '.');
 
-/** What may stand around a number. A loss has its sign on either side, or stands in brackets. */
-const ESCRITO = /^((?:R\$|[-−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:[a-z]+[2²]?)?\s*$/i;
+/** What may stand around a number. A loss has its sign on either side, or stands in brackets. Other letters change it: "2 mil", "50,00 D". */
+const ESCRITO = /^((?:R\$|[-−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:m[2²]?|ha|reais)?\s*$/i;
 /**
  * Points and commas part thousands or begin the decimals: which they do, the figures behind them tell, and the other sign. One comma before
  * three figures is no thousand here.
