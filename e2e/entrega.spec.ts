@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
-import { prepararDeclaracao, salario } from './declaracao-pronta';
+import { prepararDeclaracao, salario, usarOutroDispositivo } from './declaracao-pronta';
 import { abrirExercicio, botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, campo, entrada, ler } from './passos';
 
@@ -288,6 +288,33 @@ test('a declaration is begun, delivered without balance, and amended although th
   await botao(resultado(page), 'Ok').click();
   await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
   expect(entregas).toBe(1);
+});
+
+test('who delivers a year, or amends it, after the next was begun is told what to compare', async ({
+  page,
+  request,
+  falhar,
+  reparar,
+}) => {
+  const cpf = '31042970025';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-10' } });
+  const [anterior, seguinte] = [await usarOutroDispositivo(request, cpf, 2022), await usarOutroDispositivo(request, cpf, 2023)];
+  await anterior.iniciar(1);
+  await anterior.identificar();
+  await seguinte.iniciar(1);
+  await abrirEntrega(page, cpf, 2022);
+  await aceitar(page);
+  await falhar({ caminho: 'listar/*/2023', status: 404, corpo: {} });
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText(/há multa por atraso.*Recibo: *\d{12}/s);
+  await botao(resultado(page), 'Ok').click();
+  await reparar();
+
+  await botao(page, 'Retificar declaração').click();
+  await abrirFicha(page, 'Entregar');
+  await aceitar(page);
+  await enviar(page).click();
+  await expect(resultado(page)).toContainText('a declaração de 2023, em preenchimento: bens e dívidas em 31/12/2021');
 });
 
 test('who has delivered here learns so also when the client ended before the answer', async ({ page, request }) => {

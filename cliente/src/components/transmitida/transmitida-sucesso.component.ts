@@ -1,15 +1,18 @@
 import { Component, inject, Input, OnInit } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { alertCircle, barcodeOutline, checkmarkCircle } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
+import { alertCircle, barcodeOutline, checkmarkCircle, createOutline } from 'ionicons/icons';
+import { catchError, EMPTY, filter, firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { Relogio } from '@services/ambiente/relogio';
+import { emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { diaDaEntrega, RetornoTransmissao } from '@services/declaracao/transmissao';
 import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
@@ -65,6 +68,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private readonly janelas = inject(WindowOpennerService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly autenticacao = inject(AutenticacaoService);
+  private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly relogio = inject(Relogio);
@@ -80,10 +84,20 @@ export class TransmitidaSucessoComponent implements OnInit {
   protected aPagar: APagar[] = [];
   protected ondePagar = '';
   protected linhas: { nome: string; valor: string }[] = [];
+  /** Next year's declaration, while it is being filled in: it was begun with what was known of this year then. */
+  protected readonly seguinte = toSignal(
+    (this.exercicio < this.relogio.hoje().getFullYear()
+      ? this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, this.exercicio + 1, { conferida: true })
+      : EMPTY
+    ).pipe(
+      filter(emPreenchimento),
+      catchError(() => EMPTY),
+    ),
+  );
   bloqueiaAvaliar = false;
 
   constructor() {
-    addIcons({ alertCircle, barcodeOutline, checkmarkCircle });
+    addIcons({ alertCircle, barcodeOutline, checkmarkCircle, createOutline });
   }
 
   async ngOnInit(): Promise<void> {
