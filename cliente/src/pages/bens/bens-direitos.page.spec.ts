@@ -89,13 +89,15 @@ it('leaves the incomes of an asset as another device has left them, but for thos
     ...{ discriminacao: 'Fundo', situacaoAnoCalendario: '1,00', dadosRendimentos: [isento, exclusivo] },
     dadosComplementares: { cpfCnpj: '11.222.333/0001-81', nome: 'TECELAGEM' },
   };
-  for (const [deLa, aqui, ficam] of [
+  for (const [deLa, aqui, ficam, substituido = ''] of [
     [[{ ...isento, valor: '9,00' }], undefined, ['9,00']],
     [[{ ...isento, valor: '9,00' }, exclusivo], { ...exclusivo, valor: '3,00' }, ['9,00', '3,00']],
     [[], { ...isento, valor: '4,00' }, ['4,00']],
+    [[{ ...isento, valor: '9,00' }], { ...isento, valor: '4,00' }, ['4,00'], 'Rendimento isento do bem (lá: 9,00)'],
   ] as const) {
     const { salvar, rendimentos } = abrir({ item: fundo }, { ...declaracaoValida(), bens: [fundo] });
     const declaracao = TestBed.inject(DeclaracaoService);
+    const dito = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementationOnce(() => {
       declaracao.declaracaoCorrente = { ...declaracaoValida(), bens: [{ ...fundo, dadosRendimentos: [...deLa] }] };
       return of(declaracao.declaracaoCorrente);
@@ -105,6 +107,7 @@ it('leaves the incomes of an asset as another device has left them, but for thos
     }
     const { dadosRendimentos } = (await salvar())!;
     expect((dadosRendimentos as Registro[]).map(({ valor }) => valor)).toEqual(ficam);
+    expect(dito.mock.lastCall?.[0] ?? '').toContain(substituido);
     TestBed.resetTestingModule();
   }
 });

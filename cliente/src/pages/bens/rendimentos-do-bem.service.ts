@@ -25,6 +25,11 @@ const NOME_DA_FONTE = 60;
 
 export type TipoRendimentoDoBem = 'RendimentoIsento' | 'RendimentoTribExclusiva';
 
+const NOMES: Record<string, string> = {
+  RendimentoIsento: 'Rendimento isento do bem',
+  RendimentoTribExclusiva: 'Rendimento do bem com tributação exclusiva',
+};
+
 interface FontePagadora {
   numero: string;
   nome: string;
@@ -151,7 +156,17 @@ export class RendimentosDoBem {
     if (!deOutros.every(possivel) && !(await this.perguntar(EXCLUSAO))) {
       return undefined;
     }
+    atuais.filter(tocado).forEach((rendimento) => this.anotarSubstituido(rendimento));
     return [...deOutros.filter(possivel), ...this.lista.filter(tocado)].map((rendimento) => this.comDadosDoBem(rendimento));
+  }
+
+  /** No field of the page shows it: another device has changed its amount, and the one of here takes its place. */
+  private anotarSubstituido({ tipo = '', valor }: Registro): void {
+    const { registroInicial, substituidos } = this.formService;
+    const conhecidos = [...((registroInicial?.['dadosRendimentos'] || []) as Registro[]), ...this.lista];
+    if (valor && !conhecidos.some((conhecido) => conhecido.tipo === tipo && conhecido['valor'] === valor)) {
+      substituidos.push(`${NOMES[tipo]} (lá: ${String(valor)})`);
+    }
   }
 
   private async atualizar(): Promise<boolean> {

@@ -41,6 +41,14 @@ describe('payment forms', () => {
     expect(tipos(formularios).includes('cota')).toBe(oferecido);
   });
 
+  it('say after an amendment that they may have been paid already', () => {
+    const retificadora = { exercicio: 2023, declaracaoTransmitida: { tipo: 'R' } } as DeclaracaoExtrato;
+    expect(formulariosDa(retificadora, TODOS, {}).map(({ antes }) => antes)).toEqual([
+      expect.stringContaining('pague só o que falta'),
+      ...Array(4).fill(expect.stringContaining('não pague de novo')),
+    ]);
+  });
+
   it('can be paid until the end of their last day, and without one as long as the back end issues them', () => {
     const [imposto, , doacao] = listar(TODOS);
     expect([imposto.vencimento, doacao.vencimento]).toEqual(['31/05/2023', 'data não cadastrada no processamento']);

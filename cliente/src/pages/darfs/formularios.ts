@@ -67,13 +67,16 @@ export function formulariosDa(
   const debitos = nosDebitos(nivelAcesso);
   const outroComAcrescimos = `Emita outro, com acréscimos, ${debitos}.`;
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
+  const retificada = declaracaoTransmitida?.tipo === 'R';
+  // The former declaration had the same ones.
+  const semRepetir = retificada ? 'Se já pagou esta guia com a declaração anterior, não pague de novo.' : undefined;
   const data = (nome: keyof DatasProcessamento) =>
     datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
 
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
-    antes: declaracaoTransmitida?.tipo === 'R' ? soADiferenca(debitos) : undefined,
+    antes: retificada ? soADiferenca(debitos) : undefined,
     depois: outroComAcrescimos,
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {
@@ -88,6 +91,7 @@ export function formulariosDa(
     (darf: DarfFundo): Formulario => ({
       titulo,
       vencimento: data('dataVencimentoDarfEcaIdoso'),
+      antes: semRepetir,
       depois: DOACAO_SEM_PAGAMENTO,
       dados: [
         ['Fundo', [darf.tipoFundo, darf.nomeMunicipio, darf.uf].filter(Boolean).join(', ')],
@@ -107,6 +111,7 @@ export function formulariosDa(
   const multa = (darf: NonNullable<typeof darfMAED>): Formulario => ({
     titulo: 'Multa por atraso na entrega',
     vencimento: darf.dataVencimento,
+    antes: semRepetir,
     depois: outroComAcrescimos,
     dados: [
       ['Período de apuração', data('dataPaMaed')],
@@ -123,6 +128,7 @@ export function formulariosDa(
   const auxilio = ({ url }: { url: string }): Formulario => ({
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
+    antes: semRepetir,
     depois: outroComAcrescimos,
     dados: [['Valor a pagar', 'está no DARF']],
     link: { nome: 'Abrir DARF', url },

@@ -130,11 +130,14 @@ it('tells anybody else that it will go, and keeps it where he does not want to e
   }
 });
 
-it('takes the profile up again in which something was typed for somebody else, or says why not', async () => {
+it('takes the profile of somebody else up again, or says why not', async () => {
   const { raiz, tokenAutorizacao, validarAutorizacao } = await entrar('2', { cpfAutorizador: '2' });
   expect(tokenAutorizacao).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ sub: '2' }), '12345678909', false, true);
   expect(validarAutorizacao.mock.lastCall?.[0]).toMatchObject({ cpf: '12345678909' });
   expect(raiz.pop).toHaveBeenCalledOnce();
+  TestBed.resetTestingModule();
+  const semDigitar = await entrar('2', { cpfAutorizador: '2', digitado: false });
+  expect(semDigitar.tokenAutorizacao).toHaveBeenCalledBefore(semDigitar.raiz.setRoot);
   TestBed.resetTestingModule();
   const perfil = throwError(() => new Error('troca-perfil-nao-autorizada'));
   const recusado = await entrar('2', { cpfAutorizador: '2', perfil });

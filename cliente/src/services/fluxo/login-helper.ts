@@ -186,11 +186,16 @@ export class LoginHelper implements OnDestroy {
       this.pedirOutraConta();
       return;
     } else {
+      const motivo = !impedimento && this.agiaPorOutro(tokenSessao) && (await this.agirDeNovo(tokenSessao));
+      const sessao = this.selon.tokenSessao!;
       // It is on its way while the page is made.
-      const declaracoes = firstValueFrom(this.extrato.obterTodas(tokenSessao));
+      const declaracoes = firstValueFrom(this.extrato.obterTodas(sessao));
       declaracoes.catch(() => undefined);
-      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao, declaracoes }, { semPerguntar: true });
+      await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao: sessao, declaracoes }, { semPerguntar: true });
       this.corrente.declaracao = null;
+      if (motivo) {
+        this.notificacao.exibirMensagem(motivo, 'Atenção!');
+      }
     }
     this.anterior = undefined;
   }
@@ -201,6 +206,7 @@ export class LoginHelper implements OnDestroy {
    */
   private async aguardarLogin(aoTerminar?: () => void): Promise<void> {
     if (!(await this.navegador.raiz.possuiDigitado())) {
+      this.anterior ??= this.autenticacao.tokenSessao;
       return this.encerrar(aoTerminar);
     }
     const { raiz } = this.navegador;
@@ -294,14 +300,23 @@ export class LoginHelper implements OnDestroy {
 
   /** Why this login can't go on with what was typed; an empty text when it can. Who acted for somebody else takes that up again. */
   private async retomarPerfil(sessao: TokenSessao): Promise<string> {
-    const { sub, nome, cpfAutorizador } = this.anterior ?? {};
     const cpf = this.corrente.declaracao?.cpf.replace(/\D/g, '');
     if (cpf === sessao.sub) {
       return '';
     }
-    if (!sub || sub !== cpf || cpfAutorizador !== sessao.sub) {
-      return 'Outra pessoa deixou alterações não salvas.';
-    }
+    return this.anterior?.sub === cpf && this.agiaPorOutro(sessao)
+      ? this.agirDeNovo(sessao)
+      : 'Outra pessoa deixou alterações não salvas.';
+  }
+
+  /** His own declarations would look like the answer to what he was doing for the other. */
+  private agiaPorOutro({ sub }: TokenSessao): boolean {
+    return this.anterior?.cpfAutorizador === sub && this.anterior.sub !== sub;
+  }
+
+  /** Gives the reason why not, else an empty text. */
+  private async agirDeNovo(sessao: TokenSessao): Promise<string> {
+    const { sub, nome } = this.anterior!;
     if (sessao.nivelAcesso !== NivelAcesso.CERTIFICADO) {
       return escaparMarcacao(`Para voltar ao perfil de ${nome}, ${CONTA_FORTE}`);
     }
