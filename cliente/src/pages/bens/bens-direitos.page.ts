@@ -97,7 +97,7 @@ export class BensDireitosPage extends FormItemBasePage {
   }
 
   protected get codigoOmitido(): string | undefined {
-    return this.interesseExterior ? undefined : DEPOSITO_EXTERIOR;
+    return this.interesseExterior === false ? DEPOSITO_EXTERIOR : undefined;
   }
 
   /** Group and code are known: the rest of the page follows from them. */

@@ -6,9 +6,6 @@ import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 
-/** Loans taken abroad: only for who has said that he has interests there. */
-const NO_EXTERIOR = '15';
-
 /** One debt of the taxpayer. */
 @Component({
   selector: 'page-dividas-onus',
@@ -37,13 +34,6 @@ export class DividasOnusPage extends FormItemBasePage {
   readonly title = 'Dívidas e Ônus';
   protected readonly anoCalendario = this.declaracaoCorrente!.exercicio - 1;
   protected readonly codigos = opcoesDominio('tipos-dividas-onus', () => ({
-    filtro: ({ codigo }) => codigo !== NO_EXTERIOR || !!this.interesseExterior,
+    codigo: this.getDadoItem()?.codigo,
   }));
-
-  override inicializar(): void {
-    super.inicializar();
-    if (!this.interesseExterior && this.formControl('codigo')?.value === NO_EXTERIOR) {
-      this.setValue('codigo', '');
-    }
-  }
 }

@@ -12,7 +12,8 @@ import { TokenSessao } from '@services/sessao/token-sessao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
 
-const ANOS_ANTERIORES = 5;
+/** The statement has six exercises. From January on, until the new one begins, the oldest of them is that of six years ago. */
+const ANOS_ANTERIORES = 6;
 
 /** Loads the statement. An account of the lowest level also shows what proves that it delivered its declarations here. */
 @Injectable({ providedIn: 'root' })

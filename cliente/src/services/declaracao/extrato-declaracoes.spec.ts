@@ -16,7 +16,7 @@ describe('ExtratoDeclaracoesService', () => {
   beforeEach(() => {
     const autenticacao = {
       getFirebaseInstanceID: async () => 'id',
-      getTokenTransmissao: async (_: string, exercicio: number) => ({ [ano - 5]: 'a', [ano]: 'b' })[exercicio] ?? null,
+      getTokenTransmissao: async (_: string, exercicio: number) => ({ [ano - 6]: 'a', [ano]: 'b' })[exercicio] ?? null,
     };
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), { provide: AutenticacaoService, useValue: autenticacao }],
@@ -30,7 +30,7 @@ describe('ExtratoDeclaracoesService', () => {
   it('proves past deliveries for an account of the lowest level only', async () => {
     extrato.obterTodas({ sub: '1', nivelAcessoGov: 'bronze' } as TokenSessao).subscribe();
     const { params } = (await pedido()).request;
-    expect([params.get('uuid'), params.get('tokensTransmissao')]).toEqual(['id', `${ano - 5}|a,${ano}|b`]);
+    expect([params.get('uuid'), params.get('tokensTransmissao')]).toEqual(['id', `${ano - 6}|a,${ano}|b`]);
     extrato.obterPorExercicio({ sub: '1', nivelAcessoGov: 'ouro', modoAcesso: 'ivex' } as TokenSessao, ano).subscribe();
     const { request } = await pedido();
     expect([request.params.keys(), request.headers.get('COOKIEIVX')]).toEqual([[], 'ivex']);

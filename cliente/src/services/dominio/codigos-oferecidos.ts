@@ -15,6 +15,11 @@ export interface EscolhaCodigo {
 
 export const PAGOS_NO_EXTERIOR = ['02', '15', '16', '17', '18', '19', '20', '22', '31', '34'];
 
+const NO_EXTERIOR: Partial<Record<TabelaDominio, readonly string[]>> = {
+  'tipos-pagamento': PAGOS_NO_EXTERIOR,
+  'tipos-dividas-onus': ['15'],
+};
+
 /** The back end alone makes records with these codes. Nobody chooses, changes or deletes them. */
 export const CODIGOS_DO_SISTEMA: Partial<Record<TabelaDominio, readonly string[]>> = {
   'tipos-rendimento-isento': ['88', '89', '22', '27'],
@@ -27,13 +32,9 @@ export function codigosOferecidos<T extends ItemDominio>(
   itens: readonly T[],
   { quem, interesseExterior, codigo, filtro }: EscolhaCodigo = {},
 ): T[] {
-  const fora = [...(CODIGOS_DO_SISTEMA[tabela] ?? [])];
-  const pagamentos = tabela === 'tipos-pagamento';
-  if (pagamentos && interesseExterior === false) {
-    fora.push(...PAGOS_NO_EXTERIOR);
-  }
+  const fora = [CODIGOS_DO_SISTEMA, interesseExterior === false ? NO_EXTERIOR : {}].flatMap((codigos) => codigos[tabela] ?? []);
   return itens.filter((item) => {
-    const pessoas = pagamentos ? (item.despesaRealizadaCom ?? []) : item.rendimentoDe;
+    const pessoas = tabela === 'tipos-pagamento' ? (item.despesaRealizadaCom ?? []) : item.rendimentoDe;
     const serve = !fora.includes(item.codigo) && (!quem || !pessoas || pessoas.includes(quem)) && (filtro?.(item) ?? true);
     return serve || item.codigo === codigo;
   });

@@ -110,8 +110,22 @@ describe('what is left to be paid by hand', () => {
       ],
       ['is the fine of a late original', entregue('SSI', '01/06'), [6, 2], {}, {}, [/original foi entregue com atraso/]],
       ['is no fine that nobody knows of', entregue('SSI', '01/06', 'R'), [6, 2], {}, {}, []],
-      ['is all of a new tax', entregue('IAR', '05/05'), [5, 20], {}, UNICA, [/^Pague o imposto com o DARF até/]],
-      ['is a new tax with its surcharge', entregue('IAR', '05/05'), [6, 1], {}, UNICA, [/^O prazo para pagar .* acréscimos/]],
+      [
+        'is all of a new tax',
+        entregue('IAR', '05/05'),
+        [5, 20],
+        {},
+        UNICA,
+        [/^Pague o imposto com o DARF até/, /devolva a diferença/],
+      ],
+      [
+        'is a new tax with its surcharge',
+        entregue('IAR', '05/05'),
+        [6, 1],
+        {},
+        UNICA,
+        [/^O prazo para pagar .* acréscimos/, /devolva a diferença/],
+      ],
       ['is nothing, but quotas may have been paid', entregue('IAP', '05/05'), [7, 1], RESTITUIR, {}, [/não inclui quotas/]],
     ])('%s', (_, retificada, dia, declaracao, registro, esperados) => {
       const ditos = textos({ tipo: 'R', ...declaracao }, registro, PRAZOS, dia, retificada);

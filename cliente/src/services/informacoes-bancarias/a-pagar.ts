@@ -47,6 +47,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
     declaracao.tipo === 'O' ? multa(declaracao, prazos, hoje) : multaAnterior(prazos, retificada),
     ...imposto(declaracao, registro, circunstancias),
     quotasPagas(declaracao, circunstancias),
+    restituicaoRecebida(retificada),
     doacoes(declaracao, prazos, hoje),
     retificada && auxilioADevolver(retificada, circunstancias),
   ].filter((um) => um !== undefined);
@@ -122,6 +123,17 @@ function quotasPagas({ opcaoTributacao, resumo }: Declaracao, { nivelAcesso, ret
     ? { texto, atrasado: false, comDarf: false }
     : undefined;
 }
+
+/** Nobody here knows whether it has been paid already. */
+const restituicaoRecebida = (retificada?: DeclaracaoExtrato): APagar | undefined =>
+  retificada?.declaracaoTransmitida?.resultadoImposto.sigla === 'IAR'
+    ? {
+        texto:
+          'Se já recebeu a restituição da declaração anterior, só a diferença é paga. Se recebeu a mais, devolva a diferença.',
+        atrasado: false,
+        comDarf: false,
+      }
+    : undefined;
 
 /** With the standard discount there are none: a pendência stands until they are deleted. */
 function doacoes(

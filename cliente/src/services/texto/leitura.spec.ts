@@ -7,6 +7,7 @@ it.each<[string, string | undefined]>([
   ['1.500,5', '1.500,50'],
   ['1,234.56', '1.234,56'],
   ['R$\u00a01.234,56\r\n', '1.234,56'],
+  ['\u202d+1.234,56\u202c', '1.234,56'],
   ['01,00', '1,00'],
   [',5', '0,50'],
   // A separator parts thousands where three figures follow, and else begins the cents.

@@ -4,7 +4,7 @@
 export const comMilhares = (inteiros: string): string => inteiros.replace(/\B(?=(\d{3})+$)/g, '.');
 
 /** What may stand around a number. A loss has its sign on either side, or stands in brackets. Other letters change it: "2 mil", "50,00 D". */
-const ESCRITO = /^((?:R\$|[-−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:m[2²]?|ha|reais)?\s*$/i;
+const ESCRITO = /^((?:R\$|BRL|[-+−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)]?)\s*(?:m[2²]?|ha|reais)?\s*$/i;
 /**
  * Points and commas part thousands or begin the decimals: which they do, the figures behind them tell, and the other sign. One comma before
  * three figures is no thousand here.
@@ -16,7 +16,8 @@ const NUMERO = /^(\d{1,3}([.,])\d{3}(?:\2\d{3})*(?=(?!\2)[.,])|[1-9]\d{0,2}(?:(?
  * nothing where the text is none, or holds two. Amounts are text, made from their digits alone: they never become floating-point numbers.
  */
 export function lerNumero(texto: string, { casas, comSinal }: { casas: number; comSinal?: boolean }): string | undefined {
-  const [, antes, numero, depois] = ESCRITO.exec(texto) ?? [];
+  // Bank sites and messengers put marks around numbers that nobody sees.
+  const [, antes, numero, depois] = ESCRITO.exec(texto.replace(/\p{Cf}/gu, '')) ?? [];
   const [, inteiros, , decimais = ''] = NUMERO.exec(numero) ?? [];
   const partesDeCentavo = casas === 2 && /[1-9]/.test(decimais.slice(2));
   if ((!inteiros && !decimais) || partesDeCentavo) {

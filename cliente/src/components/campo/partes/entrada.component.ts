@@ -24,6 +24,8 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
   dataNascimento: 'numeric',
 };
 
+const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '');
+
 /** A value that is typed, in one line or several. */
 @Component({
   selector: 'zefo-entrada',
@@ -90,13 +92,20 @@ export class EntradaComponent {
     this.campo.digitar(valor);
   }
 
-  /** The browser cuts what doesn't fit, and half a number is another number. */
-  protected avisarSobra({ target, clipboardData }: ClipboardEvent): void {
-    const { value, selectionStart, selectionEnd } = target as HTMLInputElement;
+  /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
+  protected conferirColado({ target, clipboardData }: ClipboardEvent): void {
+    const entrada = target as HTMLInputElement;
+    const { value, selectionStart, selectionEnd } = entrada;
+    const colado = clipboardData?.getData('text').trim() ?? '';
     const fica = value.length - ((selectionEnd ?? 0) - (selectionStart ?? 0));
-    if (fica + (clipboardData?.getData('text').trimEnd().length ?? 0) > (this.limite ?? Infinity)) {
+    if (fica + colado.length > (this.limite ?? Infinity)) {
       this.notificacao.exibirAlertaRapido('O texto colado não coube inteiro. Confira onde ele termina.');
     }
+    setTimeout(() => {
+      if (entrada.value === value && !letras(value).includes(letras(colado)) && !entrada.readOnly) {
+        this.notificacao.exibirAlertaRapido('O que você colou não serve neste campo. Nada mudou.');
+      }
+    });
   }
 
   protected deixar(evento: Event): void {
