@@ -239,6 +239,7 @@ describe('actions on a declaration', () => {
   it.each([
     ['gone', EM_PREENCHIMENTO, 'O', NAO_INICIADA, ['Declaração excluída com sucesso!']],
     ['still there', EM_PREENCHIMENTO, 'O', EM_PREENCHIMENTO, [NAO_CONCLUIDA]],
+    ['delivered by another device', EM_PREENCHIMENTO, 'O', TRANSMITIDA, ['foi entregue']],
     ['gone, the one that it amends stays', RETIFICADORA, 'R', TRANSMITIDA, [expect.stringContaining('já entregou continua')]],
   ])('call a declaration deleted only when it is: %s', async (_caso, status, tipo, statusAtual, esperado) => {
     Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => new Error()), statusAtual });

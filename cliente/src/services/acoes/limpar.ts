@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -41,6 +41,10 @@ export class Limpar extends DeclaracaoAcao {
       const atual = await this.conferirSemResposta(falha, declaracao);
       if (!atual || emPreenchimento(atual)) {
         throw falha;
+      }
+      if (momentoDaEntrega(atual) !== momentoDaEntrega(declaracao)) {
+        void this.fluxo.avisarEntrega(atual);
+        return;
       }
     }
     this.notificacao.exibirAlertaRapido(
