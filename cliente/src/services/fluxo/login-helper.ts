@@ -291,9 +291,10 @@ export class LoginHelper implements OnDestroy {
     if (maisFraco && (!permitida || indicadorMalha)) {
       return `Para continuar esta declaração, ${CONTA_FORTE}`;
     }
-    // What was typed can still be read there, though not saved. It may just have been delivered from there, which is told then.
+    // What was typed can still be read there, though not saved: the same login could before. It may just have been delivered from there,
+    // which is told then.
     if (sessao && !permitida && !this.notificacao.conferirEntrega) {
-      this.notificacao.exibirMensagem(forte ? SEM_RETORNO : `Para salvar o que você digitou, ${CONTA_FORTE}`, 'Atenção!');
+      this.notificacao.exibirMensagem(SEM_RETORNO, 'Atenção!');
     }
     return '';
   }

@@ -170,10 +170,14 @@ export function numero(formato: FormatoNumero): Regra {
 
     colar(estado, texto) {
       const { de, ate } = estado;
-      const novo = lerNumero(texto, formato);
-      if (novo && de !== ate && ate - de < estado.texto.length) {
+      const lido = lerNumero(texto, formato);
+      const selecionado = estado.texto.slice(de, ate);
+      const resto = estado.texto.slice(0, de) + estado.texto.slice(ate);
+      // Some figures for others. A whole amount takes the place of the old one, also where the mouse has missed an end of it.
+      if (lido && /^[\d.]+$/.test(selecionado) && /\d/.test(resto) && /^\d+$/.test(texto)) {
         return [...texto].reduce(digitar, estado);
       }
+      const novo = lido && selecionado && resto === '-' && !lido.startsWith('-') ? `-${lido}` : lido;
       return novo && novo.length <= limite ? { texto: novo, de: novo.length, ate: novo.length, modo: 'correcao' } : estado;
     },
   };
