@@ -289,6 +289,13 @@ it.each(['2023-05-10', '2023-06-10'])(
   },
 );
 
+it('leaves a kind of account and a bank as they were just answered when a save brings fresh data', () => {
+  const bens = [bem('9.000,00', { ...daLavoura, conta: '999' })];
+  const { escolher, recarregar } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '4' }, bens });
+  escolher('tipoConta', '1');
+  expect(recarregar({ tipoConta: '4' })).toMatchObject({ tipoConta: '1', banco: '', conta: '' });
+});
+
 it('takes a tax that nobody has worked out for unknown, not for nothing', () => {
   expect(abrir({ resumo: { completa: {} } }).texto()).toContain('Imposto não calculado');
   TestBed.resetTestingModule();

@@ -73,6 +73,8 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
   private readonly debito = inject(DebitoAutomatico);
   private readonly conta = inject(ContaEscolhida);
   private readonly entrega = inject(EntregaDeclaracao);
+  /** For this result an account was proposed, if there is one. */
+  private proposta?: TipoResultadoImposto;
   protected readonly resultados = RESULTADOS;
   protected readonly formatar = formatarDinheiro;
 
@@ -103,7 +105,12 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
   private acompanharResultado(): void {
     this.debito.acompanharResultado();
     this.conta.acompanharResultado();
-    this.conta.propor();
+    const { tipo } = this.ficha.resultado();
+    // Every save brings fresh data, too: what the taxpayer has emptied meanwhile waits for him.
+    if (tipo !== this.proposta) {
+      this.proposta = tipo;
+      this.conta.propor();
+    }
     this.validar();
     // Once more with the fields that the result brings up.
     setTimeout(() => this.validar());
