@@ -17,10 +17,11 @@ export function recusaDebito(declaracao: Declaracao, agora: Date): string | unde
     return undefined;
   }
   const { dataLimitePrimeiraQuota, dataHoraLimiteTransmissao } = datasDo(exercicio);
-  const prazo = quotas === '1' ? dataLimitePrimeiraQuota : dataHoraLimiteTransmissao;
+  const unica = quotas === '1';
+  const prazo = unica ? dataLimitePrimeiraQuota : dataHoraLimiteTransmissao;
   const [dia, mes] = prazo.split('/');
   if (escreverDia(agora) > [exercicio, mes, dia].join('-')) {
-    return `O prazo para o débito automático terminou em ${prazo}${exercicio}. Escolha "Não".`;
+    return `O prazo para o débito automático${unica ? ' da quota única' : ''} terminou em ${prazo}${exercicio}. Escolha "Não".`;
   }
   const doBanco = (obterDominio('bancos', exercicio) as ItemDominio[]).find(({ codigo }) => codigo === banco);
   return doBanco?.['IAP'] === false ? 'Este banco não faz débito automático. Escolha outro.' : undefined;

@@ -28,6 +28,7 @@ import { LoggerFactory } from '@services/registro/logger-factory';
 import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
+import { lerDinheiro } from '@services/texto/dinheiro';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { desenharRecibo } from './desenhar-recibo';
@@ -48,6 +49,9 @@ const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
 const EM_OUTRO_SITE =
   'Anote o número do recibo e imprima a declaração agora, pelo portal. Depois que o navegador for fechado, talvez só uma conta de nível prata ou ouro veja a declaração entregue.';
+
+const OUTRA =
+  'A declaração entregue tem outro resultado que a desta tela. Outro dispositivo pode tê-la alterado: veja nela o que há a pagar ou a restituir.';
 
 const CANAL_AVALIACAO = 1;
 const CANAL_PRESTACAO = { aplicativo: 1, navegador: 8 };
@@ -108,6 +112,10 @@ export class TransmitidaSucessoComponent implements OnInit {
       { nome: 'Entrega:', valor: dataHoraTransmissao },
     ];
     this.textoEntrega = await this.explicar();
+    if (this.entregueOutra) {
+      this.aPagar = [{ texto: OUTRA, atrasado: true, comDarf: false }];
+      return;
+    }
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
     this.ondePagar = (await this.abrePapeis()) ? onde : DARF_SEM_PROVA;
@@ -118,6 +126,14 @@ export class TransmitidaSucessoComponent implements OnInit {
       nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
       retificada: this.retorno.retificada,
     });
+  }
+
+  private get entregueOutra(): boolean {
+    const { opcaoTributacao, resumo, informacoesBancarias } = this.declaracao;
+    const resultado = resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
+    const valor = informacoesBancarias?.quotas ? resultado?.impostoPagar : resultado?.impostoRestituir;
+    const entregue = this.retorno.entregue?.declaracaoTransmitida;
+    return entregue !== undefined && !lerDinheiro(entregue.valor).eq(lerDinheiro(valor));
   }
 
   private async explicar(): Promise<string> {

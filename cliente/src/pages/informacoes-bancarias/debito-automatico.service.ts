@@ -59,14 +59,20 @@ export class DebitoAutomatico {
 
   /** Why there is no debit any more: a single quota has an earlier last day. Until the deadlines are known nothing is decided. */
   get encerrado(): string | undefined {
-    const prazo = this.ficha.dados.quotas === '1' ? 'primeiraQuota' : 'entrega';
+    const unica = this.ficha.dados.quotas === '1';
+    const prazo = unica ? 'primeiraQuota' : 'entrega';
     if (!this.passou(prazo)) {
       return undefined;
     }
     const dia = this.prazos()![prazo];
-    return dia
-      ? `O prazo para o débito automático terminou em ${dia}${this.ficha.exercicio}.`
-      : 'Não foi possível conferir o prazo do débito automático.';
+    if (!dia) {
+      return 'Não foi possível conferir o prazo do débito automático.';
+    }
+    const emMaisQuotas = unica && this.quotas().length > 1 && !this.passou('entrega');
+    return [
+      `O prazo para o débito automático${unica ? ' da quota única' : ''} terminou em ${dia}${this.ficha.exercicio}.`,
+      ...(emMaisQuotas ? ['Em mais quotas, ele ainda pode começar na 2ª.'] : []),
+    ].join(' ');
   }
 
   /** Which deadline leaves no choice any more. */

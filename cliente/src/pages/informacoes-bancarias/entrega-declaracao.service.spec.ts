@@ -16,6 +16,7 @@ const falha = (status: number) => throwError(() => new HttpErrorResponse({ statu
 const SEM_RECIBO = {
   dataHoraTransmissao: 'hoje',
   tokenGravado: false,
+  entregue: expect.anything(),
   retificada: { declaracaoTransmitida: { dataHoraTransmissao: 'ontem' } },
 };
 

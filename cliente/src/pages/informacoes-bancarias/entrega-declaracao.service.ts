@@ -188,5 +188,6 @@ export class EntregaDeclaracao {
 /** The receipt number has got lost with the answer. */
 const resultadoDe = (entregue: DeclaracaoExtrato): RetornoTransmissao => ({
   dataHoraTransmissao: momentoDaEntrega(entregue)!,
+  entregue,
   tokenGravado: false,
 });

@@ -102,6 +102,11 @@ export class FichaBancaria {
     return emTexto(this.pedida);
   }
 
+  /** The refund's account shows, and a save from before, when there was tax to pay, has stored none. */
+  get contaPorGuardar(): boolean {
+    return Boolean(this.pedida.tipoConta && !this.declaracao.informacoesBancarias?.tipoConta);
+  }
+
   pede(campo: CampoBancario): boolean {
     return this.campos.includes(campo);
   }

@@ -204,7 +204,7 @@ describe('the automatic debit', () => {
     const informacoesBancarias = { quotas: '1', ...debito };
     const { pagina, escolher, texto } = abrir({ tipo: 'R', informacoesBancarias }, { dia: '2023-05-20' });
     const aPagar = 'Pague o imposto com o DARF até 31/05/2023.';
-    expect(texto()).toMatch(/terminou em 10\/05\/2023\. Confira o pagamento.*possui pendências/);
+    expect(texto()).toMatch(/terminou em 10\/05\/2023\. Em mais quotas.*Confira o pagamento.*possui pendências/);
     expect(texto()).toContain(aPagar);
     // What is stored stays until then.
     expect(pagina.isFormAlterado()).toBe(false);

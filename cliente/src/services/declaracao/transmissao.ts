@@ -26,6 +26,8 @@ export interface RetornoTransmissao {
   dec?: string;
   /** Whether the token could be kept; the declaration is delivered either way. */
   tokenGravado?: boolean;
+  /** As the statement has it, where nothing else tells of the delivery: another device may have made it, of something else. */
+  entregue?: DeclaracaoExtrato;
   /** What it has amended, as the statement had it. */
   retificada?: DeclaracaoExtrato;
 }

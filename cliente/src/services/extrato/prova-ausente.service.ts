@@ -26,12 +26,12 @@ export class ProvaAusente {
       : onde;
   }
 
-  /** Only for who has sent it from here. */
+  /** Only for who has sent one from here, and had no answer: it may be this one, or he has sent another from elsewhere. */
   explicarEnvio(declaracao: DeclaracaoExtrato): string | undefined {
     const { sub } = this.autenticacao.tokenSessao!;
     const momento = momentoDaEntrega(declaracao);
     return momento && this.tokens.foiEnviada(sub, declaracao.exercicio)
-      ? `Sua declaração foi recebida em ${momento}. Você a enviou deste aparelho, mas o comprovante não ficou nele.`
+      ? `Sua declaração foi recebida em ${momento}, mas o comprovante da entrega não está neste aparelho.`
       : undefined;
   }
 }
