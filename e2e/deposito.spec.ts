@@ -19,6 +19,7 @@ async function abrirFamilia(page: Page, exercicio: number): Promise<void> {
 const RECUSAS: [resposta: Parameters<Apoio['falhar']>[0], aviso: string][] = [
   [{ caminho: TERCEIROS, status: 400, corpo: { message: 'O valor não é válido' } }, 'O valor não é válido. Erro: 400'],
   [{ caminho: TERCEIROS, status: 409, corpo: { message: 'Alterada em outro aparelho.' } }, 'Alterada em outro aparelho.'],
+  [{ caminho: TERCEIROS, status: 412 }, 'O registro não foi salvo'],
   [{ caminho: TERCEIROS, status: 500, corpo: 'Erro interno' }, 'Não foi possível salvar'],
   [{ caminho: TERCEIROS, status: 503, corpo: '<html>nginx</html>' }, 'Serviço indisponível'],
   [{ caminho: TERCEIROS, status: 200, corpo: '<html>Wi-Fi</html>' }, 'Serviço indisponível'],
@@ -137,4 +138,28 @@ test('two windows change one identification, and neither undoes what the other d
   await expect(campo(page, 'portadorDoencaGrave').getByRole('radio', { name: 'Sim' })).toBeChecked();
   await aba(page, 'Contato').click();
   await expect(entrada(page, 'numero')).toHaveValue('4321');
+});
+
+test('a save that is held up undoes nothing that another window saves meanwhile', async ({ page, context, segurar }) => {
+  const outra = await context.newPage();
+  for (const janela of [outra, page]) {
+    await janela.bringToFront();
+    await abrirFamilia(janela, 2022);
+    await linhas(janela).filter({ hasText: 'TOMAS' }).locator('.abrir').click();
+  }
+  await entrada(page, 'email').fill('novo@exemplo.com');
+  const soltar = await segurar(TERCEIROS);
+  const enviado = page.waitForRequest('**/conteudo/terceiros/*');
+  await salvar(page);
+  await enviado;
+  await outra.bringToFront();
+  await entrada(outra, 'celular').fill('11987654321');
+  await salvar(outra);
+  await expect(salvo(outra)).toBeVisible();
+
+  await page.bringToFront();
+  await soltar();
+  await linhas(page).filter({ hasText: 'TOMAS' }).locator('.abrir').click();
+  await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
+  await expect(entrada(page, 'celular')).toHaveValue('(11) 98765-4321');
 });

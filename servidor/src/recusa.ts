@@ -4,7 +4,7 @@
  */
 export class Recusa extends Error {
   constructor(
-    readonly statusCode: 400 | 403 | 404 | 409 | 422 | 429,
+    readonly statusCode: 400 | 403 | 404 | 409 | 412 | 422 | 429,
     mensagem: string,
     readonly corpo: Record<string, unknown> = {},
   ) {

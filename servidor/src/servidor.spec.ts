@@ -83,7 +83,7 @@ it('lets the phone shell in, whose page has another origin, and no other page', 
     expect(await pedir('GET', casca)).toMatchObject({
       status: 401,
       'access-control-allow-origin': casca,
-      'access-control-expose-headers': 'authorization, date',
+      'access-control-expose-headers': 'authorization, date, versao-declaracao',
     });
   }
   expect(await pedir('GET', 'https://outro.exemplo')).not.toHaveProperty('access-control-allow-origin');

@@ -9,6 +9,7 @@ import { CadastroPessoas } from './cadastros/cadastro-pessoas';
 import { servirArquivos, servirCliente } from './cliente';
 import type { Configuracao } from './configuracao';
 import type { Contexto } from './contexto';
+import { VERSAO } from './declaracao/editor';
 import { porGuardadasEmOrdem } from './declaracao/guardadas';
 import { ligarDesenvolvimento } from './desenvolvimento/rotas';
 import { responderErros } from './erros';
@@ -68,7 +69,7 @@ export async function criarServidor(configuracao: Configuracao): Promise<Fastify
   await servidor.register(cors, {
     origin: CASCAS,
     methods: ['GET', 'POST', 'PUT', 'DELETE'],
-    exposedHeaders: ['authorization', 'date'],
+    exposedHeaders: ['authorization', 'date', VERSAO],
     maxAge: 600,
   });
   ligarDesenvolvimento(servidor, contexto);

@@ -62,7 +62,8 @@ export class ServidorDeTeste {
   /** Sends requests in the name of a session that holds every permission, unless told otherwise. */
   async entrar(claims: Partial<Sessao> = {}) {
     const token = await tokenDeTeste(this.pasta, claims);
-    return (metodo: Metodo, caminho: string, corpo?: unknown) => this.enviar(metodo, caminho, corpo, token);
+    return (metodo: Metodo, caminho: string, corpo?: unknown, cabecalhos?: Record<string, string>) =>
+      this.enviar(metodo, caminho, corpo, token, cabecalhos);
   }
 
   /** Logs in as the client does, for `pedir`. */
@@ -72,17 +73,24 @@ export class ServidorDeTeste {
   }
 
   /** Asks in the session of `logar` and keeps the token that the answer brings, as the client does. */
-  async pedir(metodo: Metodo, caminho: string, corpo?: unknown): Promise<Resposta> {
-    const resposta = await this.enviar(metodo, caminho, corpo, this.token);
+  async pedir(metodo: Metodo, caminho: string, corpo?: unknown, cabecalhos?: Record<string, string>): Promise<Resposta> {
+    const resposta = await this.enviar(metodo, caminho, corpo, this.token, cabecalhos);
     this.token = resposta.cabecalhos['authorization']?.replace('Bearer ', '') ?? this.token;
     return resposta;
   }
 
   /** Paths are relative to `/zefoonline`, or absolute when they begin with a slash. */
-  async enviar(metodo: Metodo, caminho: string, corpo?: unknown, token?: string): Promise<Resposta> {
+  async enviar(
+    metodo: Metodo,
+    caminho: string,
+    corpo?: unknown,
+    token?: string,
+    outros?: Record<string, string>,
+  ): Promise<Resposta> {
     const resposta = await fetch(this.endereco + (caminho.startsWith('/') ? caminho : `/zefoonline/${caminho}`), {
       method: metodo,
       headers: {
+        ...outros,
         ...(corpo !== undefined && { 'content-type': 'application/json' }),
         ...(token !== undefined && { authorization: `Bearer ${token}` }),
       },

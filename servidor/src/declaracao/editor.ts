@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
 import { comRestricao } from '../entrega/restricao';
@@ -22,33 +24,52 @@ export const foraDePreenchimento = () =>
 export const emMaos = (sessao: Sessao, documento: DocumentoExercicio): Declaracao | undefined =>
   valePara(sessao, documento) ? documento.emPreenchimento : undefined;
 
+/** The header that brings a declaration's version, and comes back with what was made from it. */
+export const VERSAO = 'versao-declaracao';
+
+/** Names the declaration as it is stored. Taken before anything is worked out anew: reading it twice gives the same. */
+const versaoDe = (guardada: Declaracao) => createHash('sha256').update(JSON.stringify(guardada)).digest('base64url');
+
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
   constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'regras' | 'pessoas'>) {}
 
-  /** The declaration being filled in, else the one delivered last: that one only for a strong login. */
-  async ler(sessao: Sessao): Promise<Declaracao> {
+  /** The declaration being filled in, with its version, else the one delivered last: that one only for a strong login. */
+  async ler(sessao: Sessao): Promise<{ declaracao: Declaracao; versao?: string }> {
     const documento = await this.contexto.armazem.lerExercicio(sessao.sub, sessao.exercicio);
     const aberta = documento && emMaos(sessao, documento);
     const entregue = sessao.nivelAcesso === 'certificado' ? documento?.entregas.at(-1)?.declaracao : undefined;
+    const versao = aberta && versaoDe(aberta);
     // Whoever stored it may have computed nothing, and what shows is what would be delivered.
     const declaracao = aberta ? concluir(aberta) : entregue;
     if (!documento || !declaracao) {
       throw naoEncontrada();
     }
     // Also to who may not see them there are assets: they can have pendências, and go with a dependant.
-    return comRestricao(documento) ? { ...declaracao, indicadorMalha: true } : declaracao;
+    return { declaracao: comRestricao(documento) ? { ...declaracao, indicadorMalha: true } : declaracao, versao };
   }
 
-  /** `mudanca` changes the declaration in place; gives its result and the declaration as stored. */
-  editar<R>(sessao: Sessao, mudanca: (declaracao: Declaracao) => R): Promise<{ resultado: R; declaracao: Declaracao }> {
+  /**
+   * `mudanca` changes the declaration in place; gives its result and the declaration as stored. With `versao` it was made for that one:
+   * over another one it is refused, unless it is there already, as after an answer that got lost.
+   */
+  editar<R>(
+    sessao: Sessao,
+    mudanca: (declaracao: Declaracao) => R,
+    versao?: string,
+  ): Promise<{ resultado: R; declaracao: Declaracao }> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
       const declaracao = emMaos(sessao, documento);
       if (!declaracao) {
         throw foraDePreenchimento();
       }
+      const guardada = versaoDe(declaracao);
       const resultado = mudanca(declaracao);
-      return { resultado, declaracao: this.guardar(sessao, documento, declaracao) };
+      const mudada = this.guardar(sessao, documento, declaracao);
+      if (versao && versao !== guardada && versaoDe(mudada) !== guardada) {
+        throw new Recusa(412, 'A declaração foi alterada em outro lugar, e este registro não foi salvo.');
+      }
+      return { resultado, declaracao: mudada };
     });
   }
 

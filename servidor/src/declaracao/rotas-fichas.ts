@@ -3,8 +3,9 @@ import type { FastifyRequest } from 'fastify';
 import type { Area } from '../contexto';
 import { ocultaBens, recusaPorRestricao } from '../entrega/restricao';
 import { conferirTipos } from './conferir-tipos';
+import type { Declaracao } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirRegistro } from './edicao';
-import { Editor } from './editor';
+import { Editor, VERSAO } from './editor';
 import { conferirLista, conferirRegistro, ehFichaUnica, LIMITE_REGISTRO } from './fichas';
 
 interface ParametrosFicha {
@@ -44,13 +45,13 @@ export const fichas: Area = async (servidor, contexto) => {
   );
 
   // A list's record may come without its `id` in the path: then it stands in the record.
-  const substituir = async ({ sessao, params, body }: FastifyRequest<{ Params: ParametrosFicha }>) => {
+  const substituir = async ({ sessao, params, body, headers }: FastifyRequest<{ Params: ParametrosFicha }>) => {
     const { nome, id = conferirRegistro(body).id } = params;
-    await editor.editar(sessao, (declaracao) =>
+    const mudanca = (declaracao: Declaracao) =>
       ehFichaUnica(nome)
         ? substituirFicha(declaracao, nome, body)
-        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body),
-    );
+        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body);
+    await editor.editar(sessao, mudanca, headers[VERSAO]?.toString());
     return {};
   };
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, gravar, substituir);

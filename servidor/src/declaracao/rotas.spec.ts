@@ -77,6 +77,25 @@ describe('records', () => {
     expect(await pedir('POST', `${R()}/conteudo/bens`, enorme)).toMatchObject({ status: 413 });
   });
 
+  it('takes no record that was made from an older declaration, unless it is there already', async () => {
+    const rendimento = `rendimentos/${await incluir('rendimentos', salario)}`;
+    const versao = async () => (await pedir('GET', R())).cabecalhos['versao-declaracao'];
+    const gravar = async (ficha: string, registro: object, de?: string) =>
+      (await pedir('PUT', `${R()}/conteudo/${ficha}`, registro, de ? { 'versao-declaracao': de } : {})).status;
+    const comImposto = (impostoRetido: string) => ({ ...salario, impostoRetido, dataAtualizacao: '2023-04-10T12:00:00.000Z' });
+    const antes = await versao();
+    expect([
+      await gravar(rendimento, comImposto('1,00'), antes),
+      await gravar(rendimento, comImposto('1,00'), antes),
+      await gravar(rendimento, comImposto('2,00'), antes),
+      await gravar('identificacao', { exterior: true }, antes),
+      await gravar('rendimentos/outro', salario, antes),
+    ]).toEqual([200, 200, 412, 412, 404]);
+    expect(await ler()).toMatchObject({ rendimentos: [{ impostoRetido: '1,00' }], identificacao: { nome: expect.any(String) } });
+    expect((await ler()).identificacao).not.toHaveProperty('exterior');
+    expect([await gravar(rendimento, comImposto('2,00'), await versao()), await gravar(rendimento, salario)]).toEqual([200, 200]);
+  });
+
   it('knows no other lists', async () => {
     for (const nome of ['resumo', '__proto__', 'constructor', '..%2f..%2fx']) {
       expect(await pedir('POST', `${R()}/conteudo/${nome}`, salario)).toMatchObject({ status: 404 });

@@ -7,7 +7,7 @@ import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, exigirNaoIniciada, Operacao, type Origem } from './criacao';
 import type { OpcaoTributacao } from './declaracao';
-import { Editor, emMaos, foraDePreenchimento } from './editor';
+import { Editor, emMaos, foraDePreenchimento, VERSAO } from './editor';
 import { conferirRegistro } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
@@ -27,7 +27,10 @@ const DESTINOS: Record<string, Operacao> = {
 export const declaracao: Area = async (servidor, contexto) => {
   const editor = new Editor(contexto);
 
-  servidor.get(caminho, acessar, ({ sessao }) => editor.ler(sessao));
+  servidor.get(caminho, acessar, async ({ sessao }, resposta) => {
+    const { declaracao, versao } = await editor.ler(sessao);
+    return resposta.header(VERSAO, versao).send(declaracao);
+  });
 
   servidor.post<{ Body: Origem }>(
     caminho,
@@ -101,7 +104,7 @@ export const declaracao: Area = async (servidor, contexto) => {
   );
 
   servidor.get(`${caminho}/relatorios/consolidacao-rendimento-pf`, acessar, async ({ sessao }) =>
-    consolidarRendimentosPF(await editor.ler(sessao)),
+    consolidarRendimentosPF((await editor.ler(sessao)).declaracao),
   );
 
   servidor.post('/api/rra/calcular-imposto/:exercicio', acessar, async ({ body, sessao }) => {

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
-import { firstValueFrom, startWith } from 'rxjs';
+import { firstValueFrom, Observable, of, startWith, switchMap } from 'rxjs';
 
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
@@ -11,6 +11,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { refazer } from '@services/declaracao/refazer';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { CamposDependentes } from '@services/formulario/campos-dependentes';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -228,17 +229,15 @@ export class RendimentoRraPage extends FormItemBasePage {
    * months to the tax.
    */
   protected override async aposSalvar(): Promise<void> {
-    const { opcaoTributacao } = this.form.value;
-    if (!this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
+    const outros = this.aMudar(this.declaracaoCorrente!.rendimentos);
+    if (!outros.length) {
       return;
     }
     try {
-      await firstValueFrom(this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao()));
-      for (const { impostoDevidoRRA: _, numeroMeses: __, ...outro } of this.aMudar(this.declaracaoCorrente!.rendimentos)) {
-        const mudado: Registro = { ...outro, opcaoTributacao };
-        const comTributavel = 'valorTributavel' in this.form.controls;
-        const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
-        await firstValueFrom(this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true));
+      for (const { id } of outros) {
+        const mudar = () => this.mudarOpcao(id);
+        const atual = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao());
+        await firstValueFrom(atual.pipe(switchMap(mudar), refazer()));
       }
     } catch {
       // The page closes, as after any save. What had no answer may have been saved: fresh data tell.
@@ -247,6 +246,18 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
       await this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!').onDescartado;
     }
+  }
+
+  private mudarOpcao(id?: string): Observable<unknown> {
+    const outro = this.aMudar(this.declaracaoCorrente!.rendimentos).find((rendimento) => rendimento.id === id);
+    if (!outro) {
+      return of(null);
+    }
+    const { impostoDevidoRRA: _, numeroMeses: __, ...resto } = outro;
+    const mudado: Registro = { ...resto, opcaoTributacao: this.form.value['opcaoTributacao'] };
+    const comTributavel = 'valorTributavel' in this.form.controls;
+    const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
+    return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true);
   }
 
   private async perguntar(titulo: string, pergunta: string): Promise<boolean> {

@@ -6,6 +6,7 @@ import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-pr
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { refazer } from '@services/declaracao/refazer';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
@@ -131,6 +132,7 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
         const conteudo = { ...identificacao, ocupacaoPrincipal, registroProfissional };
         return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo }, true);
       }),
+      refazer(),
     );
     // Whatever else has told of the failure: the import is called a success next.
     await this.enviar(pedido).catch(() => this.avisar(ERRO_OCUPACAO));

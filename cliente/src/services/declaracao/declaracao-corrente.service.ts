@@ -10,7 +10,7 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { Declaracao } from './declaracao';
-import { DeclaracaoRestService } from './declaracao-rest.service';
+import { DeclaracaoRestService, VERSAO } from './declaracao-rest.service';
 import { porEmOrdem } from './porta';
 
 /** Whose declaration of which exercise; the claims of a session token tell it. */
@@ -47,6 +47,8 @@ export class DeclaracaoCorrenteService {
   private gravacoes = 0;
   private emCurso = 0;
   private emConflito?: Dono;
+  /** The back end's name for what each of them shows. */
+  private readonly versoes = new WeakMap<Declaracao, string>();
 
   constructor() {
     this.storage.limpeza.subscribe(() => (this.declaracao = null));
@@ -70,7 +72,7 @@ export class DeclaracaoCorrenteService {
       const dono = (this.pedida = { sub, exercicio });
       const resposta = silenciosa ? this.rest.conferirDeclaracao(sub, exercicio) : this.rest.getDeclaracao(sub, exercicio);
       return resposta.pipe(
-        switchMap((declaracao) => {
+        switchMap(({ body: declaracao, headers }) => {
           if (!declaracao?.cpf) {
             this.subjectRecarregar.next();
             return throwError(() => new Error('Declaração não encontrada.'));
@@ -87,6 +89,7 @@ export class DeclaracaoCorrenteService {
             if (JSON.stringify(declaracao) !== JSON.stringify(this.declaracao)) {
               this.declaracao = declaracao;
             }
+            this.versoes.set(this.declaracao!, headers.get(VERSAO) ?? '');
           }
           this.subjectRecarregar.next();
           if (vigente && validar) {
@@ -96,6 +99,10 @@ export class DeclaracaoCorrenteService {
         }),
       );
     });
+  }
+
+  versaoDe(declaracao: Declaracao): string | undefined {
+    return this.versoes.get(declaracao);
   }
 
   /** Sends a write; `aplicar` puts what was saved into the current declaration. */

@@ -31,6 +31,10 @@ const SEM_RECURSO = { concatBaseUrl: false };
 /** Who starts or deletes something looks at what is there when the answer gets lost. */
 const CONFERIDA = { conferida: true };
 
+/** The header that brings a declaration's version, and takes it back. Not an ETag: what compresses answers on their way rewrites those. */
+export const VERSAO = 'Versao-Declaracao';
+const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
+
 const PARAMETROS_DARF = [
   'valorDarf',
   'nomeContribuinte',
@@ -65,9 +69,9 @@ export class DeclaracaoRestService extends RestBaseService {
 
   // The declaration as a whole
 
-  getDeclaracao(cpf: string, exercicio: number): Observable<Declaracao | null> {
+  getDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.get<Declaracao | null>().pipe(
+    return this.getResposta<Declaracao | null>().pipe(
       catchError((falha) => {
         const naoEncontrada = statusDe(falha) === 404 && "'Erro no processamento.\nDeclaração não encontrada.";
         throw naoEncontrada
@@ -78,8 +82,10 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   /** The same request without a word to anyone when it fails. */
-  conferirDeclaracao(cpf: string, exercicio: number): Observable<Declaracao | null> {
-    return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(map(({ body }) => JSON.parse(body ?? 'null')));
+  conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
+    return this.http
+      .get(caminhoDeclaracao(cpf, exercicio))
+      .pipe(map((resposta) => resposta.clone({ body: JSON.parse(resposta.body ?? 'null') })));
   }
 
   postDeclaracao(cpf: string, dataNascimento: string, exercicio: number, dados: DadosCriacao): Observable<TokenSessao> {
@@ -144,17 +150,18 @@ export class DeclaracaoRestService extends RestBaseService {
     return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map((resposta) => registroDe(resposta).id));
   }
 
-  putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean): Resposta {
-    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo);
+  /** `versao`: of the declaration that the record was made from. The back end refuses it with 412 once it has another one. */
+  putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean, versao?: string): Resposta {
+    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo, comVersao(versao));
   }
 
-  putFichaUnica({ nome, conteudo }: FichaDeclaracao): Resposta {
-    return this.substituir(`/conteudo/${nome}`, conteudo);
+  putFichaUnica({ nome, conteudo }: FichaDeclaracao, versao?: string): Resposta {
+    return this.substituir(`/conteudo/${nome}`, conteudo, comVersao(versao));
   }
 
   /** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */
-  private substituir<T = unknown>(caminho: string, conteudo: unknown): Resposta<T> {
-    const enviar = (opcoes?: OpcoesRest) => this.put<T>(caminho, conteudo, opcoes);
+  private substituir<T = unknown>(caminho: string, conteudo: unknown, comuns?: OpcoesRest): Resposta<T> {
+    const enviar = (opcoes?: OpcoesRest) => this.put<T>(caminho, conteudo, { ...comuns, ...opcoes });
     return enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
   }
 

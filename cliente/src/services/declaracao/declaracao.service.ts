@@ -79,17 +79,22 @@ export class DeclaracaoService {
 
   // Records
 
-  /** Creates the record, or replaces it when `substituir`. Delivers it as saved, with its `id`; the caller's own stays as it is. */
+  /**
+   * Creates the record, or replaces it when `substituir`. Delivers it as saved, with its `id`; the caller's own stays as it is.
+   * What replaces another is made from fresh data, and both are repeated with `refazer`.
+   */
   atualizarFichaDeclaracao<T extends Registro>(ficha: FichaDeclaracao<T>, substituir = false, atalho = false): Observable<T> {
     const ehLista = LISTAS.has(ficha.nome);
     const conteudo = removeEmptyStrings(ficha.conteudo);
     const limpa = { ...ficha, conteudo };
     return this.corrente
       .gravar(
-        ({ exercicio }): Observable<unknown> =>
+        (declaracao): Observable<unknown> =>
           substituir
-            ? this.substituirFicha(limpa, ehLista)
-            : this.rest.postFichaDeclaracao(limpa).pipe(tap(() => this.registrarInclusao(conteudo, exercicio, atalho))),
+            ? this.substituirFicha(limpa, ehLista, this.corrente.versaoDe(ficha.sobre ?? declaracao))
+            : this.rest
+                .postFichaDeclaracao(limpa)
+                .pipe(tap(() => this.registrarInclusao(conteudo, declaracao.exercicio, atalho))),
         (declaracao) => {
           if (!ehLista) {
             Object.assign(declaracao, { [ficha.nome]: conteudo });
@@ -102,8 +107,10 @@ export class DeclaracaoService {
       );
   }
 
-  private substituirFicha(ficha: FichaDeclaracao, ehLista: boolean): Observable<unknown> {
-    return ehLista ? this.rest.putItemFichaDeclaracao(ficha, ficha.nome !== ID_SO_NO_REGISTRO) : this.rest.putFichaUnica(ficha);
+  private substituirFicha(ficha: FichaDeclaracao, ehLista: boolean, versao?: string): Observable<unknown> {
+    return ehLista
+      ? this.rest.putItemFichaDeclaracao(ficha, ficha.nome !== ID_SO_NO_REGISTRO, versao)
+      : this.rest.putFichaUnica(ficha, versao);
   }
 
   private registrarInclusao({ tipo, codigo }: Registro, exercicio: number, atalho: boolean): void {

@@ -1,9 +1,11 @@
-import { NomeFicha, NomeLista, Registro } from './declaracao';
+import { Declaracao, NomeFicha, NomeLista, Registro } from './declaracao';
 
 /** What a screen hands to the store to save: a record and where it belongs. */
 export interface FichaDeclaracao<T extends Registro = Registro> {
   nome: NomeFicha;
   conteudo: T;
+  /** What the record was made from, if not from the declaration as it is when it is sent. */
+  sobre?: Declaracao | null;
 }
 
 /** One record to delete; only its `id` counts. */

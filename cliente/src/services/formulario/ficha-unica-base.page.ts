@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { refazer } from '@services/declaracao/refazer';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
@@ -98,7 +99,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     const guardado = JSON.stringify(this.formService.itemComponents.semRestos(this.formService.registro));
     const gravar = () => (this.podeGuardar() ? this.formService.salvar({ emCurso: true }) : EMPTY);
     try {
-      await firstValueFrom(this.podeGuardar() ? this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar)) : EMPTY);
+      const pedido = this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar), refazer());
+      await firstValueFrom(this.podeGuardar() ? pedido : EMPTY);
     } catch {
       return;
     }
@@ -124,7 +126,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     this.form.markAsPristine();
     try {
       // The record is written whole: what another window has changed in it is to stay.
-      await this.salvar(this.declaracaoService.atualizarDeclaracao().pipe(switchMap(() => this.formService.salvar())));
+      const gravar = () => this.formService.salvar();
+      await this.salvar(this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar), refazer()));
       await this.avisarSubstituidos();
       return true;
     } catch (falha) {

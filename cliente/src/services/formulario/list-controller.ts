@@ -2,10 +2,11 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, filter, map, Observable, of, Subject, switchMap, take, tap, throwError } from 'rxjs';
 
-import { Registro } from '@services/declaracao/declaracao';
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
+import { foiUltrapassado } from '@services/declaracao/refazer';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -87,15 +88,16 @@ export class ListController {
   /**
    * Saves a record and gives its `id`; nothing where another device has deleted it meanwhile. The list shows the change at once and
    * takes it back when the back end refuses it. Once the back end has the record, the save has succeeded, whatever becomes of the
-   * reload: a second try would make a second record.
+   * reload: a second try would make a second record. `sobre` is the declaration that an edited record was made from: where others were
+   * faster nobody is told, for it can be made anew.
    */
-  confirmarItem(item: Registro, atalho = false): Observable<string | undefined> {
+  confirmarItem(item: Registro, atalho = false, sobre?: Declaracao | null): Observable<string | undefined> {
     const edicao = this.emEdicao;
     item['dataAtualizacao'] = momentoAtual();
     const ids = edicao ? [item.id] : this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
     let feito: string | undefined;
-    return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item }, edicao, atalho).pipe(
+    return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item, sobre }, edicao, atalho).pipe(
       map((salvo) => {
         feito = 'O registro foi salvo';
         this.incerto = undefined;
@@ -105,6 +107,9 @@ export class ListController {
       catchError((falha) => {
         desfazer();
         this.incerto = foiRecusado(falha) ? undefined : { edicao, momento: momentoDe(item), ids };
+        if (foiUltrapassado(falha)) {
+          return throwError(() => falha);
+        }
         return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
       }),
       switchMap((id) => this.recarregar(feito).pipe(map(() => id))),

@@ -50,6 +50,8 @@ export class ZefoFormService {
   validarEsquemaPadrao = true;
   inEditionMode = false;
 
+  /** The declaration that the record was last compared with. Over a later one it is not saved. */
+  comparada = this.declaracaoCorrente;
   /** Place of the record in its list, which others may change while the page is open. */
   private readonly indice = new BehaviorSubject(-1);
   private readonly mudancasDeFora = new MudancasDeFora();
@@ -186,6 +188,7 @@ export class ZefoFormService {
   /** The page shows the record as it is stored: what differs later was changed here, or in another window. */
   conferirGuardado(): void {
     const { registro } = this;
+    this.comparada = this.declaracaoCorrente;
     // A new one begins with what the page has filled in, wherever it is begun.
     this.mudancasDeFora.conferir(this.guardado ?? (this.isRegistroDeLista ? registro : {}), registro);
   }
@@ -217,6 +220,7 @@ export class ZefoFormService {
    */
   juntarMudancas(): boolean {
     const { guardado, registro } = this;
+    this.comparada = this.declaracaoCorrente;
     if (!guardado) {
       return true;
     }

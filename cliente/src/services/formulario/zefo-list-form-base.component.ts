@@ -1,11 +1,13 @@
 import { Directive, inject } from '@angular/core';
 
-import { firstValueFrom } from 'rxjs';
+import { defer, firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { foiUltrapassado, refazer } from '@services/declaracao/refazer';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
+import { textoFalha } from '@services/rest/texto-falha';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
@@ -94,20 +96,27 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.focarCampoInvalido();
       return;
     }
-    if (this.entregar || (inclusao && !this.jaIncluido) || (await this.juntarMudancas())) {
-      await this.enviarItem(inclusao);
-    }
+    const enviar = async () => {
+      if (this.entregar || (inclusao && !this.jaIncluido) || (await this.juntarMudancas())) {
+        await this.enviarItem(inclusao);
+      }
+    };
+    await firstValueFrom(defer(enviar).pipe(refazer())).catch((falha) => {
+      if (!foiUltrapassado(falha)) {
+        throw falha;
+      }
+      this.notificacaoService.exibirAlertaRapido(textoFalha(falha), { fecharAoMudarPagina: true });
+    });
   }
 
   /** Another device may have changed the record since the page opened. Gives whether it can be saved with what both have changed. */
   private async juntarMudancas(): Promise<boolean> {
-    const antes = this.declaracaoCorrente;
     const pedido = this.declaracoes.atualizarDeclaracao().pipe(this.indicador.durante());
     this.atualizada = Boolean(await firstValueFrom(pedido, { defaultValue: undefined }));
     const outro = this.inAditionMode ? this.jaIncluido?.() : undefined;
     if (outro) {
       this.tornarSalvo(outro.id);
-    } else if (this.inAditionMode || this.declaracaoCorrente === antes) {
+    } else if (this.inAditionMode || this.declaracaoCorrente === this.formService.comparada) {
       return true;
     }
     if (!this.formService.juntarMudancas()) {
@@ -146,7 +155,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     this.enviado = this.digitado;
     this.formService.enviar(item);
     this.notificacaoService.eventoItemIniciouSalvamento.next();
-    const id = await firstValueFrom(this.listController.confirmarItem(item, this.adicionadoPorAtalho)).catch((falha) => {
+    const pedido = this.listController.confirmarItem(item, this.adicionadoPorAtalho, this.formService.comparada);
+    const id = await firstValueFrom(pedido).catch((falha) => {
+      if (foiUltrapassado(falha)) {
+        throw falha;
+      }
       this.log('O item não foi salvo', 'error', statusDe(falha));
       return null;
     });

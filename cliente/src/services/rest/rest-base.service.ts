@@ -32,9 +32,18 @@ export abstract class RestBaseService {
 
   /** With `flags` the path stands as given, unless they ask for the resource path in front. */
   get<T>(path?: string, options?: OpcoesRest, flags?: { concatBaseUrl?: boolean }): Observable<T> {
+    return this.getResposta<T>(path, options, flags).pipe(map(({ body }) => body as T));
+  }
+
+  /** The same with the headers of the answer. */
+  protected getResposta<T>(
+    path?: string,
+    options?: OpcoesRest,
+    flags?: { concatBaseUrl?: boolean },
+  ): Observable<HttpResponse<T>> {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
     return this.enviar(() => this.http.get(url(), options), options).pipe(
-      map((resposta) => JSON.parse(resposta.body ?? '') as T),
+      map((resposta) => resposta.clone({ body: JSON.parse(resposta.body ?? '') as T })),
       catchError((falha) =>
         throwError(() =>
           falha instanceof HttpErrorResponse ? new ErroRest(falha.status, falha.statusText, corpoFalha(falha)!) : falha,

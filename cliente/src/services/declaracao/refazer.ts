@@ -1,0 +1,12 @@
+import { MonoTypeOperatorFunction, of, retry, throwError } from 'rxjs';
+
+import { statusDe } from '@services/rest/erro-rest';
+
+/** The declaration has changed since the record was made from it: stored whole, the record would undo that. */
+const ULTRAPASSADO = 412;
+
+export const foiUltrapassado = (falha: unknown): boolean => statusDe(falha) === ULTRAPASSADO;
+
+/** For whoever fetches the declaration, makes a record from it and replaces the stored one: all of it again where others were faster. */
+export const refazer = <T>(): MonoTypeOperatorFunction<T> =>
+  retry({ count: 3, delay: (falha) => (foiUltrapassado(falha) ? of(null) : throwError(() => falha)) });
