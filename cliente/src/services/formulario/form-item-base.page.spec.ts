@@ -286,24 +286,24 @@ describe('a record that another device changes while it is open', () => {
     impostoRetido: '10,00',
   };
 
-  async function alterar(la: Rendimento, aqui: Registro) {
+  async function alterar(la: Rendimento, aqui: Registro, antesDeSalvar = false) {
     const cenario = prepararCenario({ tipo: 'RendimentoPJ', viewCtrl, item: { id: 'r' } });
     const { declaracao } = cenario;
     declaracao.declaracaoCorrente!.rendimentos = [{ ...guardado }];
     const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
     const pagina = abrirPagina(RendimentoPage, 'impostoRetido');
     pagina.preencherFormulario(aqui);
-    vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => {
-      const rendimentos = [{ ...guardado, ...la }];
-      return of((declaracao.declaracaoCorrente = { ...declaracao.declaracaoCorrente!, rendimentos }));
-    });
+    const rendimentos = [{ ...guardado, ...la }];
+    const carregar = () => (declaracao.declaracaoCorrente = { ...declaracao.declaracaoCorrente!, rendimentos });
+    const carregada = antesDeSalvar && carregar();
+    vi.spyOn(declaracao, 'atualizarDeclaracao').mockImplementation(() => of(carregada || carregar()));
     await pagina.adicionarItem();
     const salvo = declaracao.gravadas.at(-1)?.ficha.conteudo as Registro | undefined;
     return { ...cenario, pagina, salvo, aviso: avisar.mock.lastCall?.[0] };
   }
 
-  it('is saved with both changes', async () => {
-    const { salvo, aviso } = await alterar({ rendimentoRecebidoPJ: '2.000,00' }, { impostoRetido: '30,00' });
+  it.each([false, true])('is saved with both changes; the other one loaded before the save: %s', async (antes) => {
+    const { salvo, aviso } = await alterar({ rendimentoRecebidoPJ: '2.000,00' }, { impostoRetido: '30,00' }, antes);
     expect(salvo).toMatchObject({ rendimentoRecebidoPJ: '2.000,00', impostoRetido: '30,00', nomeFontePagadora: 'CLINICA' });
     expect(aviso).toBeUndefined();
   });
