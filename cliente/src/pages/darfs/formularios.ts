@@ -65,7 +65,7 @@ export function formulariosDa(
   nivelAcesso?: NivelAcesso,
 ): Formulario[] {
   const debitos = nosDebitos(nivelAcesso);
-  const outroComAcrescimos = `Emita outro, com acréscimos, ${debitos}.`;
+  const outroComAcrescimos = `Se ainda não pagou, emita outro, com acréscimos, ${debitos}.`;
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const retificada = declaracaoTransmitida?.tipo === 'R';
   // The former declaration had the same ones.
