@@ -7,7 +7,9 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { getNomeMes } from '@components/month-select/meses';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -139,6 +141,11 @@ export class RendimentoPFPage extends FormItemBasePage {
   /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */
   override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
     if (this.dePessoa) {
+      const { mes } = this.formService.registro;
+      if (opcoes?.redirecionar && mes !== this.parametros.get<Registro>('valoresIniciais')?.['mes']) {
+        // It doesn't show there, and nobody should enter it twice.
+        this.notificacaoService.exibirAlertaRapido(`O registro está em ${getNomeMes(String(mes))}.`);
+      }
       return this.pilha.pop();
     }
     if (!this.parametros.get('nomeCampoSelecao')) {
