@@ -6,10 +6,10 @@ import { comRestricao } from '../entrega/restricao';
 import { Recusa } from '../recusa';
 import { valePara } from '../sessao/concessoes';
 import type { Sessao } from '../sessao/sessao';
-import { conferirTipos } from './conferir-tipos';
 import { consultarPessoas } from './consultar-pessoas';
 import type { Declaracao } from './declaracao';
 import { concluir } from './edicao';
+import { porEmOrdem } from './guardadas';
 
 const naoEncontrada = () => new Recusa(404, 'Declaração não encontrada.');
 
@@ -76,19 +76,10 @@ export class Editor {
   /** Puts a whole declaration in place of what is being filled in, if anything is. */
   iniciar(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) => {
-      const declaracao = await consultarPessoas(await conteudo(documento), this.contexto.pessoas);
-      const { identificacao, informacoesBancarias, terceiros, rendimentos, pagamentos, bens, rendaVariavel = [] } = declaracao;
-      const registros = [
-        identificacao,
-        informacoesBancarias,
-        ...terceiros,
-        ...rendimentos,
-        ...pagamentos,
-        ...bens,
-        ...rendaVariavel,
-      ];
-      registros.forEach((registro) => conferirTipos(this.contexto.regras, registro));
-      return this.guardar(sessao, documento, declaracao);
+      const declaracao = await conteudo(documento);
+      // A file may come from another program.
+      porEmOrdem(declaracao, sessao.exercicio, this.contexto.regras);
+      return this.guardar(sessao, documento, await consultarPessoas(declaracao, this.contexto.pessoas));
     });
   }
 

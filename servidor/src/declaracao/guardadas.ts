@@ -1,6 +1,7 @@
-import { porEmOrdem } from '@services/declaracao/porta';
+import { porEmOrdem as porEmOrdemNoCliente } from '@services/declaracao/porta';
 
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
+import { recalcular } from '../calculo/recalcular';
 import type { Regras } from '../regras';
 import type { Declaracao, Registro } from './declaracao';
 import { LISTAS } from './tipos-registro';
@@ -19,16 +20,23 @@ function distinguir(registros: Registro[], lista: number): void {
   }
 }
 
-function ordenar(declaracao: Declaracao, exercicio: number, regras: Regras): void {
-  porEmOrdem(declaracao, exercicio, (nome) => regras.esquemas[nome]);
+/** As the client would: what nobody can read is left to the rules. */
+export function porEmOrdem(declaracao: Declaracao, exercicio: number, regras: Regras): void {
+  porEmOrdemNoCliente(declaracao, exercicio, (nome) => regras.esquemas[nome]);
   LISTAS.forEach((nome, indice) => distinguir(declaracao[nome] ?? [], indice));
 }
 
 /** Other programs have stored declarations, too: they are read as the client reads them, so that both reckon with the same values. */
 export function porGuardadasEmOrdem({ exercicio, emPreenchimento, entregas }: DocumentoExercicio, regras: Regras): void {
-  for (const declaracao of [emPreenchimento, ...entregas.map((entrega) => entrega.declaracao)]) {
-    if (declaracao) {
-      ordenar(declaracao, exercicio, regras);
+  if (emPreenchimento) {
+    porEmOrdem(emPreenchimento, exercicio, regras);
+  }
+  for (const entrega of entregas) {
+    porEmOrdem(entrega.declaracao, exercicio, regras);
+    const { opcaoTributacao, resumo: { completa, simplificada } = {} } = entrega.declaracao;
+    if (!completa?.calculoImposto || !simplificada?.calculoImposto) {
+      // Whoever delivered it has left the tax to others.
+      entrega.declaracao = { ...recalcular(entrega.declaracao), ...(opcaoTributacao && { opcaoTributacao }) };
     }
   }
 }

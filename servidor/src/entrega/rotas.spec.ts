@@ -298,7 +298,9 @@ it('asks the registry once more about the family, and says what keeps the declar
   await preencher(sessao);
   const conjuge = { tipo: 'Dependente', codigo: '11', nome: 'BRUNO', cpf: '987.654.321-00', dataNascimento: '23/09/1978' };
   const { id } = (await sessao('POST', `${R}/conteudo/terceiros`, { ...conjuge, isValidTrasnmitido: false })).corpo;
-  await new Armazem(outro.pasta).alterarExercicio('98765432100', 2023, (documento) => documento.entregas.push({} as never));
+  await new Armazem(outro.pasta).alterarExercicio('98765432100', 2023, (documento) =>
+    documento.entregas.push({ declaracao: {} } as never),
+  );
   expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({
     status: 422,
     corpo: expect.stringContaining('Dependentes: Esta pessoa já entregou a própria declaração'),

@@ -1,11 +1,10 @@
 import { lerData, lerNumero } from '@services/texto/leitura';
 import { PropriedadeEsquema, VarianteMascara } from '@services/validacao/esquema';
 
+/** The ways in which programs write yes and no. */
 const BOOLEANOS = new Map<unknown, boolean>([
-  ['true', true],
-  ['false', false],
-  [1, true],
-  [0, false],
+  ...['true', 'S', 'Sim', '1', 1].map((sim) => [sim, true] as const),
+  ...['false', 'N', 'Não', '0', 0].map((nao) => [nao, false] as const),
 ]);
 
 /** How many decimals a number of that format has. */
