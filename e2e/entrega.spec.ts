@@ -336,7 +336,7 @@ test('who has delivered here learns so also when the client ended before the ans
   const nova = await page.context().newPage();
   await page.close();
   await abrirExercicio(nova, cpf, 2023, 'BRONZE');
-  await responder(nova, /recebida em 31\/05\/2023, mas o comprovante.*o recibo e o DARF/, 'OK');
+  await responder(nova, /recebida em 31\/05\/2023.*, mas o comprovante.*o recibo e o DARF/, 'OK');
   await abrirExercicio(nova, cpf, 2023, 'CÓDIGO ACESSO');
   await botao(nova, 'Imprimir recibo').click();
   await responder(nova, 'recebida em 31/05/2023', 'OK');

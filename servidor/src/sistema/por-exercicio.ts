@@ -44,15 +44,15 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Informe dependentes, alimentandos e cônjuge.',
   ],
   rendimentos: [
-    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento.`,
-    `Informe tudo o que você e seus dependentes receberam em ${ano}.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Rendimentos do exterior e o ganho tributável na venda de bens não são declarados aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos rendimentos do exterior e o ganho tributável na venda de bens, que não são declarados aqui.`,
   ],
   pagamentos: [
     `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
     `Informe despesas e doações de ${ano}. Guarde os recibos.`,
   ],
   bens: [
-    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que custaram, as contas e as dívidas pelo saldo.`,
+    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que custaram, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui.`,
     'Informe os bens pelo que custaram, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [

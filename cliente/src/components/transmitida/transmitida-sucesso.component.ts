@@ -87,6 +87,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   protected textoEntrega = '';
   protected aPagar: APagar[] = [];
   protected ondePagar = '';
+  protected comPapeis = false;
   protected linhas: { nome: string; valor: string }[] = [];
   /** Next year's declaration, while it is being filled in: it was begun with what was known of this year then. */
   protected readonly seguinte = toSignal(
@@ -118,12 +119,14 @@ export class TransmitidaSucessoComponent implements OnInit {
     }
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
-    this.ondePagar = (await this.abrePapeis()) ? onde : DARF_SEM_PROVA;
+    this.comPapeis = await this.abrePapeis();
+    this.ondePagar = this.comPapeis ? onde : DARF_SEM_PROVA;
     this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, {
       prazos,
       // On the last evening the answer may come after midnight.
       hoje: diaDaEntrega(this.retorno) ?? this.relogio.hoje(),
-      nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
+      // Without the proof a weak account opens no more than an access code does.
+      nivelAcesso: this.comPapeis ? this.autenticacao.tokenSessao?.nivelAcesso : NivelAcesso.CODIGO_ACESSO,
       retificada: this.retorno.retificada,
     });
   }

@@ -1,6 +1,6 @@
 import { Declaracao } from '@services/declaracao/declaracao';
 
-import { temValores, valoresNovos } from './registro-do-mes';
+import { semLugar, temValores, valoresNovos } from './registro-do-mes';
 import { tabelasDoMes } from './tabelas-resumo';
 
 const acoes = (mes: string, valores: object) => ({
@@ -51,4 +51,22 @@ it.each([
   [acoes('ABR', { impostoPago: '5,00' }), true],
 ])('tells whether a month was filled in: %j', (registro, preenchido) => {
   expect(temValores(registro)).toBe(preenchido);
+});
+
+it('finds what no month shows: a second record of a month, one without month or kind, and one of somebody who has gone', () => {
+  const mostrados = [
+    acoes('FEV', {}),
+    acoes('FEV', { tipoOcorrencia: 'Imobiliario' }),
+    acoes('FEV', { rendaVariavelDe: 'D', idTerceiro: 'd' }),
+  ];
+  const perdidos = [
+    acoes('FEV', { ganhoPerdaComumAcoes: '5,00' }),
+    acoes('13', {}),
+    acoes('MAR', { tipoOcorrencia: undefined }),
+    acoes('MAR', { rendaVariavelDe: 'D', idTerceiro: 'e' }),
+  ];
+  const terceiros = [{ id: 'd', tipo: 'Dependente' }];
+  expect(semLugar({ terceiros, rendaVariavel: [...mostrados, ...perdidos] } as Partial<Declaracao> as Declaracao)).toEqual(
+    perdidos,
+  );
 });

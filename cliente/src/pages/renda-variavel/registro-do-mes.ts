@@ -1,5 +1,5 @@
-import { MESES } from '@components/month-select/meses';
-import { Declarante } from '@components/periodos/declarantes';
+import { getNomeMes, MESES } from '@components/month-select/meses';
+import { Declarante, dependentes } from '@components/periodos/declarantes';
 import { Declaracao, Registro, RendaVariavelMes } from '@services/declaracao/declaracao';
 
 export type TipoOcorrencia = NonNullable<RendaVariavelMes['tipoOcorrencia']>;
@@ -42,6 +42,16 @@ export const registroDoMes = (...[declaracao, { id }, mes, ocorrencia]: MesDaPes
       tipoOcorrencia === ocorrencia &&
       (id ? rendaVariavelDe === 'D' && idTerceiro === id : rendaVariavelDe === 'T'),
   );
+
+/** Other programs have stored them, and no month shows them: a second one of a month, one without a kind, or of somebody who has gone. */
+export const semLugar = (declaracao: Declaracao | null): RendaVariavelMes[] =>
+  (declaracao?.rendaVariavel ?? []).filter((registro) => {
+    const { mes = '', tipoOcorrencia, rendaVariavelDe, idTerceiro } = registro;
+    const pessoas: Partial<Declarante>[] = rendaVariavelDe === 'D' ? dependentes(declaracao) : [{ id: undefined }];
+    const pessoa = pessoas.find(({ id }) => !id || id === idTerceiro);
+    const cabe = pessoa && tipoOcorrencia && tipoOcorrencia in CAMPOS && getNomeMes(mes);
+    return !cabe || registroDoMes(declaracao, pessoa as Declarante, mes, tipoOcorrencia) !== registro;
+  });
 
 /** A stored record may lack amounts, or hold only what earlier months left. */
 export function temValores(registro?: Registro): boolean {

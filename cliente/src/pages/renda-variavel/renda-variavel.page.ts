@@ -11,10 +11,11 @@ import {
   personAddOutline,
   personOutline,
 } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { ExpandableComponent } from '@components/expandable/expandable.component';
-import { MESES } from '@components/month-select/meses';
+import { getNomeMes, MESES } from '@components/month-select/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
@@ -23,11 +24,13 @@ import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { BotaoIcone } from '@services/formulario/linha-registro';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { escaparMarcacao } from '@services/texto/marcacao';
 
-import { registroDoMes, temValores, TipoOcorrencia } from './registro-do-mes';
+import { registroDoMes, semLugar, temValores, TipoOcorrencia } from './registro-do-mes';
 import { DependentesRendaVariavelComponent } from './dependentes-renda-variavel.component';
 
 interface Linha {
@@ -91,6 +94,8 @@ export class RendaVariavelPage implements CicloPagina {
   ionViewWillEnter(): void {
     if (this.jaExibida) {
       this.consultarItensRendaVariavel();
+    } else {
+      void this.excluirSemLugar();
     }
     this.jaExibida = true;
   }
@@ -158,6 +163,25 @@ export class RendaVariavelPage implements CicloPagina {
       await this.pilha.push('ResumoRendaVariavelPage', { declarante: this.declarante });
     } else {
       this.notificacao.exibirAlertaRapido('Nenhuma renda variável cadastrada até o momento.');
+    }
+  }
+
+  /** They count, and nobody could change them: who deletes them can enter them again where they belong. */
+  private async excluirSemLugar(): Promise<void> {
+    const conteudo = semLugar(this.declaracao);
+    if (!conteudo.length) {
+      return;
+    }
+    const valores = conteudo.map((registro) => {
+      const ganhos = this.linhas.flatMap(({ rotulo, campo }) => (registro[campo] ? `${rotulo} ${String(registro[campo])}` : []));
+      return `<li>${escaparMarcacao([getNomeMes(registro.mes) ?? 'Sem mês', ...ganhos].join(', '))}</li>`;
+    });
+    const texto = `Estes valores contam na declaração, mas não cabem em nenhum mês desta tela:<ul>${valores.join('')}</ul>Deseja excluí-los, para informá-los de novo?`;
+    const excluir = await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', texto, sim, nao));
+    if (excluir) {
+      const pedido = this.declaracaoService.excluirItensFichaDeclaracao({ nome: 'rendaVariavel', conteudo });
+      await firstValueFrom(pedido.pipe(this.indicador.durante(), ouAvisar(this.notificacao)));
+      this.consultarItensRendaVariavel();
     }
   }
 

@@ -27,7 +27,7 @@ const LEVAR_PENSAO =
   'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
-  '03': 'Atenção! A opção "Outros" não permite informar rendimentos no exterior',
+  '03': 'Atenção! A opção "Outros" não permite informar rendimentos no exterior. Eles não são declarados aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
 };

@@ -57,6 +57,7 @@ export interface Bem extends Registro {
 }
 
 export interface RendaVariavelMes extends Registro {
+  mes?: string;
   tipoOcorrencia?: 'ComumDayTrade' | 'Imobiliario';
 }
 

@@ -43,11 +43,15 @@ function mascarado(texto: string, mascaras: VarianteMascara[], incompleto: boole
   return mascara.value.replace(/[9S]/g, () => restantes.shift()!);
 }
 
-/** "1" is "01" where codes have two figures. */
+/** "1" is "01" where codes have two figures, and January where they are months. */
 function codigo(texto: string, { pattern, ...propriedade }: PropriedadeEsquema): string {
   const valores = propriedade['enum'] as string[] | undefined;
   const tamanho = Number(/^\^\[0-9\]\{(\d+)\}\$$/.exec(String(pattern))?.[1] ?? valores?.[0]?.length ?? 0);
-  const completo = /^\d+$/.test(texto) ? texto.padStart(tamanho, '0') : texto;
+  const numero = /^\d+$/.test(texto);
+  if (numero && valores?.[0] === 'JAN') {
+    return valores[Number(texto) - 1] ?? texto;
+  }
+  const completo = numero ? texto.padStart(tamanho, '0') : texto;
   return !valores || valores.includes(completo) ? completo : texto;
 }
 

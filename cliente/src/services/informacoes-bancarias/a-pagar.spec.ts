@@ -80,6 +80,12 @@ describe('what is left to be paid by hand', () => {
     expect(textos({ ...declaracao, opcaoTributacao: 'S' }, {}, PRAZOS, [5, 31])).toEqual([]);
   });
 
+  it('is the tax on shares that the months lack', () => {
+    const ditos = (impostoPago: string) =>
+      textos({ rendaVariavel: [{ impostoPagar: '15.000,00', impostoPago }] }, {}, PRAZOS, [5, 31]);
+    expect([ditos('15.000,00'), ditos('5.000,00')]).toEqual([[], [expect.stringContaining('Faltam R$\u00a010.000,00')]]);
+  });
+
   describe('after a delivery that the statement knows', () => {
     const entregue = (sigla: string, dia: string, tipo = 'O', darf?: object) =>
       ({

@@ -4,7 +4,7 @@ import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { diaDaEntrega } from '@services/declaracao/transmissao';
 import { NivelAcesso } from '@services/sessao/niveis';
-import { lerDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
 import { isForaDoPrazo, Prazos } from './prazos';
 
@@ -49,6 +49,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
     quotasPagas(declaracao, circunstancias),
     restituicaoRecebida(retificada),
     doacoes(declaracao, prazos, hoje),
+    rendaVariavel(declaracao),
     retificada && auxilioADevolver(retificada, circunstancias),
   ].filter((um) => um !== undefined);
 }
@@ -134,6 +135,14 @@ const restituicaoRecebida = (retificada?: DeclaracaoExtrato): APagar | undefined
         comDarf: false,
       }
     : undefined;
+
+/** It has payment forms of its own, month by month, and is no part of the result. */
+function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
+  const soma = (campo: string) => somarDinheiro(meses.map((mes) => mes[campo] as string | undefined));
+  const falta = soma('impostoPagar').minus(soma('impostoPago'));
+  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se ainda não pagou, pague com DARF próprio, com acréscimos, e informe o pagamento no mês.`;
+  return falta.gt(0) ? { texto, atrasado: true, comDarf: false } : undefined;
+}
 
 /** With the standard discount there are none: a pendência stands until they are deleted. */
 function doacoes(

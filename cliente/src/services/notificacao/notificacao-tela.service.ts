@@ -180,8 +180,14 @@ function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
   return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
 }
 
-/** At the bottom of a page toasts stand above its buttons: a long text would keep them covered for seconds. */
-const rodape = () => [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast(({ offsetParent }) => offsetParent);
+/**
+ * At the bottom of a page toasts stand above its buttons: a long text would keep them covered for seconds. In a low window the buttons
+ * scroll with the page, and may lie below its edge.
+ */
+const rodape = () =>
+  [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast(
+    (barra) => barra.offsetParent && barra.getBoundingClientRect().top < window.innerHeight,
+  );
 
 /** 20 characters take a second and a half to read. */
 const tempoDeLeitura = (mensagem: string): number => (mensagem ? (mensagem.length / 20) * 1500 : 3000);
