@@ -1,5 +1,5 @@
 import { abertoPorPortal } from '@services/ambiente/portal';
-import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { diaDaEntrega } from '@services/declaracao/transmissao';
@@ -47,7 +47,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
     declaracao.tipo === 'O' ? multa(declaracao, prazos, hoje) : multaAnterior(prazos, retificada),
     ...imposto(declaracao, registro, circunstancias),
     quotasPagas(declaracao, circunstancias),
-    restituicaoRecebida(retificada),
+    restituicaoRecebida(declaracao, circunstancias),
     doacoes(declaracao, prazos, hoje),
     rendaVariavel(declaracao),
     retificada && auxilioADevolver(retificada, circunstancias),
@@ -116,25 +116,26 @@ function imposto(
 export const soADiferenca = (nosDebitos: string): string =>
   `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
 
+const temRestituicao = ({ opcaoTributacao, resumo }: Declaracao): boolean =>
+  lerDinheiro(resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']?.impostoRestituir).gt(0);
+
+/** A former delivery may have come to that. Of those before the last one nobody here knows. */
+const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
+  retificada !== undefined && [undefined, sigla].includes(originalDe(retificada)?.resultadoImposto.sigla);
+
 /** The refund is that of the declaration alone. */
-function quotasPagas({ opcaoTributacao, resumo }: Declaracao, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {
-  const resultado = resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
-  const texto = `O valor a restituir não inclui quotas já pagas da declaração anterior. Consulte-as ${nosDebitos(nivelAcesso)}.`;
-  return retificada?.declaracaoTransmitida?.resultadoImposto.sigla === 'IAP' && lerDinheiro(resultado?.impostoRestituir).gt(0)
-    ? { texto, atrasado: false, comDarf: false }
-    : undefined;
+function quotasPagas(declaracao: Declaracao, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {
+  const texto = `O valor a restituir não inclui quotas já pagas de declaração anterior. Consulte-as ${nosDebitos(nivelAcesso)}.`;
+  return podeTerDado('IAP', retificada) && temRestituicao(declaracao) ? { texto, atrasado: false, comDarf: false } : undefined;
 }
 
 /** Nobody here knows whether it has been paid already. */
-const restituicaoRecebida = (retificada?: DeclaracaoExtrato): APagar | undefined =>
-  retificada?.declaracaoTransmitida?.resultadoImposto.sigla === 'IAR'
-    ? {
-        texto:
-          'Se já recebeu a restituição da declaração anterior, só a diferença é paga. Se recebeu a mais, devolva a diferença.',
-        atrasado: false,
-        comDarf: false,
-      }
-    : undefined;
+function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstancias): APagar | undefined {
+  const texto = temRestituicao(declaracao)
+    ? 'Se já recebeu uma restituição deste exercício, só a diferença é paga. Se recebeu a mais, devolva a diferença.'
+    : 'Se já recebeu uma restituição deste exercício, devolva-a.';
+  return podeTerDado('IAR', retificada) ? { texto, atrasado: false, comDarf: false } : undefined;
+}
 
 /** It has payment forms of its own, month by month, and is no part of the result. */
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
