@@ -11,12 +11,15 @@ import { ListController } from '@services/formulario/list-controller';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { escaparMarcacao } from '@services/texto/marcacao';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 import { NaturezaOcupacao, naturezaPara } from './naturezas-ocupacao';
 import { tituloCompleto } from './titulo-eleitoral';
 
 const ESPOLIO = '81';
+/** The spouse as a dependant, who stands among the relatives twice. */
+const CONJUGE = '11';
 /** Retired with an illness that a digital case has recognised. */
 const COM_PROCESSO = '62';
 const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
@@ -104,6 +107,11 @@ export class DadosPessoaisComponent {
     }
     const excluido = firstValueFrom(this.notificacao.eventoItemFinalizouSalvamento);
     this.familiares.confirmarExclusaoItem(conjuge);
+    const dependente = this.declaracao.terceiros?.find(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE);
+    if ((await excluido) && dependente) {
+      const texto = `${escaparMarcacao(dependente.nome ?? '')} continua como dependente, com os rendimentos que informou. Se não deve constar da declaração, exclua também o dependente, em Familiares.`;
+      this.notificacao.exibirMensagem(texto, 'Atenção!');
+    }
     return excluido;
   }
 
