@@ -33,10 +33,13 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
 
   protected readonly declarante = this.parametros.get<Declarante>('declarante')!;
   protected readonly ocorrencia = this.novo['tipoOcorrencia'] as TipoOcorrencia;
-  /** Later months take their losses from the month before. */
-  protected readonly desabilitarCampo = this.mes !== 'JAN' && 'Calculado a partir do mês anterior.';
+  private readonly restoDe = `O prejuízo que restou de ${this.declaracaoCorrente!.exercicio - 2}`;
+  /** Later months take their losses from the month before. Who had no operation in January has never seen where they begin. */
+  protected readonly desabilitarCampo =
+    this.mes !== 'JAN' &&
+    ['Calculado a partir do mês anterior.', ...(this.doMes('JAN') ? [] : [`${this.restoDe} é informado em Janeiro.`])].join(' ');
   /** Nothing brings it over: who doesn't type it pays for gains that it would lower. */
-  protected readonly prejuizoDeAntes = `O prejuízo que restou de ${this.declaracaoCorrente!.exercicio - 2} não vem da declaração anterior. Informe-o em "Resultado negativo até o mês anterior".`;
+  protected readonly prejuizoDeAntes = `${this.restoDe} não vem da declaração anterior. Informe-o em "Resultado negativo até o mês anterior".`;
   protected readonly mesDoAno = mesDoAno(this.mes, this.declaracaoCorrente!.exercicio);
   readonly title = OPERACOES[this.ocorrencia].titulo;
 
@@ -50,7 +53,11 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
   }
 
   protected override jaIncluido(): Registro | undefined {
-    return registroDoMes(this.declaracaoCorrente, this.declarante, this.mes, this.ocorrencia);
+    return this.doMes(this.mes);
+  }
+
+  private doMes(mes: string): Registro | undefined {
+    return registroDoMes(this.declaracaoCorrente, this.declarante, mes, this.ocorrencia);
   }
 
   override atualizarDados(registro: Registro): void {
