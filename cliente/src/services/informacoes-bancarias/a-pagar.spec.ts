@@ -100,22 +100,22 @@ describe('what is left to be paid by hand', () => {
     it.each<[string, DeclaracaoExtrato, [number, number], Partial<Declaracao>, InformacoesBancarias, RegExp[]]>([
       [
         'is aid, until its day',
-        entregue('SSI', '31/05', 'R', auxilio),
+        entregue('SSI', '31/05', 'O', auxilio),
         [5, 31],
         {},
         {},
-        [/devolva-a/, /^O auxílio emergencial .* até 31\/05\/2023/],
+        [/^O auxílio emergencial .* até 31\/05\/2023/],
       ],
       [
         'is aid with a surcharge',
-        entregue('SSI', '31/05', 'R', auxilio),
+        entregue('SSI', '31/05', 'O', auxilio),
         [6, 1],
         {},
         {},
-        [/devolva-a/, /^O prazo para devolver .* acréscimos/],
+        [/^O prazo para devolver .* acréscimos/],
       ],
       ['is the fine of a late original', entregue('SSI', '01/06'), [6, 2], {}, {}, [/original foi entregue com atraso/]],
-      ['is no fine that nobody knows of', entregue('SSI', '01/06', 'R'), [6, 2], {}, {}, [/devolva-a/]],
+      ['is no fine that nobody knows of', entregue('SSI', '01/06', 'R'), [6, 2], {}, {}, [/quotas já pagas/, /devolva-a/]],
       ['is all of a new tax', entregue('IAR', '05/05'), [5, 20], {}, UNICA, [/^Pague o imposto com o DARF até/, /devolva-a/]],
       [
         'is a new tax with its surcharge',

@@ -46,7 +46,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
   return [
     declaracao.tipo === 'O' ? multa(declaracao, prazos, hoje) : multaAnterior(prazos, retificada),
     ...imposto(declaracao, registro, circunstancias),
-    quotasPagas(declaracao, circunstancias),
+    quotasPagas(registro, circunstancias),
     restituicaoRecebida(declaracao, circunstancias),
     doacoes(declaracao, prazos, hoje),
     rendaVariavel(declaracao),
@@ -123,10 +123,10 @@ const temRestituicao = ({ opcaoTributacao, resumo }: Declaracao): boolean =>
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
   retificada !== undefined && [undefined, sigla].includes(originalDe(retificada)?.resultadoImposto.sigla);
 
-/** The refund is that of the declaration alone. */
-function quotasPagas(declaracao: Declaracao, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {
-  const texto = `O valor a restituir não inclui quotas já pagas de declaração anterior. Consulte-as ${nosDebitos(nivelAcesso)}.`;
-  return podeTerDado('IAP', retificada) && temRestituicao(declaracao) ? { texto, atrasado: false, comDarf: false } : undefined;
+/** The result is that of the declaration alone. */
+function quotasPagas({ quotas }: InformacoesBancarias, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {
+  const texto = `Este resultado não inclui quotas já pagas de declaração anterior. Consulte-as ${nosDebitos(nivelAcesso)}.`;
+  return podeTerDado('IAP', retificada) && !quotas ? { texto, atrasado: false, comDarf: false } : undefined;
 }
 
 /** Nobody here knows whether it has been paid already. */
