@@ -32,6 +32,9 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
 }
 
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
+/** There is one form for each donation, over the whole of it. */
+const DOACAO_PAGA =
+  'Se já pagou esta doação com a declaração anterior, não pague de novo. Se aumentou o valor, retifique com duas doações: a que já pagou e a que falta.';
 const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
   'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
@@ -91,7 +94,7 @@ export function formulariosDa(
     (darf: DarfFundo): Formulario => ({
       titulo,
       vencimento: data('dataVencimentoDarfEcaIdoso'),
-      antes: semRepetir,
+      antes: retificada ? DOACAO_PAGA : undefined,
       depois: DOACAO_SEM_PAGAMENTO,
       dados: [
         ['Fundo', [darf.tipoFundo, darf.nomeMunicipio, darf.uf].filter(Boolean).join(', ')],
