@@ -1,5 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, EMPTY, finalize, Observable, of, retry, Subject, switchMap, tap, throwError, timer } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  finalize,
+  fromEvent,
+  merge,
+  Observable,
+  of,
+  retry,
+  Subject,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
@@ -45,6 +60,8 @@ export class DeclaracaoCorrenteService {
   private cargas = 0;
   private cargaAplicada = 0;
   private gravacoes = 0;
+  /** How many of them the declaration had taken in when it was last loaded. */
+  private refletidas = 0;
   private emCurso = 0;
   private emConflito?: Dono;
   /** The back end's name for what each of them shows. */
@@ -84,6 +101,7 @@ export class DeclaracaoCorrenteService {
             return this.carregar(dono, validar, silenciosa);
           }
           if (vigente) {
+            this.refletidas = this.gravacoes;
             this.cargaAplicada = carga;
             this.dono = dono;
             if (JSON.stringify(declaracao) !== JSON.stringify(this.declaracao)) {
@@ -96,6 +114,13 @@ export class DeclaracaoCorrenteService {
             this.validador.validar(this.declaracao!);
           }
           return of(declaracao);
+        }),
+        catchError((falha) => {
+          if (!silenciosa && semResposta(falha) && this.refletidas < this.gravacoes) {
+            // What was saved shows already, but the tax is still that of before.
+            this.conferir(dono);
+          }
+          return throwError(() => falha);
         }),
       );
     });
@@ -164,13 +189,14 @@ export class DeclaracaoCorrenteService {
 
   /**
    * Without an answer nobody knows whether the change was saved, and a conflict comes from changes made elsewhere. The caller has told
-   * the user; this only asks how things stand, for about a minute, unless somebody else has loaded the declaration meanwhile.
+   * the user; this only asks how things stand, for about a minute and whenever the line is back, unless somebody else has loaded the
+   * declaration meanwhile.
    */
   private conferir(dono?: Dono): void {
     const cargas = this.cargas;
     const emAberto = () => this.declaracao && this.cargaAplicada <= cargas && mesmo(dono, this.dono) && mesmo(dono, this.pedida);
     defer(() => (dono && emAberto() ? this.carregar(dono, true, true) : EMPTY))
-      .pipe(retry({ count: 5, delay: (_, vez) => timer(1000 * 2 ** vez) }))
+      .pipe(retry({ delay: (_, vez) => merge(vez > 5 ? EMPTY : timer(1000 * 2 ** vez), fromEvent(window, 'online')) }))
       .subscribe({ error: () => undefined });
   }
 }

@@ -219,6 +219,22 @@ describe('DeclaracaoService', () => {
       vi.useRealTimers();
     });
 
+    it('asks again once the line is back where a saved change could not be loaded: the tax is still that of before', () => {
+      const perder = () => rede.expectOne(recurso()).error(new ProgressEvent('error'));
+      colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: {} }, true));
+      rede.expectOne(`${recurso()}/conteudo/identificacao`).flush('{}');
+      colher(servico.obterDeclaracao(sessao(2023)));
+      perder();
+      perder();
+      window.dispatchEvent(new Event('online'));
+      responder(rede.expectOne(recurso()), { opcaoTributacao: 'S' });
+      expect(servico.declaracaoCorrente?.opcaoTributacao).toBe('S');
+      // Nothing saved is missing now.
+      colher(servico.obterDeclaracao(sessao(2023)));
+      perder();
+      rede.expectNone(recurso());
+    });
+
     it('knows for how long something is still being saved', () => {
       carregar({ identificacao: {} });
       const gravando = [servico.gravando];
