@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext } from 'node:vm';
 
+import { semCorrecao } from '@services/validacao/registros-do-sistema';
+
 import type { Configuracao } from './configuracao';
 import type { Relogio } from './relogio';
 import type { ErroRegra } from './sistema/mensagens/impede-entrega';
@@ -32,13 +34,13 @@ export class Regras {
     return this.pacote.Vigilo.registry.schemas;
   }
 
-  /** What is wrong with a declaration. */
+  /** What is wrong with a declaration, as far as somebody can mend it. */
   validar(declaracao: { exercicio: number }): ErroRegra[] {
     const nome = `declaracao-${declaracao.exercicio}`;
     if (!(nome in this.pacote.Vigilo.regras)) {
       this.executar(declaracao.exercicio);
     }
-    return this.pacote.validate(nome, declaracao) ?? [];
+    return (this.pacote.validate(nome, declaracao) ?? []).filter((erro) => !semCorrecao(erro, declaracao));
   }
 
   private get pacote(): Pacote {

@@ -479,8 +479,8 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
       }),
     },
     esperado: {
-      // All but those that follow from other records: 22, 27, 88, 89, 98; 99 was one of them.
-      rendimentosIsentos: { 2018: '4.527,00', 2022: '4.626,00' },
+      // All but shares of other records: 88, 89, 98; 99 was one of them.
+      rendimentosIsentos: { 2018: '4.576,00', 2022: '4.675,00' },
       // Of the seriously ill only, 11.
       impostoRetidoFonteTitular: { 2018: '11,00' },
       totalImpostoPago: { 2018: '11,00' },
@@ -490,8 +490,7 @@ export const POR_EXERCICIO: { nome: string; listas: Partial<Declaracao>; esperad
   {
     nome: 'income taxed at its source, of all codes',
     listas: { rendimentos: deCadaCodigo('codigo', ['valor'], { tipo: 'RendimentoTribExclusiva', rendimentoDe: 'T' }) },
-    // All but those that follow from other records: 01, 05, 07, 08, 09.
-    esperado: { rendimentosSujeitosTributacaoExclusiva: { 2018: '4.920,00' } },
+    esperado: { rendimentosSujeitosTributacaoExclusiva: { 2018: '4.950,00' } },
   },
   {
     nome: 'what is told, and changes no tax',

@@ -1,3 +1,4 @@
+import { ehDoSistema } from '@services/validacao/registros-do-sistema';
 import { Decimal } from 'decimal.js';
 
 import { Declaracao, Registro } from '../declaracao/declaracao';
@@ -51,16 +52,6 @@ const REGRAS: Regra[] = [
   },
 ];
 
-const codigosDe = (procurado: Derivado['tipo'], ...outros: string[]) =>
-  new Set<unknown>([...REGRAS.filter(({ tipo }) => tipo === procurado).flatMap(({ codigo }) => [codigo.T, codigo.D]), ...outros]);
-
-const CODIGOS: Record<string, Set<unknown> | undefined> = {
-  RendimentoIsento: codigosDe('RendimentoIsento', '88', '89'),
-  RendimentoTribExclusiva: codigosDe('RendimentoTribExclusiva'),
-};
-
-export const ehDerivado = (registro: Registro) => CODIGOS[registro.tipo!]?.has(registro['codigo']) === true;
-
 const chave = ({ tipo, codigo, rendimentoDe, idTerceiro }: Registro | Derivado) =>
   [tipo, codigo, rendimentoDe, idTerceiro].join('|');
 
@@ -86,11 +77,31 @@ export function calcularDerivados({ exercicio, rendimentos, rendaVariavel = [] }
   return [...totais.values()];
 }
 
-/** Puts the derived records in place of the stored ones; a record that stays keeps its `id`. */
+/** Other programs may leave out whose a computed record is. */
+const segueDe = (derivados: Derivado[]) => (registro: Registro) =>
+  ehDoSistema(registro) &&
+  derivados.some(({ valor: _, ...derivado }) =>
+    Object.entries(derivado).every(([campo, dado]) => (registro[campo] ?? dado) === (dado ?? registro[campo])),
+  );
+
+/**
+ * Takes the amounts out of the records that follow from others, before a change to these: what they follow from then fills them again,
+ * or they go.
+ */
+export const esvaziarDerivados = (rendimentos: Registro[], derivados: Derivado[]): Registro[] => {
+  const segue = segueDe(derivados);
+  return rendimentos.map((registro) => (segue(registro) ? { ...registro, valor: undefined } : registro));
+};
+
+/**
+ * Puts the derived records in place of the stored ones; a record that stays keeps its `id`. What another program has computed from records
+ * that aren't here stays as it is: nothing could bring it back.
+ */
 export function substituirDerivados(rendimentos: Registro[], derivados: Derivado[]): Registro[] {
-  const ids = new Map(rendimentos.filter(ehDerivado).map((registro) => [chave(registro), registro.id]));
+  const ids = new Map(rendimentos.filter(ehDoSistema).map((registro) => [chave(registro), registro.id]));
+  const segue = segueDe(derivados);
   return [
-    ...rendimentos.filter((registro) => !ehDerivado(registro)),
+    ...rendimentos.filter((registro) => !ehDoSistema(registro) || (registro['valor'] && !segue(registro))),
     ...derivados.map((derivado) => ({
       ...derivado,
       id: ids.get(chave(derivado)) ?? novoId(),

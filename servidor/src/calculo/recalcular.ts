@@ -1,5 +1,5 @@
 import { Declaracao, Registro } from '../declaracao/declaracao';
-import { calcularDerivados, substituirDerivados } from './derivados';
+import { calcularDerivados, esvaziarDerivados, substituirDerivados } from './derivados';
 import { escrever } from './dinheiro';
 import { impostoRRA } from './imposto';
 import { calcularRendaVariavel } from './renda-variavel';
@@ -17,18 +17,25 @@ function comImpostoRRA(registro: Registro, exercicio: number): Registro {
 /** They count with the legal deductions only: another option that nobody chose would make them a pendência. */
 const DOACOES_NA_DECLARACAO = ['DoacaoECA', 'DoacaoIdoso'];
 
-/** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */
-export function recalcular(declaracao: Declaracao): Declaracao {
-  const calculada = {
+/** With the figures inside its records. */
+function comFiguras(declaracao: Declaracao): Declaracao {
+  return {
     ...declaracao,
     rendimentos: declaracao.rendimentos.map((registro) => comImpostoRRA(registro, declaracao.exercicio)),
+    ...(declaracao.rendaVariavel && { rendaVariavel: calcularRendaVariavel(declaracao.rendaVariavel) }),
   };
-  if (declaracao.rendaVariavel) {
-    calculada.rendaVariavel = calcularRendaVariavel(declaracao.rendaVariavel);
-  }
-  const derivados = calcularDerivados(calculada);
-  calculada.rendimentos = substituirDerivados(calculada.rendimentos, derivados);
-  calculada.resumo = calcularResumo(calculada, derivados);
+}
+
+/** Comes before a change to the records, and `recalcular` after it. */
+export function prepararMudanca(declaracao: Declaracao): void {
+  declaracao.rendimentos = esvaziarDerivados(declaracao.rendimentos, calcularDerivados(comFiguras(declaracao)));
+}
+
+/** Computes afresh all that follows from the records; runs after every write, whatever the client sent. */
+export function recalcular(declaracao: Declaracao): Declaracao {
+  const calculada = comFiguras(declaracao);
+  calculada.rendimentos = substituirDerivados(calculada.rendimentos, calcularDerivados(calculada));
+  calculada.resumo = calcularResumo(calculada);
   if (!calculada.contribuinteSelecionouOpcaoTributacao) {
     const doa = declaracao.pagamentos.some(({ tipo }) => DOACOES_NA_DECLARACAO.includes(String(tipo)));
     calculada.opcaoTributacao = doa ? 'C' : calculada.resumo.opcaoTributacaoMaisVantajosa;

@@ -2,7 +2,6 @@ import type { Decimal } from 'decimal.js';
 
 import type { Declaracao, Resumo } from '../declaracao/declaracao';
 import { deducoes } from './deducoes';
-import type { Derivado } from './derivados';
 import { arredondar, escrever, escreverTodos, menor, naoNegativo, ZERO } from './dinheiro';
 import { doacoes } from './doacoes';
 import { impostoAnual } from './imposto';
@@ -52,7 +51,7 @@ function calcularSimplificada(exercicio: number, rendimentos: Decimal, impostoDe
 }
 
 /** The summary of both taxation options. Its cost grows in line with the number of records. */
-export function calcularResumo(declaracao: Declaracao, derivados: Derivado[]): Resumo {
+export function calcularResumo(declaracao: Declaracao): Resumo {
   const { exercicio } = declaracao;
   const registros = new Registros(declaracao);
   const tributaveis = rendimentosTributaveis(registros);
@@ -75,6 +74,6 @@ export function calcularResumo(declaracao: Declaracao, derivados: Derivado[]): R
     },
     rendimentosTributaveis: escreverTodos(tributaveis),
     impostoPago: escreverTodos(pago),
-    outrasInformacoes: outrasInformacoes(registros, exercicio, derivados),
+    outrasInformacoes: outrasInformacoes(registros, exercicio),
   };
 }

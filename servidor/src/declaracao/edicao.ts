@@ -1,4 +1,5 @@
-import { ehDerivado } from '../calculo/derivados';
+import { ehDoSistema } from '@services/validacao/registros-do-sistema';
+
 import { recalcular } from '../calculo/recalcular';
 import { Recusa } from '../recusa';
 import type { Declaracao, Registro } from './declaracao';
@@ -42,7 +43,7 @@ function receber(declaracao: Declaracao, lista: Lista, corpo: unknown): Registro
     registro['dataAtualizacao'] ??= new Date().toISOString();
   }
   conferirTipo(registro, lista, declaracao.exercicio);
-  if (ehDerivado(registro)) {
+  if (ehDoSistema(registro)) {
     throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser informado');
   }
   return registro;
@@ -92,7 +93,7 @@ export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: str
   const indice = encontrar(declaracao, lista, id);
   conferirPessoa(declaracao, registro);
   const anterior = declaracao[lista]![indice];
-  if (ehDerivado(anterior)) {
+  if (ehDoSistema(anterior)) {
     throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser alterado');
   }
   const novo: Registro = { ...registro, id };
@@ -123,7 +124,7 @@ export function excluirRegistros(declaracao: Declaracao, lista: Lista, ids: stri
   if (!excluidos.length) {
     throw new Recusa(404, 'O registro não existe mais na declaração.');
   }
-  if (excluidos.some(ehDerivado)) {
+  if (excluidos.some(ehDoSistema)) {
     throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser excluído');
   }
   declaracao[lista] = declaracao[lista]!.filter(({ id }) => !procurados.has(id));

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
+import { prepararMudanca } from '../calculo/recalcular';
 import { comRestricao } from '../entrega/restricao';
 import { Recusa } from '../recusa';
 import { valePara } from '../sessao/concessoes';
@@ -64,6 +65,7 @@ export class Editor {
         throw foraDePreenchimento();
       }
       const guardada = versaoDe(declaracao);
+      prepararMudanca(declaracao);
       const resultado = mudanca(declaracao);
       const mudada = this.guardar(sessao, documento, declaracao);
       if (versao && versao !== guardada && versaoDe(mudada) !== guardada) {

@@ -292,6 +292,35 @@ it('takes what another program has stored for what it is', async () => {
   await outro.fechar();
 });
 
+it('keeps what another program has computed from records of its own, and only that', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const sessao = await outro.entrar({ exercicio: 2019 });
+  const caminho = R.replace('2023', '2019');
+  const calculado = (codigo: string, valor: string) => ({ tipo: 'RendimentoTribExclusiva', rendimentoDe: 'T', codigo, valor });
+  const salario = { id: 's', tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '10.000,00' };
+  const pagador = { cpfCnpjFontePagadora: '11.222.333/0001-81', nomeFontePagadora: 'TECELAGEM SERRA AZUL LTDA' };
+  const { resumo: _, ...deFora } = exemplo(2019);
+  const declaracao = {
+    ...{ ...deFora, cpf: CPF, pagamentos: [] },
+    // Shares have no page of their own in that year; the 13th salary is written once more beside its source.
+    rendimentos: [{ ...salario, ...pagador, decimoTerceiroSalario: '900,00' }, calculado('05', '70,00'), calculado('01', '5,00')],
+  };
+  await new Armazem(outro.pasta).alterarExercicio(CPF, 2019, (documento) =>
+    documento.entregas.push({ declaracao, recibo: completarRecibo('1234567890') } as never),
+  );
+  const exclusivos = async () => {
+    const { rendimentos, resumo } = (await sessao('GET', caminho)).corpo;
+    const valores = rendimentos.slice(1).map(({ codigo, valor }: Record<string, string>) => `${codigo}: ${valor}`);
+    return [...valores, resumo.outrasInformacoes.rendimentosSujeitosTributacaoExclusiva];
+  };
+  await sessao('POST', caminho, { operacao: 7 });
+  expect(await exclusivos()).toEqual(['05: 70,00', '01: 900,00', '970,00']);
+  await sessao('PUT', `${caminho}/conteudo/rendimentos/s`, { ...salario, ...pagador });
+  expect(await exclusivos()).toEqual(['05: 70,00', '70,00']);
+  expect(await sessao('POST', 'transmissao/2019', {})).toMatchObject({ status: 200 });
+  await outro.fechar();
+});
+
 it('asks the registry once more about the family, and says what keeps the declaration here', async () => {
   const outro = await ServidorDeTeste.abrir('2023-04-10');
   const sessao = await outro.entrar();

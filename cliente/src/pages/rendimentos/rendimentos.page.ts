@@ -18,7 +18,6 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
-import { CODIGOS_DO_SISTEMA } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -27,6 +26,7 @@ import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { AlertFactory } from '@services/notificacao/alert-factory';
+import { ehDoSistema } from '@services/validacao/registros-do-sistema';
 
 import { ehDaFamilia, entradasDe, Ocorrencia } from './entradas-rendimentos';
 
@@ -139,7 +139,7 @@ export class RendimentosPage extends ListaBasePage {
     const chave = `${tipo} ${codigo}`;
     const nome = this.nomeTipo.transform(item, { exibirCodigo: tipo in TABELAS });
     const descricao = this.codigos[tipo]?.find((outro) => outro.codigo === codigo);
-    const doSistema = CODIGOS_DO_SISTEMA[TABELAS[tipo]]?.includes(codigo) ?? false;
+    const doSistema = ehDoSistema(item);
     const daFamilia = ehDaFamilia(item);
     const comPessoa = tipo in TABELAS ? !SEM_PESSOA.includes(chave) : rendimentoDe !== 'T';
     const isenta = item['opcaoTributacao'] === 'A' && this.dinheiro.transform(item['parcelaIsenta']);

@@ -55,6 +55,7 @@ function receber(declaracao: unknown, exercicio: number): unknown {
 const bem = (complemento: object, codigos = { grupoBem: '03', codigo: '01' }) => ({
   bens: [{ tipo: 'BemDireito', ...codigos, dadosComplementares: complemento }],
 });
+const poupanca = { tipo: 'RendimentoIsento', codigo: '12' };
 const pessoas = [
   { id: 'd', tipo: 'Dependente' },
   { id: 'a', tipo: 'Alimentando' },
@@ -127,6 +128,20 @@ it.each<[string, object, object]>([
       pagamentos: ['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
     },
     { pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }] },
+  ],
+  [
+    'incomes that an asset does not list, and two assets with one key',
+    {
+      bens: [{ chaveBem: '00001' }, { chaveBem: '00001', dadosRendimentos: [{ ...poupanca, valor: '2.00' }] }],
+      rendimentos: [1, 2].map((valor) => ({ ...poupanca, id: `r${valor}`, valor, chaveBem: '00001' })),
+    },
+    {
+      bens: [
+        { chaveBem: '00001', dadosRendimentos: [{ id: 'r1', valor: '1,00' }] },
+        { chaveBem: '00002', dadosRendimentos: [{ id: 'r2', valor: '2,00' }] },
+      ],
+      rendimentos: [{ chaveBem: '00001' }, { chaveBem: '00002' }],
+    },
   ],
   [
     'what nobody can read',

@@ -1,6 +1,7 @@
 import { Esquema, PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Registro } from './declaracao';
+import { ligarRendimentosAosBens } from './rendimentos-dos-bens';
 import { valorEmOrdem } from './valores-de-fora';
 
 interface Caso {
@@ -147,6 +148,9 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
     if (type === 'array') {
       declaracao[nome] ??= [];
     }
+  }
+  if (declaracao['bens'] && declaracao['rendimentos']) {
+    ligarRendimentosAosBens(declaracao);
   }
 }
 

@@ -1,3 +1,5 @@
+import { CODIGOS_DO_SISTEMA } from '@services/validacao/registros-do-sistema';
+
 import { ItemDominio, Quem } from './item-dominio';
 import { TabelaDominio } from './tabelas-dominio';
 
@@ -20,10 +22,9 @@ const NO_EXTERIOR: Partial<Record<TabelaDominio, readonly string[]>> = {
   'tipos-dividas-onus': ['15'],
 };
 
-/** The back end alone makes records with these codes. Nobody chooses, changes or deletes them. */
-export const CODIGOS_DO_SISTEMA: Partial<Record<TabelaDominio, readonly string[]>> = {
-  'tipos-rendimento-isento': ['88', '89', '22', '27'],
-  'tipos-rendimento-trib-exclusiva': ['01', '05', '07', '08', '09'],
+const DO_SISTEMA: Partial<Record<TabelaDominio, readonly unknown[]>> = {
+  'tipos-rendimento-isento': CODIGOS_DO_SISTEMA['RendimentoIsento'],
+  'tipos-rendimento-trib-exclusiva': CODIGOS_DO_SISTEMA['RendimentoTribExclusiva'],
 };
 
 /** The items of a domain table that can be chosen, in the table's order. */
@@ -32,7 +33,7 @@ export function codigosOferecidos<T extends ItemDominio>(
   itens: readonly T[],
   { quem, interesseExterior, codigo, filtro }: EscolhaCodigo = {},
 ): T[] {
-  const fora = [CODIGOS_DO_SISTEMA, interesseExterior === false ? NO_EXTERIOR : {}].flatMap((codigos) => codigos[tabela] ?? []);
+  const fora = [DO_SISTEMA, interesseExterior === false ? NO_EXTERIOR : {}].flatMap((codigos) => codigos[tabela] ?? []);
   return itens.filter((item) => {
     const pessoas = tabela === 'tipos-pagamento' ? (item.despesaRealizadaCom ?? []) : item.rendimentoDe;
     const serve = !fora.includes(item.codigo) && (!quem || !pessoas || pessoas.includes(quem)) && (filtro?.(item) ?? true);

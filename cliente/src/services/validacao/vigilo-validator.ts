@@ -6,6 +6,7 @@ import { AppError } from '@services/rest/app-error';
 
 import { ErroEsquema, Esquema, EsquemasRegistrados } from './esquema';
 import { initVigiloValidator } from './init-vigilo-validator';
+import { semCorrecao } from './registros-do-sistema';
 
 /** What an exercise sets and pages reckon with, as the rules write it: "1.903,98". */
 export interface ValoresExercicio {
@@ -57,7 +58,7 @@ export class VigiloValidator {
     if (!this.config.validationFn) {
       throw new Error('the validation bundle has not loaded');
     }
-    const errors = this.config.validationFn(nomeSchema, dados) ?? [];
+    const errors = (this.config.validationFn(nomeSchema, dados) ?? []).filter((erro) => !semCorrecao(erro, dados));
     return { hasErrors: errors.length > 0, errors };
   }
 

@@ -1,0 +1,44 @@
+import { Registro } from './declaracao';
+
+const mesmo = (um: Registro) => (outro: Registro) =>
+  ['tipo', 'codigo', 'valor', 'chaveBem'].every((campo) => um[campo] === outro[campo]);
+
+const rendimentosDe = (bem: Registro) => (bem['dadosRendimentos'] ?? []) as Registro[];
+
+/** Gives a key of its own to an asset that has another's: their incomes would mix. Those that it lists go with it. */
+function separarChaves(bens: Registro[], rendimentos: Registro[]): void {
+  const usadas = new Set<unknown>();
+  let maior = Math.max(0, ...bens.map(({ chaveBem }) => Number(chaveBem) || 0));
+  for (const bem of bens) {
+    if (usadas.has(bem['chaveBem'])) {
+      const chaveBem = String(++maior).padStart(5, '0');
+      for (const dele of rendimentosDe(bem)) {
+        // Of two equal ones each asset keeps one.
+        const rendimento = rendimentos.find(mesmo({ ...dele, chaveBem: bem['chaveBem'] }));
+        if (rendimento) {
+          rendimento['chaveBem'] = chaveBem;
+        }
+        dele['chaveBem'] = chaveBem;
+      }
+      bem['chaveBem'] = chaveBem;
+    }
+    usadas.add(bem['chaveBem']);
+  }
+}
+
+/**
+ * Shows in each asset the incomes that bear its key (from 2022). Other programs may have left them out there, and saving the asset would
+ * then delete them.
+ */
+export function ligarRendimentosAosBens(declaracao: Registro): void {
+  const rendimentos = declaracao['rendimentos'] as Registro[];
+  const bens = (declaracao['bens'] as Registro[]).filter(({ chaveBem }) => chaveBem);
+  separarChaves(bens, rendimentos);
+  for (const bem of bens) {
+    const dele = rendimentos.filter(({ chaveBem }) => chaveBem === bem['chaveBem']);
+    if (dele.length) {
+      const outros = rendimentosDe(bem).filter(({ tipo }) => !dele.some((rendimento) => rendimento.tipo === tipo));
+      bem['dadosRendimentos'] = [...outros, ...dele.map((rendimento) => ({ ...rendimento }))];
+    }
+  }
+}
