@@ -87,7 +87,8 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
 async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
   const { sub: cpf, nome, dataNascimento } = sessao;
   const quem = { cpf, exercicio, dataNascimento, tipo: 'O' as const };
-  const doAnoAnterior = (await armazem.lerExercicio(cpf, exercicio - 1)) ?? { cpf, exercicio: exercicio - 1, entregas: [] };
+  // Damaged data of last year keep nobody from declaring this one.
+  const doAnoAnterior = await armazem.consultarExercicio(cpf, exercicio - 1);
   const provou = provouEntrega(sessao, doAnoAnterior.entregas, origem.tokenTransmissao);
   const anterior = entregueOuArquivo(doAnoAnterior, origem, provou)?.declaracao;
   const emBranco = () => declaracaoEmBranco({ ...quem, nome, ...(anterior && { dadosAnteriores: enderecoAnterior(anterior) }) });
@@ -96,6 +97,11 @@ async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, orig
     return emBranco();
   }
   if (origem.operacao === Operacao.AnoAnterior) {
+    if (!anterior && doAnoAnterior.danificado) {
+      throw new Recusa(422, 'Os dados da declaração do ano anterior estão danificados.', {
+        errorKey: 'dec.anoAnterior.corrompido',
+      });
+    }
     if (!anterior) {
       throw new Recusa(404, 'A declaração do ano anterior não foi encontrada.', { errorKey: 'dec.anoAnterior.naoEncontrada' });
     }

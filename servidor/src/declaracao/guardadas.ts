@@ -27,7 +27,9 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, regras: Re
 }
 
 /** Other programs have stored declarations, too: they are read as the client reads them, so that both reckon with the same values. */
-export function porGuardadasEmOrdem({ exercicio, emPreenchimento, entregas }: DocumentoExercicio, regras: Regras): void {
+export function porGuardadasEmOrdem(documento: DocumentoExercicio, regras: Regras): void {
+  documento.entregas ??= [];
+  const { exercicio, emPreenchimento, entregas } = documento;
   if (emPreenchimento) {
     porEmOrdem(emPreenchimento, exercicio, regras);
   }

@@ -1,3 +1,5 @@
+import { rmSync, writeFileSync } from 'node:fs';
+
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 
 import { CPF, type Resposta, ServidorDeTeste } from '../../testes/servidor-de-teste';
@@ -266,6 +268,24 @@ describe('the whole declaration', () => {
       bens: [{ situacaoAnoCalendarioAnterior: '612.400,00' }],
     });
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
+  });
+
+  it("begins without last year's data where they are damaged, and says so to who wants them", async () => {
+    const arquivo = `${servidor.pasta}/declaracoes/${CPF}-2022.json`;
+    const iniciar = async (guardado: string, operacao: number) => {
+      writeFileSync(arquivo, guardado);
+      await pedir('DELETE', R());
+      const { status, corpo } = await pedir('POST', R(), { operacao });
+      return corpo.errorKey ?? status;
+    };
+    const semEntregas = JSON.stringify({ cpf: CPF, exercicio: 2022, emPreenchimento: {} });
+    expect([
+      await iniciar('', 1),
+      await iniciar('{"cpf', 2),
+      await iniciar(semEntregas, 1),
+      await iniciar(semEntregas, 2),
+    ]).toEqual([200, 'dec.anoAnterior.corrompido', 200, 'dec.anoAnterior.naoEncontrada']);
+    rmSync(arquivo);
   });
 
   it('tells records apart that another program has stored without a proper id', async () => {
