@@ -1,24 +1,23 @@
 import { Recusa } from '../recusa';
 import type { Esquema, Regras } from '../regras';
+import type { Registro } from './declaracao';
 import { PROFUNDIDADE } from './fichas';
 
 /** What the back end computes, or keeps beside the records. */
 const SEM_REGISTROS = /^(declaracao|resumo|indicadores)-/;
 
-const tiposPorRegras = new WeakMap<Regras, Map<string, string>>();
+const tiposPorRegras = new WeakMap<Regras, Map<string, string | undefined>>();
 
-/** The type of every member of a record. A name means the same in all of them. */
-function tiposDosCampos(regras: Regras): Map<string, string> {
+/** Every member that a record can have, with its type. A name means the same in all of them. */
+function tiposDosCampos(regras: Regras): Map<string, string | undefined> {
   let tipos = tiposPorRegras.get(regras);
   if (!tipos) {
     const { esquemas } = regras;
-    const achados = new Map<string, string>();
+    const achados = new Map<string, string | undefined>();
     const juntar = ({ properties, patternProperties, items }: Esquema): void => {
       for (const [nome, esquema] of Object.entries({ ...properties, ...patternProperties })) {
-        const tipo = esquema.type ?? esquemas[esquema.$ref ?? '']?.type;
-        if (tipo) {
-          achados.set(nome.replace(/^\^|\$$/g, ''), tipo);
-        }
+        const campo = nome.replace(/^\^|\$$/g, '');
+        achados.set(campo, esquema.type ?? esquemas[esquema.$ref ?? '']?.type ?? achados.get(campo));
         juntar(esquema);
       }
       if (items) {
@@ -51,3 +50,7 @@ export function conferirTipos(regras: Regras, registro: unknown, niveis = PROFUN
     [valor].flat().forEach((item) => conferirTipos(regras, item, niveis - 1));
   }
 }
+
+/** What another program keeps in a record for itself: no page has it to send it back. */
+export const camposAlheios = (regras: Regras, registro: Registro = {}): Registro =>
+  Object.fromEntries(Object.entries(registro).filter(([nome]) => !tiposDosCampos(regras).has(nome)));

@@ -87,8 +87,17 @@ export function incluirRegistro(declaracao: Declaracao, lista: Lista, corpo: unk
   return id;
 }
 
-/** Replaces the whole record: a member that the client left out is gone. */
-export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: string, corpo: unknown): void {
+/** What stays of a stored record that another takes the place of. */
+type Restante = (anterior?: Registro) => Registro;
+
+/** Replaces the whole record: a member that the client left out is gone, unless it is among `restante`. */
+export function substituirRegistro(
+  declaracao: Declaracao,
+  lista: Lista,
+  id: string,
+  corpo: unknown,
+  restante: Restante = () => ({}),
+): void {
   const { manterItensVinculados, ...registro } = receber(declaracao, lista, corpo);
   const indice = encontrar(declaracao, lista, id);
   conferirPessoa(declaracao, registro);
@@ -96,7 +105,7 @@ export function substituirRegistro(declaracao: Declaracao, lista: Lista, id: str
   if (ehDoSistema(anterior)) {
     throw new Recusa(400, 'Este rendimento é calculado a partir das outras fichas e não pode ser alterado');
   }
-  const novo: Registro = { ...registro, id };
+  const novo: Registro = { ...restante(anterior), ...registro, id };
   declaracao[lista]![indice] = novo;
   if (lista === 'terceiros' && manterItensVinculados === false) {
     excluirVinculosDePessoas(declaracao, new Set([id]));
@@ -137,6 +146,6 @@ export function excluirRegistros(declaracao: Declaracao, lista: Lista, ids: stri
   }
 }
 
-export function substituirFicha(declaracao: Declaracao, nome: FichaUnica, corpo: unknown): void {
-  declaracao[nome] = conferirRegistro(corpo);
+export function substituirFicha(declaracao: Declaracao, nome: FichaUnica, corpo: unknown, restante: Restante): void {
+  declaracao[nome] = { ...restante(declaracao[nome]), ...conferirRegistro(corpo) };
 }

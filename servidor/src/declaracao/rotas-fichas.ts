@@ -2,8 +2,8 @@ import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
 import { ocultaBens, recusaPorRestricao } from '../entrega/restricao';
-import { conferirTipos } from './conferir-tipos';
-import type { Declaracao } from './declaracao';
+import { camposAlheios, conferirTipos } from './conferir-tipos';
+import type { Declaracao, Registro } from './declaracao';
 import { excluirRegistros, incluirRegistro, substituirFicha, substituirRegistro } from './edicao';
 import { Editor, VERSAO } from './editor';
 import { conferirLista, conferirRegistro, ehFichaUnica, LIMITE_REGISTRO } from './fichas';
@@ -22,6 +22,7 @@ export const fichas: Area = async (servidor, contexto) => {
   const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
   const acessar = { config: { permissao: 'acessar-declaracao' } } as const;
   const gravar = { ...acessar, bodyLimit: LIMITE_REGISTRO };
+  const alheios = (registro?: Registro) => camposAlheios(contexto.regras, registro);
   servidor.addHook('preHandler', async ({ body }) => conferirTipos(contexto.regras, body));
 
   servidor.addHook('preHandler', async ({ sessao, method, params }) => {
@@ -49,8 +50,8 @@ export const fichas: Area = async (servidor, contexto) => {
     const { nome, id = conferirRegistro(body).id } = params;
     const mudanca = (declaracao: Declaracao) =>
       ehFichaUnica(nome)
-        ? substituirFicha(declaracao, nome, body)
-        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body);
+        ? substituirFicha(declaracao, nome, body, alheios)
+        : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body, alheios);
     await editor.editar(sessao, mudanca, headers[VERSAO]?.toString());
     return {};
   };

@@ -288,6 +288,18 @@ describe('the whole declaration', () => {
     rmSync(arquivo);
   });
 
+  it('keeps what another program has in a record for itself when the rest of it is replaced', async () => {
+    const deFora = { notas: ['a', 5], valorPago: '1,00' };
+    await new Armazem(servidor.pasta).alterarExercicio(CPF, 2023, ({ emPreenchimento }) => {
+      Object.assign(emPreenchimento!, { pagamentos: [{ id: 'p', tipo: 'Pagamento', ...deFora }], identificacao: { notas: 'b' } });
+    });
+    await pedir('PUT', `${R()}/conteudo/pagamentos/p`, { tipo: 'Pagamento', codigo: '26' });
+    await pedir('PUT', `${R()}/conteudo/identificacao`, { exterior: false });
+    const { pagamentos, identificacao } = await ler();
+    expect(pagamentos).toEqual([{ id: 'p', tipo: 'Pagamento', codigo: '26', notas: deFora.notas }]);
+    expect(identificacao).toMatchObject({ notas: 'b', exterior: false });
+  });
+
   it('tells records apart that another program has stored without a proper id', async () => {
     const pagamentos = [{ id: 5 }, {}, { id: '1' }, { id: '1' }, {}].map((registro) => ({ tipo: 'Pagamento', ...registro }));
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2023, ({ emPreenchimento }) => {

@@ -81,6 +81,10 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
     if (esquema.type === 'object' && !ehRegistro(valor)) {
       return {};
     }
+    if (Array.isArray(valor) && !esquema.type) {
+      // Another program's own.
+      return valor;
+    }
     if (Array.isArray(valor) || esquema.type === 'array') {
       const { items = {} } = esquema;
       // Some programs write a list of one as that one, and an empty one as an empty record.
