@@ -28,6 +28,12 @@ export function excluirVinculosDePessoas(declaracao: Declaracao, ids: Set<unknow
   declaracao.bens = declaracao.bens.filter(livre);
   excluirRendimentosDosBens(declaracao, bens);
   declaracao.rendimentos = declaracao.rendimentos.filter(livre).map((rendimento) => semPensao(rendimento, ids));
+  if (!declaracao.terceiros.some(({ tipo }) => tipo === 'Dependente')) {
+    // What another program has computed for all dependants together names none of them.
+    declaracao.rendimentos = declaracao.rendimentos.filter(
+      (registro) => registro['rendimentoDe'] !== 'D' || registro['idTerceiro'],
+    );
+  }
   if (alimentandos.length) {
     excluirVinculosDePessoas(declaracao, new Set(alimentandos.map(({ id }) => id)));
   }

@@ -50,8 +50,11 @@ const TABELAS: Record<string, TabelaDominio> = {
 /** Their descriptions say whose they are. */
 const SEM_PESSOA = ['01', '07', '08', '09'].map((codigo) => `RendimentoTribExclusiva ${codigo}`);
 
-const DO_13O = () => 'Este valor vem do 13º salário informado nos rendimentos recebidos de pessoas jurídicas.';
-const DOS_ACUMULADOS = () => 'Este valor vem dos rendimentos recebidos acumuladamente com tributação exclusiva na fonte.';
+const DO_13O = () => 'Este valor vem dos rendimentos recebidos de pessoas jurídicas. Para mudá-lo, informe neles o 13º salário.';
+const DOS_ACUMULADOS = () =>
+  'Este valor vem dos rendimentos recebidos acumuladamente com tributação exclusiva na fonte. Para mudá-lo, informe-os aqui.';
+/** No page of the exercise has what it follows from. */
+const DE_FORA = () => 'Este valor foi calculado em outro programa e não pode ser alterado aqui.';
 
 const COM_BENS_DESDE = 2022;
 const UM_DO_BEM =
@@ -157,7 +160,13 @@ export class RendimentosPage extends ListaBasePage {
       ],
       fixo: doSistema,
       bloqueado: doSistema,
-      botao: doSistema ? { icone: warningOutline, rotulo: 'Informação', acao: () => this.explicar(chave) } : undefined,
+      botao: doSistema
+        ? {
+            icone: warningOutline,
+            rotulo: 'Informação',
+            acao: () => this.explicar(descricao ? this.explicacoes[chave] : DE_FORA),
+          }
+        : undefined,
     };
   }
 
@@ -180,8 +189,8 @@ export class RendimentosPage extends ListaBasePage {
     };
   }
 
-  private explicar(chave: string): void {
-    const texto = this.explicacoes[chave]() || 'Mensagem não cadastrada!';
+  private explicar(explicacao: () => string | undefined): void {
+    const texto = explicacao() || 'Mensagem não cadastrada!';
     this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Informação'));
   }
 }
