@@ -5,8 +5,9 @@ const dia = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone: 'Am
 /** "2023-05-10": the day that it is in Brazil. */
 export const escreverDia = (momento: Date) => dia.format(momento);
 
-/** "10/05/2023 às 14:05:00", from an ISO time. */
-export const escreverDataHora = (iso: string) => dataHora.format(new Date(iso)).replace(', ', ' às ');
+/** "10/05/2023 às 14:05:00", from an ISO time; nothing from what is none. */
+export const escreverDataHora = (iso: string) =>
+  Number.isNaN(Date.parse(iso)) ? '' : dataHora.format(new Date(iso)).replace(', ', ' às ');
 
 /** The back end's clock: the machine's, moved to any date so that each delivery period can be tried. */
 export class Relogio {

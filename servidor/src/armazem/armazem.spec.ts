@@ -42,6 +42,10 @@ test('a change that fails writes nothing and holds up nobody', async () => {
 test('a damaged document is told, and never written over; what a kill has left is cleared away', async () => {
   const arquivo = `${pasta}/declaracoes/12345678909-2023.json`;
   await armazem.alterarExercicio('12345678909', 2023, () => undefined);
+  for (const estranho of ['[]', '"x"', '{"entregas":[{}]}', '{"emPreenchimento":"x"}']) {
+    await writeFile(arquivo, estranho);
+    expect(await armazem.consultarExercicio('12345678909', 2023)).toMatchObject({ danificado: true });
+  }
   await writeFile(arquivo, '{"cpf":"123');
   await writeFile(`${arquivo}.copia`, '');
   await expect(armazem.alterarExercicio('12345678909', 2023, () => undefined)).rejects.toThrow('danificados');

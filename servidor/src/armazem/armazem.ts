@@ -22,7 +22,7 @@ export class Armazem {
   async lerExercicio(cpf: string, exercicio: string | number): Promise<DocumentoExercicio | undefined> {
     const documento = await this.ler<DocumentoExercicio>(chaveExercicio(cpf, exercicio));
     if (documento) {
-      this.porEmOrdem(documento);
+      this.receber(documento, cpf, exercicio);
     }
     return documento;
   }
@@ -35,7 +35,7 @@ export class Armazem {
   ): Promise<R> {
     const vazio: DocumentoExercicio = { cpf, exercicio: Number(exercicio), entregas: [] };
     return this.alterar(chaveExercicio(cpf, exercicio), vazio, (documento) => {
-      this.porEmOrdem(documento);
+      this.receber(documento, cpf, exercicio);
       return mudanca(documento);
     });
   }
@@ -75,6 +75,13 @@ export class Armazem {
     await Promise.allSettled(this.filas.values());
     await rm(`${this.pasta}/declaracoes`, { recursive: true, force: true });
     await rm(`${this.pasta}/nomeados`, { recursive: true, force: true });
+  }
+
+  private receber(documento: DocumentoExercicio, cpf: string, exercicio: string | number): void {
+    if (!ehDocumento(documento)) {
+      throw new DocumentoDanificado();
+    }
+    this.porEmOrdem(Object.assign(documento, { cpf, exercicio: Number(exercicio) }));
   }
 
   private async ler<T>(chave: string): Promise<T | undefined> {
@@ -126,6 +133,18 @@ class DocumentoDanificado extends Recusa {
     super(422, 'Os dados guardados desta declaração estão danificados. Entre em contato com o suporte.');
   }
 }
+
+const ehObjeto = (valor: unknown) => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
+
+/** Has its declarations where they belong. What they hold is read as far as it can be. */
+const ehDocumento = (documento: DocumentoExercicio): boolean => {
+  const { emPreenchimento, entregas } = documento;
+  return (
+    ehObjeto(documento) &&
+    (!emPreenchimento || ehObjeto(emPreenchimento)) &&
+    (!entregas || (Array.isArray(entregas) && entregas.every((entrega) => ehObjeto(entrega?.declaracao))))
+  );
+};
 
 const chaveExercicio = (cpf: string, exercicio: string | number) => `declaracoes/${validar(cpf)}-${validar(String(exercicio))}`;
 
