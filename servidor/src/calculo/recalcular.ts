@@ -16,6 +16,8 @@ function comImpostoRRA(registro: Registro, exercicio: number): Registro {
 
 /** They count with the legal deductions only: another option that nobody chose would make them a pendência. */
 const DOACOES_NA_DECLARACAO = ['DoacaoECA', 'DoacaoIdoso'];
+export const temDoacoes = ({ pagamentos }: Declaracao) =>
+  pagamentos.some(({ tipo }) => DOACOES_NA_DECLARACAO.includes(String(tipo)));
 
 /** With the figures inside its records. */
 function comFiguras(declaracao: Declaracao): Declaracao {
@@ -37,8 +39,7 @@ export function recalcular(declaracao: Declaracao): Declaracao {
   calculada.rendimentos = substituirDerivados(calculada.rendimentos, calcularDerivados(calculada));
   calculada.resumo = calcularResumo(calculada);
   if (!calculada.contribuinteSelecionouOpcaoTributacao) {
-    const doa = declaracao.pagamentos.some(({ tipo }) => DOACOES_NA_DECLARACAO.includes(String(tipo)));
-    calculada.opcaoTributacao = doa ? 'C' : calculada.resumo.opcaoTributacaoMaisVantajosa;
+    calculada.opcaoTributacao = temDoacoes(declaracao) ? 'C' : calculada.resumo.opcaoTributacaoMaisVantajosa;
   }
   return calculada;
 }

@@ -13,6 +13,25 @@ const CLASSES = new Map(
     .map((par) => par.split(' ') as [string, string]),
 );
 
+/** Where two codes became one it is the first of them, and what the group calls "others" ends in 9. */
+const CODIGOS_ANTIGOS = new Map(
+  [...CLASSES]
+    .filter(([codigo, classe]) => !classe.endsWith('99') || codigo.endsWith('9'))
+    .reverse()
+    .map(([codigo, classe]) => [classe, codigo]),
+);
+
+/** An asset of an exercise that had no groups. Newer programs write them all the same, and "01" of a group is another thing there. */
+export function comCodigoAntigo(bem: Registro): Registro {
+  const { grupoBem, codigo, chaveGrupoCodigo: _, ...restante } = bem;
+  if (!grupoBem) {
+    return bem;
+  }
+  // Where there was none, the rules ask for it.
+  const antigo = CODIGOS_ANTIGOS.get(`${grupoBem}${codigo}`);
+  return { ...restante, ...(antigo && { codigo: antigo, chaveGrupoCodigo: `00${antigo}` }) };
+}
+
 /** What the new exercise calls the kind of an asset. Some years know no crypto assets: they are among the others then. */
 function classificar(codigo: unknown, exercicio: number): Registro {
   if (exercicio !== 2022) {

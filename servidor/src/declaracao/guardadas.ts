@@ -1,8 +1,9 @@
 import { porEmOrdem as porEmOrdemNoCliente } from '@services/declaracao/porta';
 
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
-import { recalcular } from '../calculo/recalcular';
+import { recalcular, temDoacoes } from '../calculo/recalcular';
 import type { Regras } from '../regras';
+import { comCodigoAntigo } from './bem-seguinte';
 import type { Declaracao, Registro } from './declaracao';
 import { LISTAS } from './tipos-registro';
 
@@ -20,9 +21,21 @@ function distinguir(registros: Registro[], lista: number): void {
   }
 }
 
+/** Kept as it is where nobody has chosen it: another option than the one that `recalcular` takes by itself was somebody's choice. */
+function manterOpcao(declaracao: Declaracao): void {
+  const { opcaoTributacao, resumo } = declaracao;
+  if (opcaoTributacao && opcaoTributacao !== (temDoacoes(declaracao) ? 'C' : resumo?.opcaoTributacaoMaisVantajosa)) {
+    declaracao.contribuinteSelecionouOpcaoTributacao = true;
+  }
+}
+
 /** As the client would: what nobody can read is left to the rules. */
 export function porEmOrdem(declaracao: Declaracao, exercicio: number, regras: Regras): void {
   porEmOrdemNoCliente(declaracao, exercicio, (nome) => regras.esquemas[nome]);
+  if (exercicio < 2022) {
+    declaracao.bens = declaracao.bens.map(comCodigoAntigo);
+  }
+  manterOpcao(declaracao);
   LISTAS.forEach((nome, indice) => distinguir(declaracao[nome] ?? [], indice));
 }
 
@@ -35,10 +48,10 @@ export function porGuardadasEmOrdem(documento: DocumentoExercicio, regras: Regra
   }
   for (const entrega of entregas) {
     porEmOrdem(entrega.declaracao, exercicio, regras);
-    const { opcaoTributacao, resumo: { completa, simplificada } = {} } = entrega.declaracao;
+    const { completa, simplificada } = entrega.declaracao.resumo ?? {};
     if (!completa?.calculoImposto || !simplificada?.calculoImposto) {
       // Whoever delivered it has left the tax to others.
-      entrega.declaracao = { ...recalcular(entrega.declaracao), ...(opcaoTributacao && { opcaoTributacao }) };
+      entrega.declaracao = recalcular(entrega.declaracao);
     }
   }
 }

@@ -300,6 +300,22 @@ describe('the whole declaration', () => {
     expect(identificacao).toMatchObject({ notas: 'b', exterior: false });
   });
 
+  it('reads the option of taxation and the kinds of assets as another program meant them', async () => {
+    const sessao = await servidor.entrar({ exercicio: 2021 });
+    const conta = { tipo: 'BemDireito', grupoBem: '06', codigo: '01', chaveGrupoCodigo: '0601' };
+    const deFora = { opcaoTributacao: 'C', rendimentos: [salario], bens: [conta, { ...conta, codigo: '08' }] };
+    const armazem = new Armazem(servidor.pasta);
+    await armazem.alterarExercicio(CPF, 2021, (documento) => void (documento.emPreenchimento = deFora as never));
+    const { opcaoTributacao, resumo, bens } = (await sessao('GET', R(2021))).corpo;
+    expect([opcaoTributacao, resumo.opcaoTributacaoMaisVantajosa]).toEqual(['C', 'S']);
+    // What the year didn't have is asked for.
+    expect(bens.map(({ codigo, chaveGrupoCodigo }: Record<string, string>) => [codigo, chaveGrupoCodigo])).toEqual([
+      ['61', '0061'],
+      [undefined, undefined],
+    ]);
+    await armazem.alterarExercicio(CPF, 2021, (documento) => void delete documento.emPreenchimento);
+  });
+
   it('tells records apart that another program has stored without a proper id', async () => {
     const pagamentos = [{ id: 5 }, {}, { id: '1' }, { id: '1' }, {}].map((registro) => ({ tipo: 'Pagamento', ...registro }));
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2023, ({ emPreenchimento }) => {

@@ -123,11 +123,14 @@ it.each<[string, object, object]>([
     },
   ],
   [
-    'a payee whose name came with his number',
+    'a payee whose name came with his number, or is still to come',
     {
-      pagamentos: ['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
+      pagamentos: [
+        ...['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
+        { tipo: 'Pagamento', nomeRecuperadoBase: true },
+      ],
     },
-    { pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }] },
+    { pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }, { nomeRecuperadoBase: false }] },
   ],
   [
     'incomes that an asset does not list, and two assets with one key',

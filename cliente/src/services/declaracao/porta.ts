@@ -27,6 +27,9 @@ const SEM_DOCUMENTO = '99';
 const nomeDoCadastro = ({ codigo, isMia, nomeBeneficiario, cpfCnpjBeneficiario, cnpjBeneficiario }: Registro) =>
   codigo !== SEM_DOCUMENTO && isMia !== true && Boolean(nomeBeneficiario && (cpfCnpjBeneficiario ?? cnpjBeneficiario));
 
+/** Names that come with a number. */
+const NOMES = ['nomeFontePagadora', 'nomeBeneficiario'];
+
 /** Lists inside a record that hold what another list of the declaration holds. */
 const COMO_A_LISTA: Record<string, string> = { dadosRendimentos: 'rendimentos' };
 
@@ -136,6 +139,11 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
     }
     if ('nomeRecuperadoBase' in properties && ausente(registro['nomeRecuperadoBase']) && nomeDoCadastro(registro)) {
       registro['nomeRecuperadoBase'] = true;
+    }
+    const comNome = NOMES.some((nome) => nome in properties);
+    if (comNome && registro['nomeRecuperadoBase'] === true && NOMES.every((nome) => ausente(registro[nome]))) {
+      // It would close the field that has to be filled in.
+      registro['nomeRecuperadoBase'] = false;
     }
     for (const [pergunta, resposta, dado] of RESPOSTAS) {
       if (pergunta in properties && ausente(registro[pergunta]) && !ausente(registro[dado])) {
