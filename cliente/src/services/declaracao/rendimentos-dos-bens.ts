@@ -34,8 +34,10 @@ export function ligarRendimentosAosBens(declaracao: Registro): void {
   const rendimentos = declaracao['rendimentos'] as Registro[];
   const bens = (declaracao['bens'] as Registro[]).filter(({ chaveBem }) => chaveBem);
   separarChaves(bens, rendimentos);
+  const porChave = new Map<unknown, Registro[]>(bens.map(({ chaveBem }) => [chaveBem, []]));
+  rendimentos.forEach((rendimento) => porChave.get(rendimento['chaveBem'])?.push(rendimento));
   for (const bem of bens) {
-    const dele = rendimentos.filter(({ chaveBem }) => chaveBem === bem['chaveBem']);
+    const dele = porChave.get(bem['chaveBem'])!;
     if (dele.length) {
       const outros = rendimentosDe(bem).filter(({ tipo }) => !dele.some((rendimento) => rendimento.tipo === tipo));
       bem['dadosRendimentos'] = [...outros, ...dele.map((rendimento) => ({ ...rendimento }))];
