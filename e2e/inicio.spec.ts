@@ -1,7 +1,7 @@
-import { devices, Locator } from '@playwright/test';
+import { devices, Locator, Request } from '@playwright/test';
 
 import { expect, test } from './base';
-import { darTempo } from './passos';
+import { darTempo, entrar } from './passos';
 
 const entrada = { name: /Entrar/ };
 
@@ -227,6 +227,22 @@ test('a connection that is lost just before the first page comes is told', async
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
   await expect(page.getByRole('button', entrada)).toBeVisible();
+});
+
+test('a connection that was lost for a moment while a declaration opened leaves it open', async ({ page, context, segurar }) => {
+  await page.goto('/');
+  await entrar(page, '98765432100');
+  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
+  await page.getByRole('button', { name: 'Preencher declaração' }).click();
+  const soltar = await segurar('api/contribuintes/*');
+  await Promise.all([page.waitForRequest('**/api/contribuintes/**'), page.getByRole('button', { name: 'Continuar' }).click()]);
+  const procura = (pedido: Request) => pedido.method() === 'HEAD';
+  await Promise.all([page.waitForEvent('requestfailed', procura), context.setOffline(true)]);
+  await Promise.all([page.waitForResponse((resposta) => procura(resposta.request())), context.setOffline(false)]);
+  await soltar();
+  await expect(page.getByRole('heading', { level: 1, name: 'Início' })).toBeVisible();
+  await darTempo(page);
+  await expect(page.locator('page-error')).toHaveCount(0);
 });
 
 test.describe("in a phone's browser", () => {

@@ -6,6 +6,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { LoginHelper } from '@services/fluxo/login-helper';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { Navegador } from '@services/navegacao/navegador';
+import { OpcoesNavegacao } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
@@ -89,10 +90,9 @@ export class ReacoesGlobais {
     }
   }
 
+  /** Its turn may come only after a page that was still loading: by then the connection may be back. */
   private async conexaoPerdida(): Promise<void> {
-    const { raiz } = this.navegador;
-    if ((await raiz.ativa())?.nome !== 'ErrorPage') {
-      await raiz.push('ErrorPage');
-    }
+    const se: OpcoesNavegacao['se'] = (ativa) => this.rede.isOnline === false && ativa?.nome !== 'ErrorPage';
+    await this.navegador.raiz.push('ErrorPage', {}, { se });
   }
 }

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, tap, throwError } from 'rxjs';
+import { defer, Observable, of, tap, throwError } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
@@ -200,6 +200,18 @@ describe('actions on a declaration', () => {
       expect(visto).toEqual([...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', `autoriza ${acao}`, criada, 'abre']]);
       expect(evento).toMatch(/Iniciada|Retificação/);
     }
+  });
+
+  it.each([
+    ['opens what the second request made', 1, ['abre', 'Declaração Iniciada']],
+    ['takes the old content for nothing new', 2, [NAO_CONCLUIDA]],
+  ])('send a restart again whose answer got lost, which %s', async (_caso, perdidas, esperado) => {
+    let pedidos = 0;
+    const criacao = defer(() => (++pedidos > perdidas ? of({}) : throwError(() => new Error())));
+    const permissions = ['excluir-declaracao', 'criar-palavra-chave'];
+    Object.assign(respostas, { criacao, permissions, statusAtual: EM_PREENCHIMENTO });
+    await executar(REINICIAR, entrada(EM_PREENCHIMENTO), 'palavra-chave');
+    expect([pedidos, visto.slice(visto.indexOf('recria 1') + 1)]).toEqual([2, esperado]);
   });
 
   it('ask about records that cannot be amended before the work is given up, and not again', async () => {

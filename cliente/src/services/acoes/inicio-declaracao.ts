@@ -7,7 +7,7 @@ import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declara
 import { possuiRegistrosNaoSuportados } from '@services/declaracao/registros-suportados';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { statusDe } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -29,18 +29,29 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
   protected criar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, dados?: DadosCriacao): Promise<void> {
     const { exercicio } = declaracao;
     const pedido = { ...palavraChave(exercicio), ...dados, exercicio, operacao: this.tipo };
-    return this.iniciar(declaracao, evento, this.criacao.criarDeclaracao(pedido));
+    return this.iniciar(declaracao, evento, this.criacao.criarDeclaracao(pedido), dados);
   }
 
-  /** Creates the declaration and opens it; one that exists already is opened as it is. */
-  protected async iniciar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, criacao: Observable<unknown>): Promise<void> {
+  /**
+   * Creates the declaration and opens it; one that exists already is opened as it is. After a lost answer nobody can tell the
+   * content that was to go from the one that took its place: what replaces is sent a second time instead.
+   */
+  protected async iniciar(
+    declaracao: DeclaracaoExtrato,
+    evento: EventoAnalytics,
+    criacao: Observable<unknown>,
+    { substituir }: Pick<DadosCriacao, 'substituir'> = {},
+  ): Promise<void> {
     try {
       await firstValueFrom(criacao);
     } catch (falha) {
-      if (!(await this.abrirExistente(falha, declaracao))) {
+      if (substituir && semResposta(falha)) {
+        await firstValueFrom(criacao);
+      } else if (await this.abrirExistente(falha, declaracao)) {
+        return;
+      } else {
         throw falha;
       }
-      return;
     }
     await this.abrir(declaracao.exercicio, evento);
   }
