@@ -17,6 +17,7 @@ import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.s
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { RecomecoService } from '@services/fluxo/recomeco.service';
 import { SaidaApp } from '@services/fluxo/saida-app';
+import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -60,7 +61,8 @@ export class ErrorPage implements CicloPagina {
   private readonly saida = inject(SaidaApp);
   protected readonly recomeco = inject(RecomecoService);
   private readonly creditos = inject(Creditos);
-  private tentouSairCount = 0;
+  /** The next press leaves the app, while the taxpayer can read so. */
+  private avisado = false;
 
   readonly mobile = inject(Plataforma).is('mobile');
   readonly isErroAcesso = this.parametros.get<boolean>('mostraErroAcesso') ?? false;
@@ -106,12 +108,18 @@ export class ErrorPage implements CicloPagina {
   }
 
   /** Only presses of a phone's back button get here: the start replaces the page without asking. */
-  podeSair(): boolean {
+  async podeSair(): Promise<boolean> {
     if (this.online() || !this.mobile) {
       return true;
     }
-    if (this.tentouSairCount++ === 0) {
-      this.notificacao.exibirAlertaRapido(AINDA_DESCONECTADO, { fecharAoMudarPagina: true, duracao: 4000 });
+    if (!this.avisado) {
+      this.avisado = true;
+      const aviso = this.notificacao.exibirAlertaRapido(AINDA_DESCONECTADO, { fecharAoMudarPagina: true, duracao: 4000 });
+      void aviso.onDescartado.then(() => (this.avisado = false));
+      return false;
+    }
+    // What was open when the connection was lost waits below this page, and goes with the app.
+    if ((await this.pilha.possuiDigitado()) && !(await perguntarSaida(this.notificacao))) {
       return false;
     }
     void this.saida.sair();

@@ -82,16 +82,19 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
     return Boolean(permitida && this.declaracaoExtrato);
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     if (this.nivel === NivelAcessoGov.OURO || this.nivel === NivelAcessoGov.PRATA) {
-      this.soEmBranco.set(false);
-      const consulta = await this.consulta.consultar(this.declaracaoExtrato);
-      this.soEmBranco.set(!consulta || !!(consulta.motivo ?? consulta.recusa));
-      if (consulta?.recusa) {
-        this.notificacao.exibirAlertaRapido(consulta.recusa, { botao: 'OK', duracao: 3000, posicao: 'bottom' });
-      } else {
-        this.prePreenchida.set(consulta);
-      }
+      void this.consultarPP();
+    }
+  }
+
+  async consultarPP(): Promise<void> {
+    this.soEmBranco.set(false);
+    const consulta = await this.consulta.consultar(this.declaracaoExtrato);
+    this.soEmBranco.set(!consulta || !!consulta.recusa);
+    this.prePreenchida.set(consulta?.recusa ? undefined : consulta);
+    if (consulta?.recusa) {
+      this.notificacao.exibirAlertaRapido(consulta.recusa, { botao: 'OK', duracao: 3000, posicao: 'bottom' });
     }
   }
 

@@ -35,6 +35,9 @@ const CONFERIDA = { conferida: true };
 export const VERSAO = 'Versao-Declaracao';
 const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
 
+export const PRE_PREENCHIDA_INDISPONIVEL =
+  'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
+
 const PARAMETROS_DARF = [
   'valorDarf',
   'nomeContribuinte',
@@ -206,9 +209,8 @@ export class DeclaracaoRestService extends RestBaseService {
     acao: TipoAcao,
     recurso = 'dados-declaracao',
   ): Observable<DadosDeclaracao<Declaracao>> {
-    const indisponivel = 'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
     return this.consultar<DadosDeclaracao<Declaracao>>(cpf, exercicio, `acao/${acao}/${recurso}`).pipe(
-      catchError((falha) => throwError(() => comTexto(falha, indisponivel))),
+      catchError((falha) => throwError(() => comTexto(falha, PRE_PREENCHIDA_INDISPONIVEL))),
     );
   }
 

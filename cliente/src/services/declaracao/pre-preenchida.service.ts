@@ -5,7 +5,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -16,7 +16,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 import { DadosDeclaracao } from './dados-criacao';
 import { Declaracao } from './declaracao';
 import { DeclaracaoExtrato } from './declaracao-extrato';
-import { DeclaracaoRestService } from './declaracao-rest.service';
+import { DeclaracaoRestService, PRE_PREENCHIDA_INDISPONIVEL } from './declaracao-rest.service';
 import { DeclaracaoService } from './declaracao.service';
 
 const { CRIAR_PALAVRA_CHAVE, LISTAR_DECLARACOES } = PermissaoSessao;
@@ -50,30 +50,28 @@ export class PrePreenchidaService {
     const fechar = this.carregando.showLoadingIndicator();
     try {
       const permissoes = await this.autorizar(declaracaoExtrato);
-      if (!permissoes) {
-        return undefined;
-      }
       return permissoes.includes(CRIAR_PALAVRA_CHAVE) || permissoes.includes(LISTAR_DECLARACOES)
         ? await this.obter(declaracaoExtrato, permissoes)
         : { recusa: 'Contribuinte não possui permissão para importar declaração pré-preenchida.' };
-    } finally {
-      fechar();
-    }
-  }
-
-  private async autorizar(declaracaoExtrato: DeclaracaoExtrato): Promise<PermissaoSessao[] | undefined> {
-    const pedido = { cpf: this.autenticacao.tokenSessao!.sub, declaracaoExtrato };
-    try {
-      const autorizacao = this.autenticacao.validarAutorizacao(pedido, TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
-      return (await firstValueFrom(autorizacao)).permissions;
     } catch (falha) {
+      if (!foiRecusado(falha)) {
+        return { motivo: PRE_PREENCHIDA_INDISPONIVEL };
+      }
       if (statusDe(falha) === 401) {
         void this.pilha.setRoot('ExtratoPage');
       } else {
         explicarFalha(this.notificacao, falha, 'ATENÇÃO', 'Contribuinte não possui permissão para iniciar a declaração!');
       }
+      return undefined;
+    } finally {
+      fechar();
     }
-    return undefined;
+  }
+
+  private async autorizar(declaracaoExtrato: DeclaracaoExtrato): Promise<PermissaoSessao[]> {
+    const pedido = { cpf: this.autenticacao.tokenSessao!.sub, declaracaoExtrato };
+    const autorizacao = this.autenticacao.validarAutorizacao(pedido, TipoAcao.INICIAR_CONTINUAR_PRE_PREENCHIDA);
+    return (await firstValueFrom(autorizacao)).permissions;
   }
 
   private async obter({ exercicio }: DeclaracaoExtrato, permissoes: PermissaoSessao[]): Promise<ConsultaPrePreenchida> {
