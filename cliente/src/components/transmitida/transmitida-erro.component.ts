@@ -13,7 +13,7 @@ import { SafePipe } from '@pipes/safe.pipe';
   template: `
     <div class="body">
       <ion-icon class="is-danger" name="close-circle" aria-hidden="true" />
-      <h1>ATENÇÃO</h1>
+      <h1 tabindex="-1" aria-describedby="transmitidaErro">ATENÇÃO</h1>
       <p id="transmitidaErro" [innerHTML]="mensagem | safe"></p>
     </div>
     <div class="save-bar"><ion-button (click)="close()">Ok</ion-button></div>

@@ -5,7 +5,7 @@ import { Caixas } from '@components/button-trigger/caixas';
 import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
 import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida-sucesso.component';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { manterFoco } from '@services/navegacao/foco-pagina';
+import { focar, manterFoco } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
@@ -54,6 +54,8 @@ export class ResultadoEntrega {
     await this.aberta?.dismiss();
     this.aberta = janela;
     await janela.present();
+    // A screen reader says of the box only its name. The heading is described by all that follows.
+    focar(janela.querySelector('h1'), { preventScroll: true });
     await janela.onDidDismiss();
     manterFoco();
   }

@@ -40,6 +40,8 @@ const JANELA_PRIVADA =
   selector: 'section[bancarias-envio]',
   imports: [IonButton, IonCheckbox, IonIcon],
   templateUrl: './envio.component.html',
+  // What has to be paid, and until when, changes with answers given beside it.
+  host: { 'aria-live': 'polite' },
 })
 export class EnvioComponent {
   @Input({ required: true }) pagina!: FichaUnicaBasePage;

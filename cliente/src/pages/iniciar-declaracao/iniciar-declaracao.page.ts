@@ -142,7 +142,7 @@ export class IniciarDeclaracaoPage implements CicloPagina, OnInit {
       this.resultado.set(consulta.dados);
       this.ocultaTela.set(true);
     } else if (consulta) {
-      await this.notificacao.exibirMensagem(escaparMarcacao(consulta.recusa ?? consulta.motivo), 'ATENÇÃO').onDescartado;
+      await this.notificacao.exibirMensagem(escaparMarcacao(consulta.motivo), 'ATENÇÃO').onDescartado;
       await this.pilha.setRoot('ExtratoPage');
     } else if (this.ocultaTela()) {
       this.voltar();

@@ -19,7 +19,6 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
-import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
@@ -54,7 +53,6 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly acoes = inject(AcaoFactory);
   private readonly fluxo = inject(AppWorkflowService);
-  private readonly notificacao = inject(NotificacaoService);
   private readonly janelas = inject(WindowOpennerService);
   private readonly pilha = inject(Pilha);
   protected readonly declaracaoExtrato = inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracaoExtrato')!;
@@ -91,11 +89,8 @@ export class RelatorioIniciarDeclaracaoPage implements CicloPagina, OnInit {
   async consultarPP(): Promise<void> {
     this.soEmBranco.set(false);
     const consulta = await this.consulta.consultar(this.declaracaoExtrato);
-    this.soEmBranco.set(!consulta || !!consulta.recusa);
-    this.prePreenchida.set(consulta?.recusa ? undefined : consulta);
-    if (consulta?.recusa) {
-      this.notificacao.exibirAlertaRapido(consulta.recusa, { botao: 'OK', duracao: 3000, posicao: 'bottom' });
-    }
+    this.soEmBranco.set(!consulta?.dados && !consulta?.repetivel);
+    this.prePreenchida.set(consulta);
   }
 
   texto(secao: string): string {

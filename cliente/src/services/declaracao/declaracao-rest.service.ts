@@ -35,8 +35,7 @@ const CONFERIDA = { conferida: true };
 export const VERSAO = 'Versao-Declaracao';
 const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
 
-export const PRE_PREENCHIDA_INDISPONIVEL =
-  'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
+export const PRE_PREENCHIDA_INDISPONIVEL = 'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
 
 const PARAMETROS_DARF = [
   'valorDarf',

@@ -27,10 +27,9 @@ const MUITOS_PEDIDOS = 'erros.prepreenchida.bulkheadLimit';
 /** What a declaration would begin with, or why that can't be had. */
 export interface ConsultaPrePreenchida {
   dados?: { nome: string; valor: unknown }[];
-  /** It can't be had now. */
   motivo?: string;
-  /** There is none for this taxpayer. */
-  recusa?: string;
+  /** It may come when it is asked for again. */
+  repetivel?: boolean;
 }
 
 /** Asks what the agency already knows of the taxpayer for an exercise. Provided by the page that asks. */
@@ -52,10 +51,10 @@ export class PrePreenchidaService {
       const permissoes = await this.autorizar(declaracaoExtrato);
       return permissoes.includes(CRIAR_PALAVRA_CHAVE) || permissoes.includes(LISTAR_DECLARACOES)
         ? await this.obter(declaracaoExtrato, permissoes)
-        : { recusa: 'Contribuinte não possui permissão para importar declaração pré-preenchida.' };
+        : { motivo: 'Contribuinte não possui permissão para importar declaração pré-preenchida.' };
     } catch (falha) {
       if (!foiRecusado(falha)) {
-        return { motivo: PRE_PREENCHIDA_INDISPONIVEL };
+        return { motivo: PRE_PREENCHIDA_INDISPONIVEL, repetivel: true };
       }
       if (statusDe(falha) === 401) {
         void this.pilha.setRoot('ExtratoPage');
@@ -86,10 +85,12 @@ export class PrePreenchidaService {
       await regras;
       return dados
         ? { dados: this.resumir(dados) }
-        : { recusa: 'Dados da pré-preenchida não foram carregados. Tente novamente mais tarde!' };
+        : { motivo: 'Dados da pré-preenchida não foram carregados. Tente novamente mais tarde!', repetivel: true };
     } catch (falha) {
       const texto = textoFalha(falha);
-      return { motivo: texto.includes(MUITOS_PEDIDOS) ? this.tradutor.obterTexto(MUITOS_PEDIDOS) : texto };
+      return texto.includes(MUITOS_PEDIDOS)
+        ? { motivo: this.tradutor.obterTexto(MUITOS_PEDIDOS), repetivel: true }
+        : { motivo: texto, repetivel: !foiRecusado(falha) };
     }
   }
 
