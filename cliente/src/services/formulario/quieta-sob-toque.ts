@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, DestroyRef, ElementRef, inject } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
 
 /** A press has ended, also where its release went unheard: in a menu, or outside the window. */
 const FIM = ['click', 'pointercancel', 'contextmenu', 'keydown'];
@@ -6,12 +6,11 @@ const FIM = ['click', 'pointercancel', 'contextmenu', 'keydown'];
 const CLIQUE = 60;
 
 /**
- * Nothing in a page is drawn while something in it is pressed. The field just left gets its message then, or an answer: that would move
- * what is pressed away from under the pointer, and the press would be lost, or met by something else.
+ * Nothing in a page is drawn while something is pressed, be it "Salvar" in the bar around it. The field just left gets or loses its
+ * message then: that would move what is pressed away from under the pointer, and the press would be lost, or met by something else.
  */
 export function ficarQuietaSobToque(): void {
   const detector = inject(ChangeDetectorRef);
-  const pagina = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   let toque = new AbortController();
 
   const soltar = () => {
@@ -28,6 +27,9 @@ export function ficarQuietaSobToque(): void {
     addEventListener('pointermove', ({ buttons }) => buttons || soltar(), opcoes);
     addEventListener('pointerup', () => setTimeout(() => toque.signal.aborted || soltar(), CLIQUE), opcoes);
   };
-  pagina.addEventListener('pointerdown', segurar, { capture: true });
-  inject(DestroyRef).onDestroy(() => toque.abort());
+  addEventListener('pointerdown', segurar, { capture: true });
+  inject(DestroyRef).onDestroy(() => {
+    removeEventListener('pointerdown', segurar, { capture: true });
+    toque.abort();
+  });
 }
