@@ -1,7 +1,8 @@
 import { devices, Locator, Request } from '@playwright/test';
 
 import { expect, test } from './base';
-import { darTempo, entrar } from './passos';
+import { continuarDeclaracao, responder } from './exercicio';
+import { campo, darTempo, entrar } from './passos';
 
 const entrada = { name: /Entrar/ };
 
@@ -243,6 +244,31 @@ test('a connection that was lost for a moment while a declaration opened leaves 
   await expect(page.getByRole('heading', { level: 1, name: 'Início' })).toBeVisible();
   await darTempo(page);
   await expect(page.locator('page-error')).toHaveCount(0);
+});
+
+test('an app without a connection asks before it ends with what was typed', async ({ page, context }) => {
+  // The second press counts while the notice stands.
+  await page.addInitScript(() =>
+    addEventListener('ionToastWillPresent', ({ target }) => Object.assign(target as HTMLIonToastElement, { duration: 0 })),
+  );
+  await page.goto('/?simular=android');
+  await entrar(page, '98765432100');
+  await page.getByRole('button', { name: 'ZEFO 2023' }).click();
+  await continuarDeclaracao(page, 'Pagamentos');
+  await page.getByRole('button', { name: 'Adicionar' }).click();
+  await page.getByText('Dentista', { exact: true }).click();
+  const valor = campo(page, 'valorPago').locator('input');
+  await valor.fill('1234');
+  await context.setOffline(true);
+  await expect(page.getByRole('heading', { name: 'Desconectado' })).toBeFocused();
+  const voltar = () => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+  await voltar();
+  await expect(page.getByText('Pressione mais uma vez para finalizar')).toBeVisible();
+  await voltar();
+  await responder(page, 'Existem alterações não salvas', 'Não');
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Retornar para a aplicação' }).click();
+  await expect(valor).toHaveValue('1.234,00');
 });
 
 test.describe("in a phone's browser", () => {

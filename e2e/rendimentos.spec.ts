@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
 import { prepararDeclaracao } from './declaracao-pronta';
-import { botao, dialogo, semViolacoes } from './exercicio';
+import { abrirExercicio, botao, continuarDeclaracao, dialogo, semViolacoes } from './exercicio';
 import { usarFichas } from './fichas';
-import { campo, entrada, ler, mouse, teclado, toque } from './passos';
+import { campo, darTempo, entrada, ler, mouse, teclado, toque } from './passos';
 
 const DEPENDENTE = {
   tipo: 'Dependente',
@@ -285,3 +285,28 @@ for (const [exercicio, mao, tela] of [
     });
   });
 }
+
+test('"Salvar" stays under the mouse in a low window, where a message goes as it is pressed', async ({ page, request }) => {
+  await page.setViewportSize({ width: 683, height: 384 });
+  await prepararDeclaracao(request, '31410050017', 2023);
+  await abrirExercicio(page, '31410050017', 2023);
+  await continuarDeclaracao(page, 'Rendimentos');
+  await botao(page, 'Adicionar').click();
+  await page.getByText('Salário', { exact: true }).click();
+  await entrada(page, 'cpfCnpjFontePagadora').fill('33000167000101');
+  await entrada(page, 'rendimentoRecebidoPJ').focus();
+  await entrada(page, 'decimoTerceiroSalario').focus();
+  await expect(campo(page, 'rendimentoRecebidoPJ')).toContainText('Informe o rendimento');
+  await page.keyboard.type('500000');
+  const salvar = botao(page, 'Salvar');
+  await page.mouse.move(340, 200);
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(salvar).toBeInViewport({ ratio: 1, timeout: 500 });
+  }).toPass();
+  await salvar.hover();
+  await page.mouse.down();
+  await darTempo(page);
+  await page.mouse.up();
+  await expect(linha(page, /13º salário/)).toBeVisible();
+});
