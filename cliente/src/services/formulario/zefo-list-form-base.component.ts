@@ -213,6 +213,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** As long as the page stays open, its next save changes this record and adds no second one. */
   private tornarSalvo(id?: string): void {
     this.form.get('id')?.setValue(id, { emitEvent: false });
+    this.formService.comparada = this.declaracaoCorrente;
     this.setEditionMode();
   }
 }

@@ -13,7 +13,7 @@ import type { CampoComponent } from '../campo.component';
     @if (campo.aviso) {
       <ion-button fill="clear" tabindex="-1" [attr.aria-label]="'Aviso sobre ' + campo.label" (click)="campo.lerAviso($event)">
         <ion-icon name="warning-outline" class="is-warning" aria-hidden="true" />
-        <span class="tecla" aria-hidden="true">F1</span>
+        <span class="tecla" aria-hidden="true"></span>
       </ion-button>
     }
   `,
