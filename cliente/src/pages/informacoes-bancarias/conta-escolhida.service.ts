@@ -1,6 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
@@ -9,8 +10,10 @@ import { OpcaoLista } from '@services/formulario/opcao-lista';
 import {
   dadosBancariosPreenchidos,
   iniciarConta,
+  TIPO_CONTA_CORRENTE,
   TIPO_CONTA_PAGAMENTO,
   TIPO_CONTA_PIX,
+  TIPO_CONTA_POUPANCA,
   TIPOS_CONTA,
 } from '@services/informacoes-bancarias/conta-bancaria';
 import { formatoConta } from '@services/informacoes-bancarias/formato-conta';
@@ -33,7 +36,8 @@ export class ContaEscolhida {
   private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
   private banco?: string;
-  private resultado = this.ficha.resultado().tipo;
+  /** Only for a refund the kind of account is asked. */
+  private resultado: TipoResultadoImposto = this.ficha.dados.tipoConta ? 'IAR' : this.ficha.resultado().tipo;
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
@@ -98,7 +102,14 @@ export class ContaEscolhida {
     const { tipo } = this.ficha.resultado();
     if (tipo !== this.resultado) {
       const daConta = DA_CONTA.filter((campo) => this.ficha.existe(campo)).map((campo) => this.ficha.controle(campo));
-      this.ficha.memoria.trocar('resultado', this.resultado, tipo, () => (this.resultado = tipo), daConta);
+      const trocar = () => {
+        this.resultado = tipo;
+        if (tipo === 'IAP' && ![undefined, '', TIPO_CONTA_CORRENTE].includes(this.ficha.dados.tipoConta)) {
+          // No bank debits tax from savings.
+          this.ficha.definir({ banco: '', ...SEM_CONTA });
+        }
+      };
+      this.ficha.memoria.trocar('resultado', this.resultado, tipo, trocar, daConta);
     }
     this.acompanhar();
   }
@@ -131,6 +142,18 @@ export class ContaEscolhida {
     if (conta && this.ficha.pede('banco') && !respondida && !dadosBancariosPreenchidos(this.ficha.dados)) {
       this.usar(conta);
       this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
+    }
+  }
+
+  /** An account among the assets is of one kind: for the other kind there is another one, or none that is known. */
+  trocarTipo(): void {
+    const { tipoConta, banco, agencia, conta } = this.ficha.dados;
+    const contas = this.dosBens();
+    const atual = contas.find(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
+    const doTipo = ({ dados }: ContaDosBens) => (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
+    if (atual && tipoConta && !doTipo(atual)) {
+      const outra = contaDeMaiorSaldo(contas.filter(doTipo));
+      this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }
 

@@ -70,6 +70,8 @@ export class ContaComponent implements DoCheck {
   protected aoEscolherTipo(): void {
     if (this.ficha.dados.tipoConta === TIPO_CONTA_PIX) {
       this.avisar(this.avisoPix);
+    } else {
+      this.conta.trocarTipo();
     }
     this.aoMudarConta();
     if (!this.ficha.dados.banco) {

@@ -6,7 +6,7 @@ import { Relogio } from '@services/ambiente/relogio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
-import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
+import { APagar, aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
 import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -104,6 +104,12 @@ export class DebitoAutomatico {
   /** What the bank won't pay, as the answers stand. */
   get aPagar(): APagar[] {
     return this.aPagarEm(this.hoje);
+  }
+
+  /** Nothing of an amending declaration, which is never late. */
+  get entregueAte(): string | undefined {
+    const { tipo, exercicio } = this.ficha.declaracao;
+    return tipo === 'O' ? entregueAte(exercicio, this.prazos() ?? SEM_PRAZOS, this.hoje)?.texto : undefined;
   }
 
   /** Since that day something has become overdue, or counts no more: the taxpayer has read something else. */

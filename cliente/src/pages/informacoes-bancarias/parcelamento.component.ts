@@ -31,6 +31,9 @@ const AVISO_DOACOES_DESDE = 2022;
         [lista]="debito.quotas()"
         (alterado)="debito.aplicarPrazos()"
       />
+      @if (+ficha.dados.quotas! > 1) {
+        <p class="quiet">A partir da 2ª quota há juros.</p>
+      }
       @if (ficha.pede('debitoAutomatico')) {
         <zefo-campo
           tipo="radio"

@@ -32,7 +32,7 @@ import { ProcessamentoComExercicioRestService } from '@services/dominio/processa
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { auxilioADevolver } from '@services/informacoes-bancarias/a-pagar';
+import { auxilioADevolver, entregueAte } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -92,22 +92,19 @@ export class InformacoesExercicioPage implements CicloPagina {
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
 
-  /** Has a last day of its own, whatever became of the tax. */
-  protected readonly auxilio = toSignal(
+  /** What has a last day: the delivery, or aid to pay back, whatever became of the tax. */
+  protected readonly prazo = toSignal(
     toObservable(this.declaracao).pipe(
       switchMap((declaracao) =>
-        declaracao.darf?.darfAuxilioEmergencial
-          ? prazosDo(declaracao.exercicio, this.datas).pipe(
-              catchError(() => of(SEM_PRAZOS)),
-              map((prazos) =>
-                auxilioADevolver(declaracao, {
-                  prazos,
-                  hoje: this.relogio.hoje(),
-                  nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
-                }),
-              ),
-            )
-          : of(undefined),
+        prazosDo(declaracao.exercicio, this.datas).pipe(
+          catchError(() => of(SEM_PRAZOS)),
+          map((prazos) => {
+            const [hoje, nivelAcesso] = [this.relogio.hoje(), this.autenticacao.tokenSessao?.nivelAcesso];
+            return this.declaracaoTransmitida()
+              ? auxilioADevolver(declaracao, { prazos, hoje, nivelAcesso })
+              : entregueAte(declaracao.exercicio, prazos, hoje);
+          }),
+        ),
       ),
     ),
   );

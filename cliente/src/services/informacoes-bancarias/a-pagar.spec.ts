@@ -36,7 +36,7 @@ describe('what is left to be paid by hand', () => {
       'O',
       [5, 20],
       { quotas: '8', ...SEGUNDA },
-      ['Pague a 1ª quota com o DARF até 31/05/2023.', 'O banco debita as outras quotas.'],
+      ['Pague a 1ª quota com o DARF até 31/05/2023.', 'O banco debita as outras quotas, com juros.'],
     ],
     [
       'every quota',

@@ -54,6 +54,12 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
   ].filter((um) => um !== undefined);
 }
 
+/** For an original that has not been delivered yet: without tax to pay nothing else names the day. */
+export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date): APagar | undefined =>
+  entrega && !isForaDoPrazo(exercicio, entrega, hoje)
+    ? { texto: `Entregue até ${entrega}${exercicio}. Depois há multa por atraso.`, atrasado: false, comDarf: false }
+    : undefined;
+
 function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
   if (!isForaDoPrazo(exercicio, entrega, hoje)) {
     return undefined;
@@ -106,8 +112,8 @@ function imposto(
     avisos.push(aviso(soADiferenca(onde)));
   }
   if (!unica) {
-    const porDarf = `Pague as outras quotas nos meses seguintes, com os DARFs ${onde}.`;
-    avisos.push(aviso(debitoAutomatico ? 'O banco debita as outras quotas.' : porDarf));
+    const porDarf = `Pague as outras quotas nos meses seguintes, com juros e com os DARFs ${onde}.`;
+    avisos.push(aviso(debitoAutomatico ? 'O banco debita as outras quotas, com juros.' : porDarf));
   }
   return avisos;
 }
