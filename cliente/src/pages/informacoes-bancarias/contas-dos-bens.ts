@@ -43,9 +43,11 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
   });
 }
 
-/** Of equal balances the first. */
+/** Of equal balances the first. One that ended the year with nothing may be closed. */
 export const contaDeMaiorSaldo = (contas: readonly ContaDosBens[]): ContaDosBens | undefined =>
-  contas.reduce<ContaDosBens | undefined>(
-    (maior, conta) => (maior && lerDinheiro(conta.saldo).lte(lerDinheiro(maior.saldo)) ? maior : conta),
-    undefined,
-  );
+  contas
+    .filter(({ saldo }) => !saldo || lerDinheiro(saldo).gt(0))
+    .reduce<ContaDosBens | undefined>(
+      (maior, conta) => (maior && lerDinheiro(conta.saldo).lte(lerDinheiro(maior.saldo)) ? maior : conta),
+      undefined,
+    );

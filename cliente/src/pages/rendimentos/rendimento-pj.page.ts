@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 
@@ -10,6 +10,8 @@ import { Registro } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { lerDinheiro } from '@services/texto/dinheiro';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
@@ -49,11 +51,30 @@ export class RendimentoPJPage extends FormItemBasePage {
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
 
+  private readonly limites = inject(VigiloValidator).valoresDo(this.declaracaoCorrente!.exercicio);
+
   override inicializar(): void {
     super.inicializar();
     if (this.excedente) {
       // It stands nowhere else: nobody gives it up without a question.
       this.form.markAsDirty();
+    }
+  }
+
+  /** Both are true of some people, and cost others much: amounts in each other's field, and tax that is paid twice. */
+  protected override async aposSalvar(): Promise<void> {
+    const { rendimentoRecebidoPJ, impostoRetido, contribuicaoPrevidenciaria } = this.formService.registro as Record<
+      string,
+      string
+    >;
+    const [recebido, retido] = [rendimentoRecebidoPJ, impostoRetido].map(lerDinheiro);
+    const semImposto = retido.isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
+    const aviso =
+      recebido.gt(0) && retido.plus(lerDinheiro(contribuicaoPrevidenciaria)).gt(recebido)
+        ? 'Confira este rendimento: o imposto e a previdência são maiores que ele.'
+        : semImposto && 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.';
+    if (aviso) {
+      this.notificacaoService.exibirAlertaRapido(aviso, { botao: 'OK', duracao: 8000 });
     }
   }
 
