@@ -34,6 +34,8 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 import { desenharRecibo } from './desenhar-recibo';
 
 const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
+const NO_NAVEGADOR =
+  'Salve a declaração, o recibo e o DARF: se os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro os abre.';
 const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
 const SEM_RECIBO =
@@ -156,7 +158,9 @@ export class TransmitidaSucessoComponent implements OnInit {
     if (BrowserUtils.emOutroSite()) {
       return EM_OUTRO_SITE;
     }
-    return this.restrita ? SEM_DECLARACAO : NORMAL;
+    const texto = this.restrita ? SEM_DECLARACAO : NORMAL;
+    // Some browsers do so by themselves, after a week without a visit.
+    return this.plataforma.is('nativo') ? texto : `${texto} ${NO_NAVEGADOR}`;
   }
 
   /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */

@@ -9,6 +9,10 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 /** Of these a declaration holds one at most. */
 const UNICOS = ['Conjuge', 'Inventariante'];
 
+const DEDUZIDOS: readonly (string | undefined)[] = ['Dependente', 'Alimentando'];
+const DUAS_VEZES =
+  'Esta pessoa está em Familiares como dependente e como alimentando. Os dois só valem no ano em que a pensão começou.';
+
 /** Base of the pages of family members, which other pages also open to add somebody on the way. */
 @Directive()
 export abstract class FamiliarBasePage extends FormItemBasePage {
@@ -52,6 +56,16 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     }
     pessoa['manterItensVinculados'] = await pergunta;
     return pessoa['manterItensVinculados'] !== undefined;
+  }
+
+  /** Lawful in one year only, and deducted twice in any. */
+  protected override async aposSalvar(): Promise<void> {
+    const { cpf } = this.form.value as Registro;
+    const terceiros = this.declaracaoCorrente?.terceiros ?? [];
+    const papeis = cpf ? terceiros.filter((pessoa) => pessoa.cpf === cpf).map(({ tipo }) => tipo) : [];
+    if (DEDUZIDOS.includes(this.tipo) && DEDUZIDOS.every((papel) => papeis.includes(papel))) {
+      this.notificacaoService.exibirAlertaRapido(DUAS_VEZES, { botao: 'OK', duracao: 8000 });
+    }
   }
 
   /** Back to the page that waits for the person, else to the family. */

@@ -32,7 +32,7 @@ import { ProcessamentoComExercicioRestService } from '@services/dominio/processa
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { auxilioADevolver, entregueAte } from '@services/informacoes-bancarias/a-pagar';
+import { auxilioADevolver, entregueAte, primeiraQuotaAte } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -101,7 +101,7 @@ export class InformacoesExercicioPage implements CicloPagina {
           map((prazos) => {
             const [hoje, nivelAcesso] = [this.relogio.hoje(), this.autenticacao.tokenSessao?.nivelAcesso];
             return this.declaracaoTransmitida()
-              ? auxilioADevolver(declaracao, { prazos, hoje, nivelAcesso })
+              ? (auxilioADevolver(declaracao, { prazos, hoje, nivelAcesso }) ?? primeiraQuotaAte(declaracao, prazos, hoje))
               : entregueAte(declaracao.exercicio, prazos, hoje);
           }),
         ),

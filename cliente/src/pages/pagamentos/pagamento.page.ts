@@ -62,6 +62,8 @@ export class PagamentoPage extends FormItemBasePage {
     return this.interesseExterior === false && PAGOS_NO_EXTERIOR.includes(codigo ?? '') ? codigo : undefined;
   }
 
+  protected readonly previdencia = ['36', '38'];
+
   protected get tipoDoCodigo(): TipoPagamento {
     return this.tipoDo(this.codigo);
   }
@@ -110,7 +112,7 @@ export class PagamentoPage extends FormItemBasePage {
     return confirmado === true;
   }
 
-  private get codigo(): string {
+  protected get codigo(): string {
     return this.form.value['codigo'];
   }
 

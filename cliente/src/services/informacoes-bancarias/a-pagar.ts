@@ -60,6 +60,20 @@ export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date):
     ? { texto: `Entregue até ${entrega}${exercicio}. Depois há multa por atraso.`, atrasado: false, comDarf: false }
     : undefined;
 
+/** For whoever has closed the receipt's box unread. How he pays stands in the declaration, not in the statement. */
+export const primeiraQuotaAte = (
+  { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
+  { darf }: Prazos,
+  hoje: Date,
+): APagar | undefined =>
+  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP' && darf && !isForaDoPrazo(exercicio, darf, hoje)
+    ? {
+        texto: `Se ainda não pagou a 1ª quota, e ela não está em débito automático, pague com o DARF até ${darf}${exercicio}.`,
+        atrasado: false,
+        comDarf: true,
+      }
+    : undefined;
+
 function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
   if (!isForaDoPrazo(exercicio, entrega, hoje)) {
     return undefined;
