@@ -37,9 +37,9 @@ const DOACAO_PAGA =
   'Se já pagou esta doação com a declaração anterior, não pague de novo. Se aumentou o valor, retifique com duas doações: a que já pagou e a que falta.';
 const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
-  'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, por favor, volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
+  'Se alguma quota que já venceu não foi paga, emita o DARF com acréscimos legais: volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
 const COM_ACRESCIMOS_NO_PORTAL =
-  'Você possui DARFs de quotas do ZEFO com acréscimos legais. Para emitir, volte ao portal e abra os seus débitos.';
+  'Se alguma quota que já venceu não foi paga, emita o DARF com acréscimos legais: volte ao portal e abra os seus débitos.';
 
 /** The bank pays the form by itself: nobody should pay it twice. */
 const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs): boolean =>

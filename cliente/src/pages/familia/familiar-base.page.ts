@@ -62,7 +62,7 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
   protected override async aposSalvar(): Promise<void> {
     const { cpf } = this.form.value as Registro;
     const terceiros = this.declaracaoCorrente?.terceiros ?? [];
-    const papeis = cpf ? terceiros.filter((pessoa) => pessoa.cpf === cpf).map(({ tipo }) => tipo) : [];
+    const papeis: typeof DEDUZIDOS = cpf ? terceiros.filter((pessoa) => pessoa.cpf === cpf).map(({ tipo }) => tipo) : [];
     if (DEDUZIDOS.includes(this.tipo) && DEDUZIDOS.every((papel) => papeis.includes(papel))) {
       this.notificacaoService.exibirAlertaRapido(DUAS_VEZES, { botao: 'OK', duracao: 8000 });
     }
