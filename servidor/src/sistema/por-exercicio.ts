@@ -40,8 +40,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Confira seus dados, o endereço e a ocupação.',
   ],
   terceiros: [
-    'Informe seus dependentes, quem recebe pensão alimentícia sua, o cônjuge e, no caso de espólio, o inventariante.',
-    'Informe dependentes, alimentandos e cônjuge.',
+    'Informe seus dependentes, quem recebe pensão alimentícia sua, o cônjuge e, no caso de espólio, o inventariante. De quem é dependente entram aqui também os rendimentos, os bens e as dívidas: ele não entrega outra declaração.',
+    'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também entram aqui.',
   ],
   rendimentos: [
     `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Rendimentos do exterior e o ganho tributável na venda de bens não são declarados aqui.`,

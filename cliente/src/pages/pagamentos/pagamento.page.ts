@@ -24,6 +24,8 @@ const VALOR_ALTO = 50_000;
 const NINGUEM: readonly Quem[] = [];
 /** The payee may have no number. */
 const OUTROS = '99';
+/** They are named by their CPF, and often bill as companies. */
+const PROFISSIONAIS_DA_SAUDE = ['09', '10', '11', '12', '13', '14'];
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
 /** A deductible payment. Its code decides what else is asked. */
@@ -74,6 +76,9 @@ export class PagamentoPage extends FormItemBasePage {
   }
 
   protected get aviso(): string {
+    if (PROFISSIONAIS_DA_SAUDE.includes(this.codigo)) {
+      return 'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.';
+    }
     const { nomeBeneficiario, cpfCnpjBeneficiario } = this.form.value;
     const falta = this.codigo === OUTROS && nomeBeneficiario && !cpfCnpjBeneficiario;
     return falta && this.declaracaoCorrente!.exercicio >= AVISO_SEM_DOCUMENTO_DESDE
