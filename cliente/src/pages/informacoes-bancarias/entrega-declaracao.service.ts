@@ -51,6 +51,7 @@ export class EntregaDeclaracao {
   /** Stays true after a delivery: the page closes. */
   emTransmissao = false;
   private emDuvida = false;
+  private readonly dono = this.autenticacao.tokenSessao?.sub;
   private consultas?: Subscription;
   /** What this declaration amends, once the statement has told. */
   readonly retificada = signal<DeclaracaoExtrato | undefined>(undefined);
@@ -178,7 +179,8 @@ export class EntregaDeclaracao {
 
   private async entrada(exercicio: number): Promise<DeclaracaoExtrato> {
     const { tokenSessao } = this.autenticacao;
-    if (!tokenSessao) {
+    // The page waits below the login, where anybody may come: his statement tells nothing of this declaration.
+    if (!tokenSessao || tokenSessao.sub !== this.dono) {
       throw sessaoEncerrada();
     }
     return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao, exercicio, { conferida: true }));
