@@ -97,7 +97,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       return;
     }
     const enviar = async () => {
-      if (this.entregar || (inclusao && !this.jaIncluido) || (await this.juntarMudancas())) {
+      if (this.entregar || (this.inAditionMode && !this.jaIncluido) || (await this.juntarMudancas())) {
         await this.enviarItem(inclusao);
       }
     };
