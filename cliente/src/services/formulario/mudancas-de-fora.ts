@@ -44,7 +44,8 @@ const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
 ];
 
 /** Worked out from the others, here as well as there. */
-const CALCULADOS = /^(valorTributavel|totalPensaoAlimenticia|impostoDevidoRRA|valorDisponivel.*|dataAtualizacao)$/;
+const CALCULADOS =
+  /^(valorTributavel|totalPensaoAlimenticia|impostoDevido.*|valorDisponivel.*|dataAtualizacao|totalImpostoDevido|impostoPagar|baseCalculo.*|prejuizoCompensar.*|impostoRetido.*(MesesAnteriores|Compensar))$/;
 
 const dono = ({ idTerceiro = '' }: Registro) => String(idTerceiro);
 
@@ -91,6 +92,8 @@ interface Comparacao {
   substituidos: Registro;
   /** Something was changed on the page. */
   mudouAqui: boolean;
+  /** Somebody has changed something elsewhere: what only follows from other records is nobody's doing. */
+  mudouLa: boolean;
 }
 
 /**
@@ -140,6 +143,7 @@ export class MudancasDeFora {
         deLa.filter((caminho) => mudouAqui(caminho) && !CALCULADOS.test(caminho) && difere(caminho) && respondido(caminho)),
       ),
       mudouAqui: daqui.length > 0,
+      mudouLa: deLa.some((caminho) => !CALCULADOS.test(caminho)),
     };
   }
 }

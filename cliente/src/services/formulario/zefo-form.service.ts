@@ -224,9 +224,9 @@ export class ZefoFormService {
     if (!guardado) {
       return true;
     }
-    const { deFora, substituidos, mudouAqui } = this.mudancasDeFora.comparar(guardado, registro);
+    const { deFora, substituidos, mudouAqui, mudouLa } = this.mudancasDeFora.comparar(guardado, registro);
     if (!mudouAqui) {
-      return Object.keys(deFora).length === 0;
+      return !mudouLa;
     }
     this.substituidos = this.nomear(substituidos);
     const juntos = comValores(registro, deFora);
