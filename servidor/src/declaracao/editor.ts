@@ -29,7 +29,7 @@ export const emMaos = (sessao: Sessao, documento: DocumentoExercicio): Declaraca
 export const VERSAO = 'versao-declaracao';
 
 /** Names the declaration as it is stored. Taken before anything is worked out anew: reading it twice gives the same. */
-const versaoDe = (guardada: Declaracao) => createHash('sha256').update(JSON.stringify(guardada)).digest('base64url');
+export const versaoDe = (guardada: Declaracao) => createHash('sha256').update(JSON.stringify(guardada)).digest('base64url');
 
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
@@ -52,13 +52,14 @@ export class Editor {
 
   /**
    * `mudanca` changes the declaration in place; gives its result and the declaration as stored. With `versao` it was made for that one:
-   * over another one it is refused, unless it is there already, as after an answer that got lost.
+   * over another one it is refused, unless it is there already, as after an answer that got lost. Who knew the one before knows the new
+   * one, too, and gets its version.
    */
   editar<R>(
     sessao: Sessao,
     mudanca: (declaracao: Declaracao) => R,
     versao?: string,
-  ): Promise<{ resultado: R; declaracao: Declaracao }> {
+  ): Promise<{ resultado: R; declaracao: Declaracao; versao?: string }> {
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
       const declaracao = emMaos(sessao, documento);
       if (!declaracao) {
@@ -68,10 +69,11 @@ export class Editor {
       prepararMudanca(declaracao);
       const resultado = mudanca(declaracao);
       const mudada = this.guardar(sessao, documento, declaracao);
-      if (versao && versao !== guardada && versaoDe(mudada) !== guardada) {
+      const nova = versaoDe(mudada);
+      if (versao && versao !== guardada && nova !== guardada) {
         throw new Recusa(412, 'A declaração foi alterada em outro lugar, e este registro não foi salvo.');
       }
-      return { resultado, declaracao: mudada };
+      return { resultado, declaracao: mudada, versao: versao === guardada ? nova : undefined };
     });
   }
 

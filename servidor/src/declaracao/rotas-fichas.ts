@@ -1,4 +1,4 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
 import { ocultaBens, recusaPorRestricao } from '../entrega/restricao';
@@ -46,14 +46,17 @@ export const fichas: Area = async (servidor, contexto) => {
   );
 
   // A list's record may come without its `id` in the path: then it stands in the record.
-  const substituir = async ({ sessao, params, body, headers }: FastifyRequest<{ Params: ParametrosFicha }>) => {
+  const substituir = async (
+    { sessao, params, body, headers }: FastifyRequest<{ Params: ParametrosFicha }>,
+    resposta: FastifyReply,
+  ) => {
     const { nome, id = conferirRegistro(body).id } = params;
     const mudanca = (declaracao: Declaracao) =>
       ehFichaUnica(nome)
         ? substituirFicha(declaracao, nome, body, alheios)
         : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body, alheios);
-    await editor.editar(sessao, mudanca, headers[VERSAO]?.toString());
-    return {};
+    const { versao } = await editor.editar(sessao, mudanca, headers[VERSAO]?.toString());
+    return resposta.header(VERSAO, versao).send({});
   };
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, gravar, substituir);
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, gravar, substituir);

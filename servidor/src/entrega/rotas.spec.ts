@@ -273,6 +273,22 @@ it('opens to an access code that has its file, and to none that guesses the rece
   await outro.fechar();
 });
 
+it('is refused where the declaration is no longer the one that the taxpayer saw, but for his own save', async () => {
+  const outro = await ServidorDeTeste.abrir('2023-04-10');
+  const sessao = await outro.entrar();
+  await preencher(sessao);
+  const banco = (quotas: string, de: string) =>
+    sessao('PUT', `${R}/conteudo/informacoesBancarias`, { ...FICHAS.informacoesBancarias, quotas }, { 'versao-declaracao': de });
+  const entregar = (de: string) => sessao('POST', 'transmissao/2023', {}, { 'versao-declaracao': de });
+  const vista = (await sessao('GET', R)).cabecalhos['versao-declaracao'];
+  const salva = (await banco('2', vista)).cabecalhos['versao-declaracao'];
+  // The answer got lost, and nobody knows what else is stored by now.
+  expect(await banco('2', vista)).toMatchObject({ status: 200, cabecalhos: { 'versao-declaracao': '' } });
+  expect(await entregar(vista)).toMatchObject({ status: 412, corpo: expect.stringMatching(/^A declaração foi alterada/) });
+  expect([(await entregar(salva)).status, (await entregar(salva)).status]).toEqual([200, 200]);
+  await outro.fechar();
+});
+
 it('takes what another program has stored for what it is', async () => {
   const outro = await ServidorDeTeste.abrir('2023-04-10');
   const sessao = await outro.entrar();

@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { Area } from '../contexto';
+import { VERSAO } from '../declaracao/editor';
 import { escreverDataHora } from '../relogio';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
 import { ocultaBens, recusaPorRestricao } from './restricao';
@@ -14,9 +15,8 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
     const documento = await armazem.lerExercicio(sessao.sub, sessao.exercicio);
     return String((documento?.entregas.length ?? 0) + (documento?.emPreenchimento ? 1 : 0));
   };
-  servidor.addHook('preHandler', ({ sessao }) =>
-    armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => atualizarPessoas(documento, sessao, pessoas)),
-  );
+  const consultar = ({ sessao }: Pick<FastifyRequest, 'sessao'>, versao?: string) =>
+    armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => atualizarPessoas(documento, sessao, pessoas, versao));
 
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
     '/transmissao/:exercicio',
@@ -24,10 +24,14 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
       config: { ...config, umaVez: qualEntrega },
       schema: { body: { type: ['object', 'null'], properties: { simularMAED: { type: 'boolean' } } } },
     },
-    async ({ sessao, body }) => {
-      const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) =>
-        entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento) }),
-      );
+    async ({ sessao, body, headers }) => {
+      const { sub: cpf, exercicio } = sessao;
+      // Not awaited here: the delivery stands right behind it in the queue, and no change comes between them.
+      const consulta = consultar({ sessao }, headers[VERSAO]?.toString());
+      const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(cpf, exercicio, async (documento) => {
+        await consulta;
+        return entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento) });
+      });
       return { recibo, dataHoraTransmissao: escreverDataHora(dataHora), tokenTransmissao };
     },
   );
@@ -35,6 +39,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
   // Only the file: nothing is delivered, so there is no receipt and no token.
   servidor.post('/transmissao/:exercicio/dec', { config }, async ({ sessao }) => {
     const { sub: cpf, exercicio } = sessao;
+    await consultar({ sessao });
     const documento = (await armazem.lerExercicio(cpf, exercicio)) ?? { cpf, exercicio, entregas: [] };
     if (ocultaBens(sessao, documento)) {
       throw recusaPorRestricao();

@@ -7,7 +7,7 @@ import { resultadoDa } from '../calculo/resultado';
 import { consultarPessoas } from '../declaracao/consultar-pessoas';
 import type { Declaracao } from '../declaracao/declaracao';
 import { concluir } from '../declaracao/edicao';
-import { emMaos } from '../declaracao/editor';
+import { emMaos, versaoDe } from '../declaracao/editor';
 import { Recusa } from '../recusa';
 import type { Regras } from '../regras';
 import type { Sessao } from '../sessao/sessao';
@@ -23,9 +23,21 @@ function preenchida(emPreenchimento?: Declaracao): Declaracao {
   return emPreenchimento;
 }
 
-/** Comes before the delivery and is kept if that is refused: the taxpayer then finds the pendência of a person. */
-export async function atualizarPessoas(documento: DocumentoExercicio, sessao: Sessao, cadastro: CadastroPessoas): Promise<void> {
-  documento.emPreenchimento = await consultarPessoas(preenchida(emMaos(sessao, documento)), cadastro);
+/**
+ * Comes before the delivery and is kept if that is refused: the taxpayer then finds the pendência of a person. With `versao` he has agreed
+ * to deliver that one, and no other.
+ */
+export async function atualizarPessoas(
+  documento: DocumentoExercicio,
+  sessao: Sessao,
+  cadastro: CadastroPessoas,
+  versao?: string,
+): Promise<void> {
+  const declaracao = preenchida(emMaos(sessao, documento));
+  if (versao && versao !== versaoDe(declaracao)) {
+    throw new Recusa(412, 'A declaração foi alterada em outro lugar. Confira os dados antes de entregar.');
+  }
+  documento.emPreenchimento = await consultarPessoas(declaracao, cadastro);
 }
 
 /** The declaration as it may be delivered now, or the reasons why it may not. */

@@ -1,11 +1,12 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { concatMap, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
+import { concatMap, defer, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
 
 import { sessaoEncerrada } from '@services/declaracao/declaracao-corrente.service';
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
+import { refazer } from '@services/declaracao/refazer';
 import { OpcoesTransmissao, RetornoTransmissao } from '@services/declaracao/transmissao';
 import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -90,10 +91,15 @@ export class EntregaDeclaracao {
       return resultadoDe(feita);
     }
     let enviada = false;
-    try {
+    const enviar = async () => {
+      enviada = false;
       await salvar();
       enviada = true;
-      return await firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
+      return firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
+    };
+    try {
+      // What others have changed while it was on its way is compared with what the taxpayer saw, as before the first attempt.
+      return await firstValueFrom(defer(enviar).pipe(refazer()));
     } catch (falha) {
       const status = statusDe(falha);
       this.emDuvida ||= enviada && !recusada(status);

@@ -1,3 +1,4 @@
+import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
@@ -128,6 +129,14 @@ export class DeclaracaoCorrenteService {
 
   versaoDe(declaracao: Declaracao): string | undefined {
     return this.versoes.get(declaracao);
+  }
+
+  /** It shows what was saved by now. The answer names the version that came of it, unless there is more in that. */
+  seguirVersao(declaracao: Declaracao, resposta: unknown): void {
+    const versao = resposta instanceof HttpResponse && resposta.headers.get(VERSAO);
+    if (versao) {
+      this.versoes.set(declaracao, versao);
+    }
   }
 
   /** Sends a write; `aplicar` puts what was saved into the current declaration. */

@@ -33,7 +33,7 @@ const CONFERIDA = { conferida: true };
 
 /** The header that brings a declaration's version, and takes it back. Not an ETag: what compresses answers on their way rewrites those. */
 export const VERSAO = 'Versao-Declaracao';
-const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
+export const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
 
 export const PRE_PREENCHIDA_INDISPONIVEL = 'Consulta aos dados da pré-preenchida não disponível. Tente novamente mais tarde!';
 

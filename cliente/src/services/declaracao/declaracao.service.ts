@@ -95,9 +95,10 @@ export class DeclaracaoService {
             : this.rest
                 .postFichaDeclaracao(limpa)
                 .pipe(tap(() => this.registrarInclusao(conteudo, declaracao.exercicio, atalho))),
-        (declaracao) => {
+        (declaracao, resposta) => {
           if (!ehLista) {
             Object.assign(declaracao, { [ficha.nome]: conteudo });
+            this.corrente.seguirVersao(declaracao, resposta);
           }
         },
       )

@@ -33,12 +33,15 @@ export class TransmissaoDeclaracaoService {
   transmitir(exercicio: number, opcoes: OpcoesTransmissao = {}): Observable<RetornoTransmissao> {
     return defer(async () => {
       const sessao = this.autenticacao.tokenSessao;
-      const nomeArquivo = nomeArquivoDeclaracao(this.corrente.declaracao, exercicio);
+      const { declaracao } = this.corrente;
+      // Before anything is waited for: the next load may bring what nobody has agreed to.
+      const versao = declaracao && !opcoes.baixarDEC ? this.corrente.versaoDe(declaracao) : undefined;
+      const nomeArquivo = nomeArquivoDeclaracao(declaracao, exercicio);
       const parametros = { ...(await this.identificarOrigem(sessao)), ...opcoes };
-      return { sessao, nomeArquivo, parametros, desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao) };
+      return { sessao, nomeArquivo, parametros, versao, desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao) };
     }).pipe(
-      switchMap(({ sessao, nomeArquivo, parametros, desmarcar }) =>
-        this.rest.transmitir(exercicio, parametros).pipe(
+      switchMap(({ sessao, nomeArquivo, parametros, versao, desmarcar }) =>
+        this.rest.transmitir(exercicio, parametros, versao).pipe(
           tap({ error: (falha) => foiRecusado(falha) && desmarcar() }),
           switchMap(async (retorno) => {
             if (!retorno.recibo && !opcoes.baixarDEC) {
