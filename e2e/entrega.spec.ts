@@ -418,6 +418,16 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   await botao(resultado(page), 'Ok').click();
   await expect(envio(page)).toContainText('8(x) 4.');
 
+  // Saved elsewhere while the delivery is on its way.
+  await falhar({ caminho: 'transmissao/2023', atraso: 3000, vezes: 1 });
+  const enviada = page.waitForRequest('**/transmissao/2023');
+  await enviar(page).click();
+  await enviada;
+  await acrescentar('rendimentos', salario('0,00'));
+  await expect(resultado(page)).toContainText('A declaração foi alterada em outro lugar.');
+  await botao(resultado(page), 'Ok').click();
+  await expect(envio(page)).toContainText('8(x) 8.');
+
   for (const [status, corpo, motivo] of RECUSAS) {
     await falhar({ caminho: 'transmissao/2023', status, corpo });
     await enviar(page).click();

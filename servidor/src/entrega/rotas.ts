@@ -3,6 +3,7 @@ import type { FastifyRequest } from 'fastify';
 import type { Area } from '../contexto';
 import { VERSAO } from '../declaracao/editor';
 import { escreverDataHora } from '../relogio';
+import type { Sessao } from '../sessao/sessao';
 import { escreverArquivoDeclaracao } from './arquivo-declaracao';
 import { ocultaBens, recusaPorRestricao } from './restricao';
 import { atualizarPessoas, entregar, prepararEntrega } from './transmissao';
@@ -15,7 +16,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
     const documento = await armazem.lerExercicio(sessao.sub, sessao.exercicio);
     return String((documento?.entregas.length ?? 0) + (documento?.emPreenchimento ? 1 : 0));
   };
-  const consultar = ({ sessao }: Pick<FastifyRequest, 'sessao'>, versao?: string) =>
+  const consultar = (sessao: Sessao, versao?: string) =>
     armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => atualizarPessoas(documento, sessao, pessoas, versao));
 
   servidor.post<{ Body: { simularMAED?: boolean } | null }>(
@@ -27,7 +28,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
     async ({ sessao, body, headers }) => {
       const { sub: cpf, exercicio } = sessao;
       // Not awaited here: the delivery stands right behind it in the queue, and no change comes between them.
-      const consulta = consultar({ sessao }, headers[VERSAO]?.toString());
+      const consulta = consultar(sessao, headers[VERSAO]?.toString());
       const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(cpf, exercicio, async (documento) => {
         await consulta;
         return entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento) });
@@ -39,7 +40,7 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
   // Only the file: nothing is delivered, so there is no receipt and no token.
   servidor.post('/transmissao/:exercicio/dec', { config }, async ({ sessao }) => {
     const { sub: cpf, exercicio } = sessao;
-    await consultar({ sessao });
+    await consultar(sessao);
     const documento = (await armazem.lerExercicio(cpf, exercicio)) ?? { cpf, exercicio, entregas: [] };
     if (ocultaBens(sessao, documento)) {
       throw recusaPorRestricao();

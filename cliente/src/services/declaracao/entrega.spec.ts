@@ -21,6 +21,7 @@ import { ArquivosLocaisService } from './arquivos-locais.service';
 import { Declaracao } from './declaracao';
 import { DarfsService } from './darfs.service';
 import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
+import { DeclaracaoService } from './declaracao.service';
 import { DocumentosDeclaracaoService } from './documentos-declaracao.service';
 import { possuiRegistrosNaoSuportados } from './registros-suportados';
 import { TransmissaoDeclaracaoService } from './transmissao-declaracao.service';
@@ -89,6 +90,24 @@ describe('delivery and documents', () => {
     expect(pedido.request.body).toEqual({ transmitidaRestricaoMalha: true });
     expect(await TestBed.inject(AutenticacaoService).getTokenTransmissao(CPF, 2023)).toBe('prova');
     expect(downloads.salvar).toHaveBeenCalledWith({ nomeArquivo: ARQUIVO, conteudo: 'IR' });
+  });
+
+  it('delivers the version that was loaded last, with what was saved here since', async () => {
+    iniciar();
+    const declaracoes = TestBed.inject(DeclaracaoService);
+    const versao = (nome: string) => ({ headers: { 'Versao-Declaracao': nome } });
+    const carga = lastValueFrom(declaracoes.obterDeclaracao(TestBed.inject(AutenticacaoService).tokenSessao, false));
+    (await esperar('api/contribuintes')).flush(JSON.stringify(corrente.declaracao), versao('lida'));
+    await carga;
+    const gravacao = lastValueFrom(declaracoes.atualizarFichaDeclaracao({ nome: 'informacoesBancarias', conteudo: {} }, true));
+    const registro = await esperar('api/contribuintes');
+    registro.flush('{}', versao('salva'));
+    await gravacao;
+    const entrega = lastValueFrom(TestBed.inject(TransmissaoDeclaracaoService).transmitir(2023));
+    const pedido = await esperar('transmissao/2023');
+    pedido.flush('{"recibo":"1"}');
+    await entrega;
+    expect([registro, pedido].map(({ request }) => request.headers.get('Versao-Declaracao'))).toEqual(['lida', 'salva']);
   });
 
   it('delivers from a phone, says which, and calls it delivered when only the proof was refused', async () => {

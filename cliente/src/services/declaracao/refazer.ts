@@ -7,6 +7,6 @@ const ULTRAPASSADO = 412;
 
 export const foiUltrapassado = (falha: unknown): boolean => statusDe(falha) === ULTRAPASSADO;
 
-/** For whoever fetches the declaration, makes a record from it and replaces the stored one: all of it again where others were faster. */
+/** For whoever fetches the declaration, then replaces a record made from it or delivers it: all of it again where others were faster. */
 export const refazer = <T>(): MonoTypeOperatorFunction<T> =>
   retry({ count: 3, delay: (falha) => (foiUltrapassado(falha) ? of(null) : throwError(() => falha)) });

@@ -38,7 +38,13 @@ export class TransmissaoDeclaracaoService {
       const versao = declaracao && !opcoes.baixarDEC ? this.corrente.versaoDe(declaracao) : undefined;
       const nomeArquivo = nomeArquivoDeclaracao(declaracao, exercicio);
       const parametros = { ...(await this.identificarOrigem(sessao)), ...opcoes };
-      return { sessao, nomeArquivo, parametros, versao, desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao) };
+      return {
+        sessao,
+        nomeArquivo,
+        parametros,
+        versao,
+        desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao),
+      };
     }).pipe(
       switchMap(({ sessao, nomeArquivo, parametros, versao, desmarcar }) =>
         this.rest.transmitir(exercicio, parametros, versao).pipe(
