@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import Decimal from 'decimal.js';
-import { map, merge, startWith } from 'rxjs';
+import { defer, finalize, map, merge, Observable, startWith } from 'rxjs';
 
 import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -65,6 +65,9 @@ export class FichaBancaria {
     { requireSync: true },
   );
 
+  /** The account that showed for the refund when a save began. */
+  private contaVista?: InformacoesBancarias;
+
   /** As this page knows it: its own saves change it, a load replaces it. */
   private conhecida = this.declaracao;
 
@@ -88,6 +91,7 @@ export class FichaBancaria {
     return {
       debitoAutomatico: false,
       debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
+      ...(this.pede('tipoConta') || this.pede('banco') ? {} : this.contaVista),
       ...Object.fromEntries(campos.map((campo) => [campo, dados[campo]])),
     };
   }
@@ -105,6 +109,19 @@ export class FichaBancaria {
   /** The refund's account shows, and a save from before, when there was tax to pay, has stored none. */
   get contaPorGuardar(): boolean {
     return Boolean(this.pedida.tipoConta && !this.declaracao.informacoesBancarias?.tipoConta);
+  }
+
+  /**
+   * Saves after a load that may turn the refund into tax to pay. The account is stored all the same: the taxpayer has seen it go there,
+   * and the refund may come back.
+   */
+  comContaVista<T>(salvar: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.contaVista = this.pede('tipoConta')
+        ? Object.fromEntries(DA_CONTA.filter((campo) => this.pede(campo)).map((campo) => [campo, this.dados[campo]]))
+        : undefined;
+      return salvar.pipe(finalize(() => (this.contaVista = undefined)));
+    });
   }
 
   pede(campo: CampoBancario): boolean {

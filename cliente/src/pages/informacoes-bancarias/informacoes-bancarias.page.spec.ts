@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { of, ReplaySubject, Subject } from 'rxjs';
+import { defer, of, ReplaySubject, Subject } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { Relogio } from '@services/ambiente/relogio';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
+import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
@@ -294,6 +295,18 @@ it('leaves a kind of account and a bank as they were just answered when a save b
   const { escolher, recarregar } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '4' }, bens });
   escolher('tipoConta', '1');
   expect(recarregar({ tipoConta: '4' })).toMatchObject({ tipoConta: '1', banco: '', conta: '' });
+});
+
+it('stores the account typed for a refund that another device turns into tax to pay before the save', async () => {
+  const informacoesBancarias = { tipoConta: '1', ...daLavoura };
+  const { declaracao, escolher, recarregar, sairDaTela } = abrir({ resumo: RESTITUIR, informacoesBancarias });
+  escolher('tipoConta', '2');
+  TestBed.inject(DeclaracaoService).atualizarDeclaracao = () =>
+    defer(() => {
+      declaracao.resumo = PAGAR;
+      return of(recarregar(informacoesBancarias));
+    });
+  expect(await sairDaTela()).toMatchObject({ quotas: '', ...daLavoura, tipoConta: '2' });
 });
 
 it('takes a tax that nobody has worked out for unknown, not for nothing', () => {

@@ -84,6 +84,11 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     return `${this.sessao.getTokenSessao()?.sub} ${this.declaracaoCorrente?.exercicio}`;
   }
 
+  /** The record is written whole: what another window has changed in it is to stay. */
+  protected sobreAtual(gravar: () => Observable<unknown>): Observable<unknown> {
+    return this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar), refazer());
+  }
+
   /** Saves what was typed so far, and after it what is still being looked up. */
   private async guardar(): Promise<void> {
     await this.guardarDigitado();
@@ -99,8 +104,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     const guardado = JSON.stringify(this.formService.itemComponents.semRestos(this.formService.registro));
     const gravar = () => (this.podeGuardar() ? this.formService.salvar({ emCurso: true }) : EMPTY);
     try {
-      const pedido = this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar), refazer());
-      await firstValueFrom(this.podeGuardar() ? pedido : EMPTY);
+      await firstValueFrom(this.podeGuardar() ? this.sobreAtual(gravar) : EMPTY);
     } catch {
       return;
     }
@@ -125,9 +129,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     }
     this.form.markAsPristine();
     try {
-      // The record is written whole: what another window has changed in it is to stay.
-      const gravar = () => this.formService.salvar();
-      await this.salvar(this.declaracaoService.atualizarDeclaracao().pipe(switchMap(gravar), refazer()));
+      await this.salvar(this.sobreAtual(() => this.formService.salvar()));
       await this.avisarSubstituidos();
       return true;
     } catch (falha) {

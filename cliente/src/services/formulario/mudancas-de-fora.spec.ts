@@ -50,6 +50,14 @@ describe('changes that other windows make in a record', () => {
     ['two amounts', { valorPago: '20,00' }, { parcela: '5,00' }, { valorPago: '20,00' }, {}],
     ['an amount and who was paid', { nome: 'LAR', cpfCnpj: '2' }, { valorPago: '9,00' }, { nome: 'LAR', cpfCnpj: '2' }, {}],
     ['a name and the number of somebody else', { cpfCnpj: '2' }, { nome: 'LAR' }, {}, { cpfCnpj: '2' }],
+    [
+      'an amount, and whose the record is',
+      { rendimentoDe: 'D', idTerceiro: 'a' },
+      { valorPago: '9,00' },
+      { rendimentoDe: 'D', idTerceiro: 'a' },
+      {},
+    ],
+    ['two people', { rendimentoDe: 'D', idTerceiro: 'a' }, { rendimentoDe: 'D', idTerceiro: 'b' }, {}, { idTerceiro: 'a' }],
     ['an amount that the new code may not have', { codigo: '11' }, { valorPago: '9,00' }, {}, { codigo: '11' }],
     ['a new code, and an amount of the former one', { valorPago: '20,00' }, { codigo: '11' }, {}, { valorPago: '20,00' }],
     [

@@ -33,11 +33,12 @@ const JUNTOS = [
 
 /** With another answer here than there, others come, go or mean something else, so that they are changed as a whole. */
 const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
-  // What the record is, and whose.
+  // What the record is.
+  { campos: /^(codigo|grupoBem|paisLocalizacao|(tipo|codigo)Ocorrencia|opcaoTributacao|tipoFundo)$/, sobre: /^/ },
+  // Whose it is says also who can get alimony out of it.
   {
-    campos:
-      /^(codigo|grupoBem|paisLocalizacao|(tipo|codigo)Ocorrencia|opcaoTributacao|tipoFundo|idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo)$/,
-    sobre: /^/,
+    campos: /^(idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo)$/,
+    sobre: /^(idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo|pensaoAlimenticia.*)$/,
   },
   // Of two addresses the record says which one is in use.
   { campos: /^(mudouEndereco|exterior)$/, sobre: /^(mudouEndereco|exterior|endereco.*)$/ },
