@@ -44,12 +44,13 @@ describe('ListController', () => {
 
   it('finds the record that was saved without an answer among others of the same second', async () => {
     const { controller, declaracao } = preparar();
-    const salvo: Registro = { nome: 'Caio' };
+    const salvo: Registro = { nome: 'Caio', cpf: '529.982.247-25' };
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(0));
     await expect(firstValueFrom(controller.confirmarItem(salvo))).rejects.toThrow();
     Object.assign(controller.data[0], { dataAtualizacao: salvo['dataAtualizacao'] });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
-      controller.data.push({ ...salvo, id: 'c' });
+      // Another device has added somebody, too.
+      controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, { ...salvo, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
     await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toBe('c');

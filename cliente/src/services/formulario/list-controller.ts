@@ -20,6 +20,10 @@ import { LABEL_LISTA, momentoAtual, momentoDe, ZEFO_NOME_LISTA } from './listas'
 
 const NAO_ENCONTRADO = 404;
 
+/** Amounts, CPF and CNPJ: a record that has none of another's was typed by somebody else. */
+const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
+const numerosDe = (item: Registro): unknown[] => Object.values(item).filter((valor) => NUMERO.test(String(valor)));
+
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
  * declaration's own list, and loads the declaration again after every change.
@@ -43,9 +47,9 @@ export class ListController {
   private emEdicao = false;
   /**
    * A record that was sent without being taken or refused: the back end may have it all the same. It has this time of change, to the
-   * second, and a new one is none of the records known before.
+   * second, and a new one is none of the records known before. Another device may have added one in the same second.
    */
-  private incerto?: { edicao: boolean; momento: number; ids: unknown[] };
+  private incerto?: { edicao: boolean; momento: number; ids: unknown[]; numeros: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   get data(): Registro[] {
@@ -106,7 +110,7 @@ export class ListController {
       }),
       catchError((falha) => {
         desfazer();
-        this.incerto = foiRecusado(falha) ? undefined : { edicao, momento: momentoDe(item), ids };
+        this.incerto = foiRecusado(falha) ? undefined : { edicao, momento: momentoDe(item), ids, numeros: numerosDe(item) };
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
         }
@@ -134,8 +138,11 @@ export class ListController {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { edicao, momento, ids } = this.incerto!;
-        const salvo = this.getLista().find((item) => momentoDe(item) === momento && ids.includes(item.id) === edicao);
+        const { edicao, momento, ids, numeros } = this.incerto!;
+        const enviado = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
+        const salvo = this.getLista().find(
+          (item) => momentoDe(item) === momento && ids.includes(item.id) === edicao && enviado(item),
+        );
         this.incerto = undefined;
         if (salvo) {
           this.notificacaoService.horaSalvamento = new Date();
