@@ -32,7 +32,7 @@ test("a declaration goes from a portal's address to its receipt in a narrow fram
   await botao(cliente, /^Conta Corrente/).click();
   await cliente.getByRole('checkbox', { name: 'Aceito os termos' }).click();
   // By this device's clock the last day was years ago.
-  await expect(cliente.getByText('multa por atraso')).toHaveCount(0);
+  await expect(cliente.getByText('O prazo de entrega terminou')).toHaveCount(0);
   await botao(cliente, 'Entregar Declaração').click();
   const recibo = cliente.locator('ion-modal');
   await expect(recibo).toContainText(/Recibo: *\d{12}/);
