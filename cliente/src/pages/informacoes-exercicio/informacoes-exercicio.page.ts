@@ -4,6 +4,7 @@ import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
   barcodeOutline,
+  calendarOutline,
   cashOutline,
   checkmarkCircle,
   chevronForwardOutline,
@@ -119,6 +120,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   constructor() {
     addIcons({
       barcodeOutline,
+      calendarOutline,
       cashOutline,
       checkmarkCircle,
       chevronForwardOutline,
