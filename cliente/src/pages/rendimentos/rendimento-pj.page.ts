@@ -74,7 +74,7 @@ export class RendimentoPJPage extends FormItemBasePage {
         ? 'Confira este rendimento: o imposto e a previdência são maiores que ele.'
         : semImposto && 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.';
     if (aviso) {
-      this.notificacaoService.exibirAlertaRapido(aviso, { botao: 'OK', duracao: 8000 });
+      this.notificacaoService.exibirAlertaRapido(aviso, { botao: 'OK', duracao: 5000 });
     }
   }
 
