@@ -90,6 +90,8 @@ export class TransmitidaSucessoComponent implements OnInit {
   protected aPagar: APagar[] = [];
   protected ondePagar = '';
   protected comPapeis = false;
+  /** Comes after what costs money. */
+  protected conselho = '';
   protected linhas: { nome: string; valor: string }[] = [];
   /** Next year's declaration, while it is being filled in: it was begun with what was known of this year then. */
   protected readonly seguinte = toSignal(
@@ -158,9 +160,9 @@ export class TransmitidaSucessoComponent implements OnInit {
     if (BrowserUtils.emOutroSite()) {
       return EM_OUTRO_SITE;
     }
-    const texto = this.restrita ? SEM_DECLARACAO : NORMAL;
-    // Some browsers do so by themselves, after a week without a visit.
-    return this.plataforma.is('nativo') ? texto : `${texto} ${NO_NAVEGADOR}`;
+    // Some browsers forget by themselves, after a week without a visit.
+    this.conselho = this.plataforma.is('nativo') ? '' : NO_NAVEGADOR;
+    return this.restrita ? SEM_DECLARACAO : NORMAL;
   }
 
   /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */

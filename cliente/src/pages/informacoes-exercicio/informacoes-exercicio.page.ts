@@ -100,10 +100,14 @@ export class InformacoesExercicioPage implements CicloPagina {
         prazosDo(declaracao.exercicio, this.datas).pipe(
           catchError(() => of(SEM_PRAZOS)),
           map((prazos) => {
-            const [hoje, nivelAcesso] = [this.relogio.hoje(), this.autenticacao.tokenSessao?.nivelAcesso];
+            const circunstancias = {
+              prazos,
+              hoje: this.relogio.hoje(),
+              nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
+            };
             return this.declaracaoTransmitida()
-              ? (auxilioADevolver(declaracao, { prazos, hoje, nivelAcesso }) ?? primeiraQuotaAte(declaracao, prazos, hoje))
-              : entregueAte(declaracao.exercicio, prazos, hoje);
+              ? (auxilioADevolver(declaracao, circunstancias) ?? primeiraQuotaAte(declaracao, circunstancias))
+              : entregueAte(declaracao.exercicio, prazos, circunstancias.hoje);
           }),
         ),
       ),

@@ -61,18 +61,26 @@ export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date):
     : undefined;
 
 /** For whoever has closed the receipt's box unread. How he pays stands in the declaration, not in the statement. */
-export const primeiraQuotaAte = (
+export function primeiraQuotaAte(
   { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
-  { darf }: Prazos,
-  hoje: Date,
-): APagar | undefined =>
-  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP' && darf && !isForaDoPrazo(exercicio, darf, hoje)
+  { prazos: { darf }, hoje, nivelAcesso }: Circunstancias,
+): APagar | undefined {
+  if (declaracaoTransmitida?.resultadoImposto.sigla !== 'IAP' || !darf || isForaDoPrazo(exercicio, darf, hoje)) {
+    return undefined;
+  }
+  const dia = `${darf}${exercicio}`;
+  return declaracaoTransmitida.tipo === 'O'
     ? {
-        texto: `Se ainda não pagou a 1ª quota, e ela não está em débito automático, pague com o DARF até ${darf}${exercicio}.`,
+        texto: `Se ainda não pagou a 1ª quota, e ela não está em débito automático, pague com o DARF até ${dia}.`,
         atrasado: false,
         comDarf: true,
       }
-    : undefined;
+    : {
+        texto: `Se a 1ª quota não está em débito automático, pague até ${dia} o que ainda falta dela. O que já pagou com a declaração anterior conta: nesse caso, pague só a diferença, ${nosDebitos(nivelAcesso)}.`,
+        atrasado: false,
+        comDarf: false,
+      };
+}
 
 function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {
   if (!isForaDoPrazo(exercicio, entrega, hoje)) {
