@@ -35,7 +35,7 @@ import { desenharRecibo } from './desenhar-recibo';
 
 const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
 const NO_NAVEGADOR =
-  'Salve a declaração, o recibo e o DARF: se os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro os abre.';
+  'Salve o que precisar guardar: se os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
 const SEM_RECIBO =

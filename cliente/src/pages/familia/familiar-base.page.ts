@@ -64,7 +64,7 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     const terceiros = this.declaracaoCorrente?.terceiros ?? [];
     const papeis: typeof DEDUZIDOS = cpf ? terceiros.filter((pessoa) => pessoa.cpf === cpf).map(({ tipo }) => tipo) : [];
     if (DEDUZIDOS.includes(this.tipo) && DEDUZIDOS.every((papel) => papeis.includes(papel))) {
-      this.notificacaoService.exibirAlertaRapido(DUAS_VEZES, { botao: 'OK', duracao: 5000 });
+      this.conferir = DUAS_VEZES;
     }
   }
 

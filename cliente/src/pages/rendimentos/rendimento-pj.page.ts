@@ -69,13 +69,12 @@ export class RendimentoPJPage extends FormItemBasePage {
     >;
     const [recebido, retido] = [rendimentoRecebidoPJ, impostoRetido].map(lerDinheiro);
     const semImposto = retido.isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
-    const aviso =
+    this.conferir =
       recebido.gt(0) && retido.plus(lerDinheiro(contribuicaoPrevidenciaria)).gt(recebido)
         ? 'Confira este rendimento: o imposto e a previdência são maiores que ele.'
-        : semImposto && 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.';
-    if (aviso) {
-      this.notificacaoService.exibirAlertaRapido(aviso, { botao: 'OK', duracao: 5000 });
-    }
+        : semImposto
+          ? 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'
+          : '';
   }
 
   /** Only now may the exempt income go that this one has been. */

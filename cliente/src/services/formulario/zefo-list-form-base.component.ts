@@ -42,6 +42,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   adicionadoPorAtalho = false;
   /** Takes the valid record in the place of the back end. */
   protected readonly entregar?: (registro: Registro) => void;
+  /** Said of the saved record once its list has come: seldom true, and dear where it isn't meant. */
+  protected conferir = '';
   private salvando = false;
   /** What was typed at the last save. */
   private enviado = '';
@@ -179,6 +181,9 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
+    if (this.conferir) {
+      this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', duracao: 5000, fecharAoMudarPagina: true });
+    }
   }
 
   /** A save without an answer may have worked: only what is not stored would be lost. */
