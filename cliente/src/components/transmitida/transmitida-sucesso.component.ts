@@ -26,6 +26,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { textoFalha } from '@services/rest/texto-falha';
+import { resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { lerDinheiro } from '@services/texto/dinheiro';
@@ -136,9 +137,8 @@ export class TransmitidaSucessoComponent implements OnInit {
   }
 
   private get entregueOutra(): boolean {
-    const { opcaoTributacao, resumo, informacoesBancarias } = this.declaracao;
-    const resultado = resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
-    const valor = informacoesBancarias?.quotas ? resultado?.impostoPagar : resultado?.impostoRestituir;
+    const resultado = resultadoDaOpcao(this.declaracao);
+    const valor = this.declaracao.informacoesBancarias?.quotas ? resultado?.impostoPagar : resultado?.impostoRestituir;
     const entregue = this.retorno.entregue?.declaracaoTransmitida;
     return entregue !== undefined && !lerDinheiro(entregue.valor).eq(lerDinheiro(valor));
   }

@@ -78,7 +78,7 @@ export class DarfsPage implements OnInit {
 
   constructor() {
     addIcons({ barcodeOutline, informationCircle });
-    // An amount that another window has changed must not be paid from here.
+    // An amount that another window has changed must not be paid from here. Without an answer the forms stay: they may still be paid.
     fromEvent(window, 'focus')
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.carregar().catch(() => {}));

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { firstValueFrom, timeout } from 'rxjs';
 
+import { CONJUGE, conjugeDependente } from '@services/declaracao/conjuge';
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -11,8 +12,6 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { FamiliarBasePage } from './familiar-base.page';
 import { PessoaComponent } from './pessoa.component';
 
-/** Relationship code of a spouse who depends on the taxpayer. */
-const CONJUGE = '11';
 const ESPERA = 5000;
 
 /** The taxpayer's spouse or partner, who may be declared as a dependant as well. */
@@ -51,11 +50,12 @@ export class ConjugePage extends FamiliarBasePage {
   /** Whoever has delivered a declaration depends on nobody. Without an answer nothing is offered. */
   private async podeDepender(): Promise<boolean> {
     const cpf = String(this.form.value['cpf']).replace(/\D/g, '');
-    const { exercicio, terceiros = [] } = this.declaracaoCorrente!;
-    if (!cpf || terceiros.some(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE)) {
+    if (!cpf || conjugeDependente(this.declaracaoCorrente!)) {
       return false;
     }
-    const entrega = this.cpfs.obterCpfDeclaracaoTransmitida(cpf, exercicio).pipe(timeout(ESPERA), this.carregando.durante());
+    const entrega = this.cpfs
+      .obterCpfDeclaracaoTransmitida(cpf, this.declaracaoCorrente!.exercicio)
+      .pipe(timeout(ESPERA), this.carregando.durante());
     return firstValueFrom(entrega).then(
       ({ transmitida }) => !transmitida,
       () => false,

@@ -5,6 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { CampoComponent } from '@components/campo/campo.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Relogio } from '@services/ambiente/relogio';
+import { conjugeDependente } from '@services/declaracao/conjuge';
 import { Declaracao, Terceiro } from '@services/declaracao/declaracao';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { ListController } from '@services/formulario/list-controller';
@@ -18,8 +19,6 @@ import { NaturezaOcupacao, naturezaPara } from './naturezas-ocupacao';
 import { tituloCompleto } from './titulo-eleitoral';
 
 const ESPOLIO = '81';
-/** The spouse as a dependant, who stands among the relatives twice. */
-const CONJUGE = '11';
 /** Retired with an illness that a digital case has recognised. */
 const COM_PROCESSO = '62';
 const COM_REGISTRO_PROFISSIONAL = ['225', '226', '229', '241', '255', '355'];
@@ -107,7 +106,7 @@ export class DadosPessoaisComponent {
     }
     const excluido = firstValueFrom(this.notificacao.eventoItemFinalizouSalvamento);
     this.familiares.confirmarExclusaoItem(conjuge);
-    const dependente = this.declaracao.terceiros?.find(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE);
+    const dependente = conjugeDependente(this.declaracao);
     if ((await excluido) && dependente) {
       const texto = `${escaparMarcacao(dependente.nome ?? '')} continua como dependente, com os rendimentos que informou. Se não deve constar da declaração, exclua também o dependente, em Familiares.`;
       this.notificacao.exibirMensagem(texto, 'Atenção!');

@@ -8,7 +8,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Memoria } from '@services/formulario/memoria';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { impostoCobrado } from '@services/resumo/imposto-cobrado';
+import { impostoCobrado, resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ControleCampo } from '@services/validacao/controles';
 import { ValoresExercicio, VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -24,9 +24,9 @@ interface ResultadoImposto {
 }
 
 /** What the chosen taxation option comes to. Without an option there is nothing to pay or to get back. */
-function resultadoDe({ opcaoTributacao, resumo }: Declaracao, limites: ValoresExercicio): ResultadoImposto {
-  const { impostoPagar, impostoRestituir } =
-    (opcaoTributacao && resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']) || {};
+function resultadoDe(declaracao: Declaracao, limites: ValoresExercicio): ResultadoImposto {
+  const { opcaoTributacao } = declaracao;
+  const { impostoPagar, impostoRestituir } = (opcaoTributacao && resultadoDaOpcao(declaracao)) || {};
   const pagar = lerDinheiro(impostoPagar);
   const restituir = lerDinheiro(impostoRestituir);
   if (impostoCobrado(impostoPagar, limites)) {

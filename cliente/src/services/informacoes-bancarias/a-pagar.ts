@@ -3,6 +3,7 @@ import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@service
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { diaDaEntrega } from '@services/declaracao/transmissao';
+import { resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { formatarDinheiro, lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
@@ -118,8 +119,7 @@ function imposto(
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
     return [];
   }
-  const original = originalDe(retificada);
-  const podeTerPago = tipo !== 'O' && (!original || original.resultadoImposto.sigla === 'IAP');
+  const podeTerPago = tipo !== 'O' && (!retificada || podeTerDado('IAP', retificada));
   const onde = nosDebitos(nivelAcesso);
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto = podeTerPago
@@ -144,9 +144,6 @@ function imposto(
 export const soADiferenca = (nosDebitos: string): string =>
   `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
 
-const temRestituicao = ({ opcaoTributacao, resumo }: Declaracao): boolean =>
-  lerDinheiro(resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa']?.impostoRestituir).gt(0);
-
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
   retificada !== undefined && [undefined, sigla].includes(originalDe(retificada)?.resultadoImposto.sigla);
@@ -159,7 +156,7 @@ function quotasPagas({ quotas }: InformacoesBancarias, { nivelAcesso, retificada
 
 /** Nobody here knows whether it has been paid already. */
 function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstancias): APagar | undefined {
-  const texto = temRestituicao(declaracao)
+  const texto = lerDinheiro(resultadoDaOpcao(declaracao)?.impostoRestituir).gt(0)
     ? 'Se já recebeu uma restituição deste exercício, só a diferença é paga. Se recebeu a mais, devolva a diferença.'
     : 'Se já recebeu uma restituição deste exercício, devolva-a.';
   return podeTerDado('IAR', retificada) ? { texto, atrasado: false, comDarf: false } : undefined;

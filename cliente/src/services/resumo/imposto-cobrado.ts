@@ -1,3 +1,4 @@
+import { Declaracao } from '@services/declaracao/declaracao';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
@@ -6,3 +7,7 @@ export const impostoCobrado = (
   impostoPagar: string | undefined,
   { impostoMinimo }: Pick<ValoresExercicio, 'impostoMinimo'>,
 ): boolean => lerDinheiro(impostoPagar).gte(impostoMinimo);
+
+/** What the taxation option of the declaration comes to. */
+export const resultadoDaOpcao = ({ opcaoTributacao, resumo }: Declaracao) =>
+  resumo?.[opcaoTributacao === 'S' ? 'simplificada' : 'completa'];
