@@ -46,28 +46,25 @@ function abrir(enderecoBrasil: Registro) {
 }
 
 it.each(['typed', 'looked up'])('stores no former address with a postcode that is still being %s', async (situacao) => {
-  const { pagina, cep, saida, resposta, gravado, pausa } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
+  const { pagina, cep, saida, perguntas, resposta, gravado } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
   cep.digitar('70000-000');
   if (situacao === 'looked up') {
     cep.deixar(new Event('blur'));
-    await pausa();
+    await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
   }
   saida.next();
-  await pausa();
-  expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO });
+  await vi.waitFor(() => expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO }));
   expect([pagina.isFormAlterado(), pagina.notificacaoService.horaSalvamento]).toEqual([true, null]);
   if (situacao === 'looked up') {
     resposta.next(BRASILIA);
-    await pausa();
-    expect(gravado()).toMatchObject({ cep: '70000-000', logradouro: 'Esplanada', siglaUF: 'DF' });
-    expect(pagina.isFormAlterado()).toBe(false);
+    await vi.waitFor(() => expect(gravado()).toMatchObject({ cep: '70000-000', logradouro: 'Esplanada', siglaUF: 'DF' }));
+    await vi.waitFor(() => expect(pagina.isFormAlterado()).toBe(false));
   }
 });
 
 it('asks again for the address that was on its way when the client ended, and saves it', async () => {
-  const { pagina, perguntas, resposta, gravado, pausa } = abrir({ cep: '70000-000', numero: '7', ...SEM_ENDERECO });
-  await pausa();
-  expect(perguntas).toEqual(['70000-000']);
+  const { pagina, perguntas, resposta, gravado } = abrir({ cep: '70000-000', numero: '7', ...SEM_ENDERECO });
+  await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
   resposta.next(BRASILIA);
   await expect(pagina.podeSair()).resolves.toBe(true);
   expect(gravado()).toMatchObject({ cep: '70000-000', nomeMunicipio: 'Brasília' });
