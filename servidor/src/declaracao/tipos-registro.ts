@@ -54,8 +54,12 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     colunas: {
       'Fonte pagadora': 'nomeFontePagadora',
       De: deQuem,
-      Mês: 'mes',
+      Recebido: ({ mes, opcaoTributacao, numeroMeses }) =>
+        opcaoTributacao === 'E' ? `${mes}, de ${numeroMeses} meses` : `${mes}, no ajuste anual`,
       Rendimentos: 'valor',
+      Isentos: 'parcelaIsenta',
+      Previdência: 'contribuicaoPrevidenciaria',
+      Pensão: 'totalPensaoAlimenticia',
       'Imposto retido': 'impostoRetido',
       'Imposto devido': 'impostoDevidoRRA',
     },
@@ -129,6 +133,7 @@ function pagamento(tipo: string, titulo: string, dominio?: string): TipoRegistro
     Beneficiário: recebedor,
     ...(tipo === 'Pagamento' && { 'Despesa de': deQuem }),
     'Valor pago': 'valorPago',
+    ...(dominio && { 'Não dedutível': 'parcelaNaoDedutivel' }),
   };
   return { titulo, lista: 'pagamentos', tipo, colunas, dominio };
 }
