@@ -16,6 +16,9 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
 
+/** Two records that agree in these are one statement of income, entered twice. */
+const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ'];
+
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
   selector: 'page-rendimento-pj',
@@ -61,20 +64,28 @@ export class RendimentoPJPage extends FormItemBasePage {
     }
   }
 
-  /** Both are true of some people, and cost others much: amounts in each other's field, and tax that is paid twice. */
+  /** All are true of some people, and cost others much: amounts in each other's field, tax that is paid twice, income that counts twice. */
   protected override async aposSalvar(): Promise<void> {
-    const { rendimentoRecebidoPJ, impostoRetido, contribuicaoPrevidenciaria } = this.formService.registro as Record<
-      string,
-      string
-    >;
-    const [recebido, retido] = [rendimentoRecebidoPJ, impostoRetido].map(lerDinheiro);
-    const semImposto = retido.isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
-    this.conferir =
-      recebido.gt(0) && retido.plus(lerDinheiro(contribuicaoPrevidenciaria)).gt(recebido)
-        ? 'Confira este rendimento: o imposto e a previdência são maiores que ele.'
-        : semImposto
-          ? 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'
-          : '';
+    const { registro } = this.formService;
+    const ler = (campo: string) => lerDinheiro(registro[campo] as string);
+    const recebido = ler('rendimentoRecebidoPJ');
+    const retido = ler('impostoRetido');
+    const repetido = this.listController
+      .getLista()
+      .filter(({ tipo }) => tipo === this.tipo)
+      .some((outro) => outro.id !== registro.id && IDENTICOS.every((campo) => (outro[campo] || '') === (registro[campo] || '')));
+    const avisos: [boolean, string][] = [
+      [
+        retido.plus(ler('contribuicaoPrevidenciaria')).gt(recebido),
+        'Confira este rendimento: o imposto e a previdência são maiores que ele.',
+      ],
+      [repetido, 'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.'],
+      [
+        retido.isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2)),
+        'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.',
+      ],
+    ];
+    this.conferir = (recebido.gt(0) && avisos.find(([vale]) => vale)?.[1]) || '';
   }
 
   /** Only now may the exempt income go that this one has been. */
