@@ -26,7 +26,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { DarfComponent } from './darf.component';
-import { formulariosDa, mensagemDarf, ParametroExtrato, semFormularios } from './formularios';
+import { formulariosDa, mensagemDarf, outroDarf, ParametroExtrato, semFormularios } from './formularios';
 
 const igual = (um: unknown, outro: unknown) => JSON.stringify(um) === JSON.stringify(outro);
 
@@ -75,6 +75,7 @@ export class DarfsPage implements OnInit {
     ),
   );
   readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!, this.formularios()));
+  readonly outroDarf = computed(() => outroDarf(this.dadosDarf()!, this.parametroExtrato));
 
   constructor() {
     addIcons({ barcodeOutline, informationCircle });

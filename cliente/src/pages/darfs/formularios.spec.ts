@@ -1,7 +1,7 @@
 import { DadosDarfs } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 
-import { Formulario, formulariosDa, mensagemDarf, ParametroExtrato, venceu } from './formularios';
+import { Formulario, formulariosDa, mensagemDarf, outroDarf, ParametroExtrato, venceu } from './formularios';
 
 const nomeContribuinte = 'CARLA';
 const darfZEFO = { url: '', valorDarfZEFO: 10, nomeContribuinte };
@@ -21,11 +21,12 @@ const tipos = (formularios: Formulario[]) => formularios.map(({ parametros }) =>
 
 describe('payment forms', () => {
   it.each([
-    [undefined, ['cota', 'maed', 'eca', 'idoso', 'auxilio']],
-    ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio']],
-    ['mostraDarfMaed', ['maed', 'eca', 'idoso']],
-  ] as const)('are those that were asked for: %s', (parametro, esperados) => {
+    [undefined, ['cota', 'maed', 'eca', 'idoso', 'auxilio'], /^$/],
+    ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio'], /multa .* até 16\/09\/2023/],
+    ['mostraDarfMaed', ['maed', 'eca', 'idoso'], /também tem imposto/],
+  ] as const)('are those that were asked for, with a word about the other one: %s', (parametro, esperados, outro) => {
     expect(tipos(listar(TODOS, parametro))).toEqual(esperados);
+    expect(outroDarf(TODOS, parametro)).toMatch(outro);
   });
 
   it.each([

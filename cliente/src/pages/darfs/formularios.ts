@@ -54,6 +54,15 @@ export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[]): stri
   return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? comAcrescimos : '';
 }
 
+/** A portal opens the tax and the fine one by one: who pays one is not to miss the other. */
+export function outroDarf(dados: DadosDarfs, parametroExtrato?: ParametroExtrato): string {
+  if (parametroExtrato === 'mostraDarfZefo' && dados.darfMAED) {
+    return `Esta declaração também tem multa por atraso, a pagar até ${dados.darfMAED.dataVencimento}. Abra o DARF da multa pelo portal.`;
+  }
+  const comImposto = parametroExtrato === 'mostraDarfMaed' && dados.darfZEFO && !noDebitoAutomatico(dados);
+  return comImposto ? 'Esta declaração também tem imposto a pagar. Abra o DARF do imposto pelo portal.' : '';
+}
+
 /** Said where no form shows: a portal may have asked for others than there are. */
 export function semFormularios({ darfZEFO, darfMAED, darfAuxilioEmergencial }: DadosDarfs): string {
   const qual = darfMAED ? ' do imposto' : darfZEFO || darfAuxilioEmergencial?.length ? ' de multa' : '';
