@@ -14,6 +14,8 @@ const COMPLETO: ConfiguracaoTipoDominio = { exibirCodigo: true, nomeCompletoNaLi
 /** Tables that read otherwise than "code - description", short or full as the taxpayer likes it. */
 const FORMATOS: Partial<Record<TabelaDominio, ConfiguracaoTipoDominio>> = {
   'tipos-rendimento-isento': COMPLETO,
+  'tipos-dependencia': COMPLETO,
+  'tipos-doacoes': COMPLETO,
   'naturezas-ocupacao': COMPLETO,
   'ocupacoes-principais': COMPLETO,
   'codigos-ocorrencia-rendimento-pf': {},

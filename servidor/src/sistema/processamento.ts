@@ -29,7 +29,8 @@ const textos: Record<string, Record<string, string>> = {
     'validacao-ano-anterior':
       'Não encontramos neste aparelho a declaração do ano anterior. Para aproveitá-la, entre com uma conta Selon de nível prata ou ouro; ou comece uma declaração em branco.',
     'pre-preenchida-inicial': 'Comece com as informações que a Carvela já recebeu sobre você.',
-    'pre-preenchida-resumo': 'Confira cada informação e complete o que faltar: a declaração é de sua responsabilidade.',
+    'pre-preenchida-resumo':
+      'Confira cada informação e inclua o que faltar, também o que seus dependentes receberam e o que você pagou: a declaração é de sua responsabilidade.',
     'evoluir-nivel': 'Com uma conta de nível prata ou ouro você pode começar com a declaração pré-preenchida.',
   },
   'pre-preenchida': {

@@ -13,6 +13,7 @@ import { FamiliarBasePage } from './familiar-base.page';
 import { PessoaComponent } from './pessoa.component';
 
 const ESPERA = 5000;
+const SE_DEPENDE = '<br><br>Os rendimentos, os bens e as dívidas dele contam então nesta declaração, e ele não entrega outra.';
 
 /** The taxpayer's spouse or partner, who may be declared as a dependant as well. */
 @Component({
@@ -64,7 +65,7 @@ export class ConjugePage extends FamiliarBasePage {
 
   private perguntarDependencia(): Promise<boolean | undefined> {
     return this.notificacaoService.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Confirmação', 'Deseja adicionar o cônjuge como dependente?', sim, nao),
+      AlertFactory.confirmacao('Confirmação', `Deseja adicionar o cônjuge como dependente?${SE_DEPENDE}`, sim, nao),
     );
   }
 }

@@ -1,7 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { Registro } from '@services/declaracao/declaracao';
+import { Registro, Terceiro } from '@services/declaracao/declaracao';
+import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
@@ -9,9 +10,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 /** Of these a declaration holds one at most. */
 const UNICOS = ['Conjuge', 'Inventariante'];
 
-const DEDUZIDOS: readonly (string | undefined)[] = ['Dependente', 'Alimentando'];
-const DUAS_VEZES =
-  'Esta pessoa está em Familiares como dependente e como alimentando. Os dois só valem no ano em que a pensão começou.';
+const DEDUZIDOS = ['Dependente', 'Alimentando'];
 
 /** Base of the pages of family members, which other pages also open to add somebody on the way. */
 @Directive()
@@ -58,12 +57,9 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     return pessoa['manterItensVinculados'] !== undefined;
   }
 
-  /** Lawful in one year only, and deducted twice in any. */
   protected override async aposSalvar(): Promise<void> {
-    const { cpf } = this.form.value as Registro;
-    const terceiros = this.declaracaoCorrente?.terceiros ?? [];
-    const papeis: typeof DEDUZIDOS = cpf ? terceiros.filter((pessoa) => pessoa.cpf === cpf).map(({ tipo }) => tipo) : [];
-    if (DEDUZIDOS.includes(this.tipo) && DEDUZIDOS.every((papel) => papeis.includes(papel))) {
+    const { cpf } = this.form.value as Terceiro;
+    if (DEDUZIDOS.includes(this.tipo) && deduzidoDuasVezes(this.declaracaoCorrente!, cpf)) {
       this.conferir = DUAS_VEZES;
     }
   }

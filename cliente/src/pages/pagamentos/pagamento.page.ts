@@ -7,6 +7,7 @@ import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
+import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -115,6 +116,13 @@ export class PagamentoPage extends FormItemBasePage {
       this.formControl('valorPago').setValue('');
     }
     return confirmado === true;
+  }
+
+  /** Both came along from last year, when that was right. */
+  protected override async aposSalvar(): Promise<void> {
+    const declaracao = this.declaracaoCorrente!;
+    const quem = declaracao.terceiros?.find(({ id }) => id === this.formService.registro.idTerceiro);
+    this.conferir = quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf) ? DUAS_VEZES : '';
   }
 
   protected get codigo(): string {

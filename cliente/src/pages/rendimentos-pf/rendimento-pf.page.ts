@@ -27,9 +27,11 @@ const LEVAR_PENSAO =
   'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
+  '02': 'Informe o aluguel já sem o que você pagou de IPTU, condomínio e comissão da imobiliária.',
   '03': 'Atenção! A opção "Outros" não permite informar rendimentos no exterior. Eles não são declarados aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
+  '08': 'O livro caixa só diminui rendimentos do trabalho. O que você pagou por um imóvel alugado, desconte do próprio aluguel.',
 };
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];

@@ -21,6 +21,9 @@ const EXPLICA_NO_CAMPO_ATE = 2022;
 /** Asks about a pension without 13th salary. */
 const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 
+const DECIMO_TERCEIRO_A_PARTE =
+  'Se este valor inclui a parte isenta do 13º salário, feche este aviso e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
+
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
 const PAGINA_LISTA = 'RendimentosPage';
@@ -136,7 +139,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
     const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
-    const pergunta = `${texto}<br><br>Se você responder "Não", ${senao}.`;
+    const junto = informado.decimoTerceiroSalario.isZero() ? DECIMO_TERCEIRO_A_PARTE : '';
+    const pergunta = `${junto}${texto}<br><br>Se você responder "Não", ${senao}.`;
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );
