@@ -9,7 +9,7 @@ import { Caixas } from '@components/button-trigger/caixas';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { Relogio } from '@services/ambiente/relogio';
-import { emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { emPreenchimento, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
@@ -94,16 +94,17 @@ export class TransmitidaSucessoComponent implements OnInit {
   /** Comes after what costs money. */
   protected conselho = '';
   protected linhas: { nome: string; valor: string }[] = [];
-  /** Next year's declaration, while it is being filled in: it was begun with what was known of this year then. */
+  /** Next year's declaration: it was begun, or even delivered, with what was known of this year then. */
   protected readonly seguinte = toSignal(
     (this.exercicio < this.relogio.hoje().getFullYear()
       ? this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, this.exercicio + 1, { conferida: true })
       : EMPTY
     ).pipe(
-      filter(emPreenchimento),
+      filter((outra) => emPreenchimento(outra) || momentoDaEntrega(outra) !== undefined),
       catchError(() => EMPTY),
     ),
   );
+  protected readonly emPreenchimento = emPreenchimento;
   bloqueiaAvaliar = false;
 
   constructor() {

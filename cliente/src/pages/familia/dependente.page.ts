@@ -13,9 +13,6 @@ import { PessoaComponent } from './pessoa.component';
 
 const IDENTIDADE = ['cpf', 'nome', 'dataNascimento'];
 
-const RENDAS_DO_DEPENDENTE =
-  'Inclua também os rendimentos, os bens e as dívidas do dependente: eles contam nesta declaração, e ele não entrega outra.';
-
 /** Somebody who depends on the taxpayer. Since 2022 the record also tells how to reach him. */
 @Component({
   selector: 'page-dependente',
@@ -27,7 +24,6 @@ const RENDAS_DO_DEPENDENTE =
 export class DependentePage extends FamiliarBasePage {
   readonly title = 'Dependente';
   protected readonly parentescos = opcoesDominio('tipos-dependencia');
-  protected readonly aviso = this.inAditionMode ? RENDAS_DO_DEPENDENTE : '';
   protected readonly avisoEmail = textoInformativo('dependente', 'texto-informativo-email');
   protected readonly avisoMoraComTitular = textoInformativo('dependente', 'texto-reside-titular');
 
