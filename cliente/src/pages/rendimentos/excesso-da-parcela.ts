@@ -33,3 +33,13 @@ export function excessoDaParcela(
     decimoTerceiroSalario: passa(decimoTerceiroSalario, limiteMensalParcelaIsenta, somar(isentos, 'decimoTerceiroSalario')),
   };
 }
+
+/** The record has left room under the limit of whose it was, who has a taxed income from the payer of another exempt pension. */
+export function cabeDeNovo(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
+  const dele = (declaracao.rendimentos ?? []).filter((outro) => outro.id !== antes.id && mesmaPessoa(outro, antes));
+  const pagadores = dele.filter(ehParcelaIsenta).map((isento) => isento['cpfCnpjFontePagadora']);
+  const tributado = dele.some(
+    ({ tipo, ...outro }) => tipo === 'RendimentoPJ' && pagadores.includes(outro['cpfCnpjFontePagadora']),
+  );
+  return tributado && excessoDaParcela(declaracao, { ...antes, id: '', valor: '0,01' }, limites).valor.isZero();
+}

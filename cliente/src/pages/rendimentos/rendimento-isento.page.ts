@@ -11,7 +11,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
+import { cabeDeNovo, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
 
 /** Before, the rules refuse what passes the limit. */
@@ -23,6 +23,9 @@ const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 
 const DECIMO_TERCEIRO_A_PARTE =
   'Se este valor inclui a parte isenta do 13º salário, feche este aviso e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
+
+const CONFERIR_EXCEDENTE =
+  'Confira os rendimentos recebidos de pessoas jurídicas: o que passava da parcela isenta pode ser isento agora.';
 
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
@@ -74,6 +77,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     this.tributavel = undefined;
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
+  }
+
+  /** Another pension of the person may have been taxed because of this one, and looks like any salary since. */
+  protected override async aposSalvar(): Promise<void> {
+    const declaracao = this.declaracaoCorrente!;
+    const antes = this.ehParcela && this.getDadoItem();
+    this.conferir = antes && cabeDeNovo(declaracao, antes, this.valores) ? CONFERIR_EXCEDENTE : '';
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

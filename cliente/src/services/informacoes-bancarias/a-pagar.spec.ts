@@ -53,6 +53,13 @@ describe('what is left to be paid by hand', () => {
       ['Pague o imposto com o DARF até 31/05/2023.', /pague só o que falta/],
     ],
     [
+      'nothing where the bank debits all, which it does again',
+      'R',
+      [5, 5],
+      { quotas: '1', ...PRIMEIRA },
+      [/^O banco debita o valor inteiro/],
+    ],
+    [
       'all open quotas, once an amending declaration has ended their debit',
       'R',
       [7, 10],
@@ -69,6 +76,13 @@ describe('what is left to be paid by hand', () => {
   ])('is %s', (_, tipo, dia, registro, esperados) => {
     const ditos = textos({ tipo }, registro, PRAZOS, dia);
     expect(ditos).toEqual(esperados.map((um) => (typeof um === 'string' ? um : expect.stringMatching(um))));
+  });
+
+  it('is each quota whose month has passed', () => {
+    const ditos = ([mes, dia]: [number, number]) => textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [mes, dia])[1];
+    expect(ditos([6, 30])).toContain('O prazo para pagar a 1ª quota terminou em 31/05/2023.');
+    expect(ditos([7, 1])).toContain('2 das 3 quotas já venceram, a 1ª em 31/05/2023.');
+    expect(ditos([15, 1])).toContain('Todas as 3 quotas já venceram, a 1ª em 31/05/2023.');
   });
 
   it('is a donation made in the declaration, until its last day', () => {

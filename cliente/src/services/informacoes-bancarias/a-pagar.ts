@@ -116,15 +116,15 @@ function imposto(
 ): APagar[] {
   const { quotas, debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira } = registro;
   const unica = quotas === '1';
-  if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
-    return [];
-  }
   const podeTerPago = tipo !== 'O' && (!retificada || podeTerDado('IAP', retificada));
   const onde = nosDebitos(nivelAcesso);
+  if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
+    return quotas && podeTerPago ? [{ texto: debitoRepetido(onde), atrasado: false, comDarf: false }] : [];
+  }
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto = podeTerPago
       ? `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`
-      : `O prazo para pagar ${unica ? 'o imposto' : 'a 1ª quota'} terminou em ${darf}${exercicio}. Pague o que venceu, com acréscimos, ${onde}.`;
+      : `${oQueVenceu(Number(quotas), `${darf}${exercicio}`, hoje)}. Pague o que venceu, com acréscimos, ${onde}.`;
     return [{ texto, atrasado: true, comDarf: false }];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
@@ -140,9 +140,22 @@ function imposto(
   return avisos;
 }
 
+/** A quota falls due each month, from the day of the first one on. */
+function oQueVenceu(quotas: number, primeira: string, hoje: Date): string {
+  const [, mes, ano] = primeira.split('/').map(Number);
+  const vencidas = Math.min(quotas, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes);
+  return vencidas > 1
+    ? `${vencidas === quotas ? `Todas as ${quotas}` : `${vencidas} das ${quotas}`} quotas já venceram, a 1ª em ${primeira}`
+    : `O prazo para pagar ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} terminou em ${primeira}`;
+}
+
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>
   `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
+
+/** The bank isn't told what has been paid by form. */
+const debitoRepetido = (nosDebitos: string): string =>
+  `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, não use o débito automático: pague só o que falta, ${nosDebitos}.`;
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
