@@ -49,6 +49,7 @@ export class OpcoesDominio {
     const opcao = (item: ItemDominio): OpcaoLista => ({
       value: item.codigo,
       label: this.tipoDominio.transform(item, FORMATOS[tabela] ?? { exibirCodigo: true }),
+      descricao: item.descricao,
       ...(item.subItens && { subItens: item.subItens.map(opcao) }),
     });
     return oferecidos.map(opcao);

@@ -13,11 +13,11 @@ const opcoes = (...valores: string[]) => valores.map((value) => ({ value, label:
 
 it('finds an option by any part of its name, with or without accents, but never by its heading', () => {
   const grupos = [
-    { value: 1, label: 'Capitais', subItens: [{ value: 'SP', label: 'São Paulo' }] },
+    { value: 1, label: 'Capitais', subItens: [{ value: 'SP', label: 'São Paulo', descricao: 'A maior cidade' }] },
     { value: 2, label: 'Interior', subItens: [{ value: 'I', label: 'Itu' }] },
   ];
   const achadas = (busca: string) => filtrarOpcoes(grupos, busca).flatMap(({ subItens }) => subItens?.map(({ value }) => value));
-  expect([achadas('o PA '), achadas('capitais'), achadas('')]).toEqual([['SP'], [], ['SP', 'I']]);
+  expect(['o PA ', 'maior', 'capitais', ''].map(achadas)).toEqual([['SP'], ['SP'], [], ['SP', 'I']]);
 });
 
 it.each([

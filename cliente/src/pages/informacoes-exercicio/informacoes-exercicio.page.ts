@@ -33,7 +33,7 @@ import { ProcessamentoComExercicioRestService } from '@services/dominio/processa
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { auxilioADevolver, entregueAte, primeiraQuotaAte } from '@services/informacoes-bancarias/a-pagar';
+import { depoisDaEntrega, entregueAte } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -93,8 +93,8 @@ export class InformacoesExercicioPage implements CicloPagina {
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
 
-  /** What has a last day: the delivery, or aid to pay back, whatever became of the tax. */
-  protected readonly prazo = toSignal(
+  /** What has a last day: the delivery, or after it what may have to be paid. */
+  protected readonly prazos = toSignal(
     toObservable(this.declaracao).pipe(
       switchMap((declaracao) =>
         prazosDo(declaracao.exercicio, this.datas).pipe(
@@ -106,8 +106,8 @@ export class InformacoesExercicioPage implements CicloPagina {
               nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
             };
             return this.declaracaoTransmitida()
-              ? (auxilioADevolver(declaracao, circunstancias) ?? primeiraQuotaAte(declaracao, circunstancias))
-              : entregueAte(declaracao.exercicio, prazos, circunstancias.hoje);
+              ? depoisDaEntrega(declaracao, circunstancias)
+              : [entregueAte(declaracao.exercicio, prazos, circunstancias.hoje)].filter((um) => um !== undefined);
           }),
         ),
       ),

@@ -10,6 +10,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -234,6 +235,7 @@ export class RendimentoRraPage extends FormItemBasePage {
    */
   protected override async aposSalvar(): Promise<void> {
     const outros = this.aMudar(this.declaracaoCorrente!.rendimentos);
+    this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '';
     if (!outros.length) {
       return;
     }

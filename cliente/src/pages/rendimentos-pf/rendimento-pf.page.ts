@@ -10,6 +10,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { getNomeMes } from '@components/month-select/meses';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
+import { mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -20,6 +21,8 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const CARNE_LEAO = '09';
 const PENSAO = '04';
+const CARNE_LEAO_MAIOR =
+  'O carnê-leão pago é maior que os rendimentos recebidos de pessoas físicas. Confira o valor, e inclua os rendimentos que faltam.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
@@ -138,6 +141,18 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected esvaziar(...campos: string[]): void {
     campos.forEach((campo) => this.setValue(campo, ''));
+  }
+
+  protected override async aposSalvar(): Promise<void> {
+    const { registro } = this.formService;
+    const dele = this.listController.getLista().filter((outro) => outro.tipo === this.tipo && mesmaPessoa(outro, registro));
+    const soma = (tipo: string) =>
+      somar(
+        dele.filter(({ tipoOcorrencia }) => tipoOcorrencia === tipo),
+        'valor',
+      );
+    const demais = registro['codigoOcorrencia'] === CARNE_LEAO && soma('CarneLeao').gt(soma('Rendimento'));
+    this.conferir = demais ? CARNE_LEAO_MAIOR : '';
   }
 
   /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */

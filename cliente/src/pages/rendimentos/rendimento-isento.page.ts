@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
+import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -83,7 +84,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const antes = this.ehParcela && this.getDadoItem();
-    this.conferir = antes && cabeDeNovo(declaracao, antes, this.valores) ? CONFERIR_EXCEDENTE : '';
+    const sobrou = antes && cabeDeNovo(declaracao, antes, this.valores);
+    this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : sobrou ? CONFERIR_EXCEDENTE : '';
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

@@ -7,6 +7,8 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
+import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -64,28 +66,22 @@ export class RendimentoPJPage extends FormItemBasePage {
     }
   }
 
-  /** All are true of some people, and cost others much: amounts in each other's field, tax that is paid twice, income that counts twice. */
+  /** All are true of some people, and cost others much: amounts in each other's field, income that counts twice, tax that is paid twice. */
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
-    const ler = (campo: string) => lerDinheiro(registro[campo] as string);
-    const recebido = ler('rendimentoRecebidoPJ');
-    const retido = ler('impostoRetido');
+    const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const repetido = this.listController
       .getLista()
       .filter(({ tipo }) => tipo === this.tipo)
       .some((outro) => outro.id !== registro.id && IDENTICOS.every((campo) => (outro[campo] || '') === (registro[campo] || '')));
+    const semImposto =
+      dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [
-      [
-        retido.plus(ler('contribuicaoPrevidenciaria')).gt(recebido),
-        'Confira este rendimento: o imposto e a previdência são maiores que ele.',
-      ],
-      [repetido, 'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.'],
-      [
-        retido.isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2)),
-        'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.',
-      ],
+      [impostoMaior(registro), IMPOSTO_MAIOR],
+      [repetido && recebido.gt(0), 'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.'],
+      [semImposto, 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'],
     ];
-    this.conferir = (recebido.gt(0) && avisos.find(([vale]) => vale)?.[1]) || '';
+    this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';
   }
 
   /** Only now may the exempt income go that this one has been. */

@@ -45,7 +45,9 @@ describe('actions on a declaration', () => {
   const entrada = (status: number, tipo = 'O') =>
     ({
       ...{ exercicio: 2023, tipo, cpf: '1', statusPreenchimento: { codigo: status }, acoes: [] },
-      ...(status >= TRANSMITIDA && { declaracaoTransmitida: { dataHoraTransmissao: 'ontem' } }),
+      ...(status >= TRANSMITIDA && {
+        declaracaoTransmitida: { dataHoraTransmissao: 'ontem', resultadoImposto: { sigla: 'SSI' } },
+      }),
     }) as unknown as DeclaracaoExtrato;
   const anotar =
     <T>(nome: string, resposta: () => T) =>

@@ -56,5 +56,11 @@ export const aparenciaSituacao = (situacao: S, nivel?: NivelAcessoGov): Aparenci
   nivel === NivelAcessoGov.BRONZE ? (BRONZE.get(situacao) ?? CONCLUIDA) : (TODAS.get(situacao) ?? SEM_SINAL);
 
 /** Only then may a message say that all is well. */
-export const semPendencias = ({ situacaoProcessamento, darf }: DeclaracaoExtrato): boolean =>
-  TODAS.get(situacaoProcessamento.codigo) === CONCLUIDA && !darf?.darfAuxilioEmergencial;
+export const semPendencias = (declaracao: DeclaracaoExtrato): boolean =>
+  TODAS.get(declaracao.situacaoProcessamento.codigo) === CONCLUIDA &&
+  !declaracao.darf?.darfAuxilioEmergencial &&
+  !temImposto(declaracao);
+
+/** Whether it has been paid, the statement doesn't say. */
+export const temImposto = ({ declaracaoTransmitida }: DeclaracaoExtrato): boolean =>
+  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP';

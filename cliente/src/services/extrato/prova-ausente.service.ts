@@ -4,7 +4,7 @@ import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declar
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
-import { semPendencias } from './aparencia-situacao';
+import { semPendencias, temImposto } from './aparencia-situacao';
 
 /**
  * Why a weak login can't see the papers of a delivered declaration. Nobody knows where it was delivered: the proof may have been lost
@@ -21,9 +21,9 @@ export class ProvaAusente {
       (semPendencias(declaracao)
         ? 'Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aparelho.'
         : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.');
-    return declaracao.darf?.darfAuxilioEmergencial
-      ? `${onde} Se ainda não devolveu o auxílio emergencial recebido, devolva-o.`
-      : onde;
+    const auxilio = declaracao.darf?.darfAuxilioEmergencial && 'Se ainda não devolveu o auxílio emergencial recebido, devolva-o.';
+    const imposto = temImposto(declaracao) && 'Se ainda não pagou o imposto, pague-o com o DARF.';
+    return [onde, imposto, auxilio].filter(Boolean).join(' ');
   }
 
   /** Only for who has sent one from here, and had no answer: it may be this one, or he has sent another from elsewhere. */

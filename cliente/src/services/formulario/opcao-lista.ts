@@ -3,6 +3,8 @@ export interface OpcaoLista {
   /** What the record keeps. */
   value: unknown;
   label: string;
+  /** What the option is found by as well, where its label is short. */
+  descricao?: string;
   /** The option is the heading of these. */
   subItens?: OpcaoLista[];
 }

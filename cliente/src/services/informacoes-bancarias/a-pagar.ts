@@ -61,8 +61,28 @@ export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date):
     ? { texto: `Entregue até ${entrega}${exercicio}. Depois há multa por atraso.`, atrasado: false, comDarf: false }
     : undefined;
 
-/** For whoever has closed the receipt's box unread. How he pays stands in the declaration, not in the statement. */
-export function primeiraQuotaAte(
+/** For whoever has closed the receipt's box unread. How he pays, and what he gives, stands in the declaration, not in the statement. */
+export const depoisDaEntrega = (declaracao: DeclaracaoExtrato, circunstancias: Circunstancias): APagar[] =>
+  [
+    auxilioADevolver(declaracao, circunstancias),
+    primeiraQuotaAte(declaracao, circunstancias),
+    doacoesAte(declaracao, circunstancias),
+  ].filter((um) => um !== undefined);
+
+function doacoesAte(
+  { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
+  { prazos: { doacoes }, hoje }: Circunstancias,
+): APagar | undefined {
+  return declaracaoTransmitida?.opcaoTributacao === 'C' && doacoes && !isForaDoPrazo(exercicio, doacoes, hoje)
+    ? {
+        texto: `Se fez doações nesta declaração, e ainda não as pagou, pague com o DARF até ${doacoes}${exercicio}.`,
+        atrasado: false,
+        comDarf: true,
+      }
+    : undefined;
+}
+
+function primeiraQuotaAte(
   { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
   { prazos: { darf }, hoje, nivelAcesso }: Circunstancias,
 ): APagar | undefined {
@@ -206,7 +226,7 @@ export const fimDasDoacoes = (exercicio: number, { doacoes }: Prazos, hoje: Date
     : undefined;
 
 /** Emergency aid that the agency wants back. Whether it has been paid, and how much it is, nobody here knows. */
-export function auxilioADevolver(
+function auxilioADevolver(
   { exercicio, darf }: DeclaracaoExtrato,
   { prazos: { auxilio }, hoje, nivelAcesso }: Circunstancias,
 ): APagar | undefined {

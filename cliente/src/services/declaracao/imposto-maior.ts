@@ -1,0 +1,13 @@
+import { Registro } from './declaracao';
+import { dinheiroDe } from './parcela-isenta';
+
+/** Amounts in each other's field, or with two zeros too many: the rules take them, and the result promises them as a refund. */
+export const IMPOSTO_MAIOR = 'Confira este rendimento: o imposto e a previdência são maiores que ele.';
+
+const somar = (registro: Registro, [primeiro, ...outros]: string[]) =>
+  outros.reduce((soma, campo) => soma.plus(dinheiroDe(registro, campo)), dinheiroDe(registro, primeiro));
+
+export function impostoMaior(rendimento: Registro): boolean {
+  const recebido = somar(rendimento, ['rendimentoRecebidoPJ', 'valor', 'parcelaIsenta']);
+  return recebido.gt(0) && somar(rendimento, ['impostoRetido', 'contribuicaoPrevidenciaria']).gt(recebido);
+}
