@@ -27,7 +27,13 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { Relogio } from '@services/ambiente/relogio';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
+import {
+  AcaoExtrato,
+  DeclaracaoExtrato,
+  emPreenchimento,
+  SituacaoProcessamento,
+  StatusPreenchimento,
+} from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
@@ -49,6 +55,9 @@ import { acoesDoExercicio, ICONES_ACOES, PREENCHER } from './acoes-exercicio';
 import { SECAO_SITUACAO } from './situacoes';
 
 const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IAR: 'is-success', SSI: 'is-info' };
+
+/** Nothing is to be delivered or paid. */
+const SEM_PRAZO = [SituacaoProcessamento.COMO_DEPENDENTE, SituacaoProcessamento.CANCELADA];
 
 /** One declaration of the statement: its situation, and what can be done with it. */
 @Component({
@@ -100,6 +109,9 @@ export class InformacoesExercicioPage implements CicloPagina {
         prazosDo(declaracao.exercicio, this.datas).pipe(
           catchError(() => of(SEM_PRAZOS)),
           map((prazos) => {
+            if (SEM_PRAZO.includes(declaracao.situacaoProcessamento.codigo)) {
+              return [];
+            }
             const circunstancias = {
               prazos,
               hoje: this.relogio.hoje(),
