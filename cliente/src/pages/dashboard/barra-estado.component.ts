@@ -54,7 +54,8 @@ export class BarraEstadoComponent {
         return (
           form?.events.pipe(
             startWith(null),
-            map(() => form.dirty),
+            // Some have a form, and nothing to save.
+            map(() => form.dirty && pagina?.instancia.isFormAlterado?.()),
           ) ?? of(false)
         );
       }),

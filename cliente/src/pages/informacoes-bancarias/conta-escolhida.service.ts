@@ -101,6 +101,9 @@ export class ContaEscolhida {
   acompanharResultado(): void {
     const { tipo } = this.ficha.resultado();
     if (tipo !== this.resultado) {
+      if (this.resultado === 'IAR') {
+        this.ficha.reservarConta();
+      }
       const daConta = DA_CONTA.filter((campo) => this.ficha.existe(campo)).map((campo) => this.ficha.controle(campo));
       const trocar = () => {
         this.resultado = tipo;

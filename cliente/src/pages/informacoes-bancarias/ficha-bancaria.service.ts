@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import Decimal from 'decimal.js';
-import { defer, finalize, map, merge, Observable, startWith } from 'rxjs';
+import { map, merge, startWith } from 'rxjs';
 
 import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -11,6 +11,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { impostoCobrado, resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
 import { ControleCampo } from '@services/validacao/controles';
+import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { ValoresExercicio, VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { CampoBancario, camposPedidos, DA_CONTA } from './campos-pedidos';
@@ -43,6 +44,13 @@ function resultadoDe(declaracao: Declaracao, limites: ValoresExercicio): Resulta
  */
 const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], ['debitoAutomatico', ...DA_CONTA]];
 
+const contaDe = (registro: InformacoesBancarias): InformacoesBancarias =>
+  Object.fromEntries(DA_CONTA.filter((campo) => registro[campo]).map((campo) => [campo, registro[campo]]));
+
+/** The account of a debit goes with the debit. */
+const contaDaRestituicao = ({ debitoAutomatico, ...registro }: InformacoesBancarias = {}): InformacoesBancarias =>
+  debitoAutomatico === true ? {} : contaDe(registro);
+
 const iguais = (campos: CampoBancario[], um: InformacoesBancarias = {}, outro: InformacoesBancarias = {}): boolean =>
   campos.every((campo) => (um[campo] || '') === (outro[campo] || ''));
 
@@ -54,6 +62,7 @@ const emTexto = (registro: InformacoesBancarias = {}): string =>
 export class FichaBancaria {
   private readonly formService = inject(ZefoFormService);
   private readonly declaracaoService = inject(DeclaracaoService);
+  private readonly validador = inject(ValidadorDeclaracaoService);
 
   readonly exercicio = this.declaracao.exercicio;
   readonly limites = inject(VigiloValidator).valoresDo(this.exercicio);
@@ -65,8 +74,9 @@ export class FichaBancaria {
     { requireSync: true },
   );
 
-  /** The account that showed for the refund when a save began. */
-  private contaVista?: InformacoesBancarias;
+  /** The refund's account while there is no refund. */
+  private guardavel = contaDaRestituicao(this.declaracao.informacoesBancarias);
+  private conferida?: { conta: InformacoesBancarias; valida: boolean };
 
   /** As this page knows it: its own saves change it, a load replaces it. */
   private conhecida = this.declaracao;
@@ -84,14 +94,13 @@ export class FichaBancaria {
     return this.formService.form.getRawValue();
   }
 
-  /** The record as it is checked, shown beside the button and sent. */
+  /** The record as it is shown beside the button and delivered. */
   get pedida(): InformacoesBancarias {
     const { dados } = this;
     const campos = this.existe('dataInicioCota') ? [...this.campos, 'dataInicioCota'] : this.campos;
     return {
       debitoAutomatico: false,
       debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false,
-      ...(this.pede('tipoConta') || this.pede('banco') ? {} : this.contaVista),
       ...Object.fromEntries(campos.map((campo) => [campo, dados[campo]])),
     };
   }
@@ -106,22 +115,33 @@ export class FichaBancaria {
     return emTexto(this.pedida);
   }
 
-  /** The refund's account shows, and a save from before, when there was tax to pay, has stored none. */
-  get contaPorGuardar(): boolean {
-    return Boolean(this.pedida.tipoConta && !this.declaracao.informacoesBancarias?.tipoConta);
+  /** The record until it is delivered: it keeps the refund's account while none is asked, for the refund may come back. */
+  get rascunho(): InformacoesBancarias {
+    const { pedida } = this;
+    const emUso = this.pede('tipoConta') || this.pede('banco');
+    return emUso || !this.semErros(this.guardavel) ? pedida : { ...this.guardavel, ...pedida };
   }
 
-  /**
-   * Saves after a load that may turn the refund into tax to pay. The account is stored all the same: the taxpayer has seen it go there,
-   * and the refund may come back.
-   */
-  comContaVista<T>(salvar: Observable<T>): Observable<T> {
-    return defer(() => {
-      this.contaVista = this.pede('tipoConta')
-        ? Object.fromEntries(DA_CONTA.filter((campo) => this.pede(campo)).map((campo) => [campo, this.dados[campo]]))
-        : undefined;
-      return salvar.pipe(finalize(() => (this.contaVista = undefined)));
-    });
+  /** The delivery that went without the refund's account has failed, or the one of a debit was stored in its place. */
+  get contaPorGuardar(): boolean {
+    const { informacoesBancarias: guardada = {} } = this.declaracao;
+    return (['tipoConta', 'banco'] as const).some((campo) => this.rascunho[campo] && !guardada[campo]);
+  }
+
+  /** To be called while the refund's account still stands in the form. */
+  reservarConta(): void {
+    this.guardavel = contaDe(this.dados);
+  }
+
+  /** An account that shows nowhere must leave no pendência. */
+  private semErros(conta: InformacoesBancarias): boolean {
+    if (this.conferida?.conta !== conta) {
+      const dados = { ...this.declaracao, informacoesBancarias: { ...conta, debitoAutomatico: false } };
+      const { errors } = this.validador.vigiloValidator.validate(this.validador.resolveSchemaName(dados, 'declaracao'), dados);
+      const valida = !errors.some(({ dataPath }) => DA_CONTA.some((campo) => dataPath === `.informacoesBancarias.${campo}`));
+      this.conferida = { conta, valida };
+    }
+    return this.conferida.valida;
   }
 
   pede(campo: CampoBancario): boolean {
@@ -177,6 +197,10 @@ export class FichaBancaria {
   private acompanharGuardada(): void {
     const antes = this.conhecida.informacoesBancarias;
     const { informacoesBancarias: agora = {} } = (this.conhecida = this.declaracao);
+    const conta = contaDaRestituicao(agora);
+    if (!iguais(DA_CONTA, antes, agora) && Object.keys(conta).length) {
+      this.guardavel = conta;
+    }
     for (const campos of JUNTOS) {
       if (!iguais(campos, antes, agora) && iguais(campos, antes, this.dados)) {
         this.formService.preencher(Object.fromEntries(campos.map((campo) => [campo, agora[campo] ?? ''])));

@@ -12,6 +12,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { InformacoesBancariasPage } from './informacoes-bancarias.page';
 
 const BANCOS = [
@@ -51,6 +52,13 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
   fixture.detectChanges(false);
   const pagina = fixture.componentInstance;
   const enviada = () => pagina.formService.getFichaDeclaracao().conteudo;
+  const entregue = () => {
+    const entrega = fixture.debugElement.injector.get(EntregaDeclaracao);
+    entrega.emTransmissao = true;
+    const registro = enviada();
+    entrega.emTransmissao = false;
+    return registro;
+  };
   const escolher = (nome: string, valor: unknown) => {
     fixture.detectChanges(false);
     (pagina.campoComponent(nome) as CampoComponent).escolher(valor);
@@ -71,11 +79,21 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
     await new Promise((resolve) => setTimeout(resolve));
     return declaracao.gravadas.at(-1)?.ficha.conteudo;
   };
-  return { declaracao: declaracao.declaracaoCorrente!, notificacao, pagina, enviada, escolher, texto, recarregar, sairDaTela };
+  return {
+    declaracao: declaracao.declaracaoCorrente!,
+    notificacao,
+    pagina,
+    enviada,
+    entregue,
+    escolher,
+    texto,
+    recarregar,
+    sairDaTela,
+  };
 }
 
-/** What the page sends of what was stored, where it differs from "no account, no debit". */
-const envia = (dados: Partial<Declaracao>, opcoes?: Parameters<typeof abrir>[1]) => abrir(dados, opcoes).enviada();
+/** What the page delivers of what was stored, where it differs from "no account, no debit". */
+const envia = (dados: Partial<Declaracao>, opcoes?: Parameters<typeof abrir>[1]) => abrir(dados, opcoes).entregue();
 const SEM_DEBITO = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false, dataInicioCota: '10/05/' };
 
 describe('the account that is sent', () => {
@@ -265,7 +283,7 @@ it('debits the account that stood there when the debit was chosen, whatever a sa
 
 it('follows the taxation option: a refund answers nothing about tax to pay, and each has its account again on the way back', () => {
   const doReembolso = { tipoConta: '1', banco: '260', agencia: '1', conta: '5', dvConta: '1' };
-  const { declaracao, notificacao, enviada, escolher } = abrir({
+  const { declaracao, notificacao, enviada, entregue, escolher } = abrir({
     resumo: { ...RESTITUIR, simplificada: PAGAR.completa },
     informacoesBancarias: { debitoAutomatico: false, ...doReembolso },
   });
@@ -275,7 +293,9 @@ it('follows the taxation option: a refund answers nothing about tax to pay, and 
     return enviada();
   };
   expect(enviada()).toEqual({ ...SEM_DEBITO, ...doReembolso });
-  expect(mudar('S')).toEqual({ ...SEM_DEBITO, quotas: '', debitoAutomatico: '' });
+  // The draft keeps it: the refund may come back.
+  expect(mudar('S')).toEqual({ ...SEM_DEBITO, ...doReembolso, quotas: '', debitoAutomatico: '' });
+  expect(entregue()).toEqual({ ...SEM_DEBITO, quotas: '', debitoAutomatico: '' });
   escolher('debitoAutomatico', true);
   expect(escolher('banco', '001')).toMatchObject({ banco: '001' });
   expect(mudar('C')).toEqual({ ...SEM_DEBITO, ...doReembolso });
@@ -289,6 +309,17 @@ it.each(['2023-05-10', '2023-06-10'])(
     expect(abrir({ informacoesBancarias }, { dia }).pagina.isFormAlterado()).toBe(false);
   },
 );
+
+it('keeps the refund’s account with quotas chosen meanwhile, but none with an error that nobody would see', async () => {
+  const salvar = async (conta: InformacoesBancarias) => {
+    const { escolher, sairDaTela } = abrir({ informacoesBancarias: { debitoAutomatico: false, ...conta } });
+    escolher('quotas', '4');
+    return sairDaTela();
+  };
+  expect(await salvar({ tipoConta: '4' })).toMatchObject({ quotas: '4', tipoConta: '4' });
+  TestBed.resetTestingModule();
+  expect(await salvar({ tipoConta: '1', ...daLavoura, dvConta: '0' })).not.toHaveProperty('banco');
+});
 
 it('leaves a kind of account and a bank as they were just answered when a save brings fresh data', () => {
   const bens = [bem('9.000,00', { ...daLavoura, conta: '999' })];

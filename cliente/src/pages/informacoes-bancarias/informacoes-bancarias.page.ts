@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
-import { merge, Observable, startWith } from 'rxjs';
+import { merge, startWith } from 'rxjs';
 
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -98,12 +98,8 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
     return !this.entrega.emTransmissao && super.podeGuardar();
   }
 
-  protected override sobreAtual(gravar: () => Observable<unknown>): Observable<unknown> {
-    return this.ficha.comContaVista(super.sobreAtual(gravar));
-  }
-
   override getTransformadorPreValidacao(): TransformadorPreValidacao {
-    return (dados) => ({ ...dados, informacoesBancarias: this.ficha.pedida });
+    return (dados) => ({ ...dados, informacoesBancarias: this.entrega.emTransmissao ? this.ficha.pedida : this.ficha.rascunho });
   }
 
   private acompanharResultado(): void {

@@ -94,10 +94,32 @@ describe('what is left to be paid by hand', () => {
     expect(textos({ ...declaracao, opcaoTributacao: 'S' }, {}, PRAZOS, [5, 31])).toEqual([]);
   });
 
-  it('is the tax on shares that the months lack', () => {
-    const ditos = (impostoPago: string) =>
-      textos({ rendaVariavel: [{ impostoPagar: '15.000,00', impostoPago }] }, {}, PRAZOS, [5, 31]);
-    expect([ditos('15.000,00'), ditos('5.000,00')]).toEqual([[], [expect.stringContaining('Faltam R$\u00a010.000,00')]]);
+  it.each<[string, [string, string, string, string?][], string | undefined]>([
+    ['paid', [['JAN', '15.000,00', '15.000,00']], undefined],
+    ['open', [['JAN', '15.000,00', '5.000,00']], '10.000,00'],
+    [
+      'paid with a later form',
+      [
+        ['JAN', '8,00', ''],
+        ['MAR', '500,00', '508,00'],
+      ],
+      undefined,
+    ],
+    [
+      'not paid by what was too much before, or another’s',
+      [
+        ['MAR', '0,00', '1.500,00'],
+        ['JUN', '1.800,00', ''],
+        ['JUL', '', '900,00', 'b'],
+      ],
+      '1.800,00',
+    ],
+  ])('is the tax on shares and funds that is %s', (_, registros, falta) => {
+    const rendaVariavel = registros.map(([mes, impostoPagar, impostoPago, idTerceiro]) => ({
+      ...{ mes, impostoPagar, impostoPago, idTerceiro },
+    }));
+    const esperado = falta ? [expect.stringContaining(`Faltam R$\u00a0${falta}`)] : [];
+    expect(textos({ rendaVariavel }, {}, PRAZOS, [5, 31])).toEqual(esperado);
   });
 
   describe('after a delivery that the statement knows', () => {

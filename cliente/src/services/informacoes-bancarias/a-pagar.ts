@@ -5,9 +5,10 @@ import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
 import { diaDaEntrega } from '@services/declaracao/transmissao';
 import { resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { NivelAcesso } from '@services/sessao/niveis';
-import { formatarDinheiro, lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 
 import { isForaDoPrazo, Prazos } from './prazos';
+import { rendaVariavelPorPagar } from './renda-variavel-por-pagar';
 
 /** Something that no bank pays by itself, or that it has paid and nobody counts. */
 export interface APagar {
@@ -197,8 +198,7 @@ function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstanc
 
 /** It has payment forms of its own, month by month, and is no part of the result. */
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
-  const soma = (campo: string) => somarDinheiro(meses.map((mes) => mes[campo] as string | undefined));
-  const falta = soma('impostoPagar').minus(soma('impostoPago'));
+  const falta = rendaVariavelPorPagar(meses);
   const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se ainda não pagou, pague com DARF próprio, com acréscimos, e informe o pagamento no mês.`;
   return falta.gt(0) ? { texto, atrasado: true, comDarf: false } : undefined;
 }
