@@ -107,7 +107,16 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     lista: 'rendaVariavel',
     tipo: 'RendaVariavel',
     desde: 2021,
-    colunas: { De: deQuem, Mês: 'mes', 'Imposto a pagar': 'impostoPagar', 'Imposto pago': 'impostoPago' },
+    colunas: {
+      De: deQuem,
+      Mês: 'mes',
+      Operações: ({ tipoOcorrencia }) => (tipoOcorrencia === 'Imobiliario' ? 'Fundos imobiliários' : 'Comuns / day trade'),
+      Resultado: juntos('ganhoPerdaComumAcoes', 'ganhoPerdaDayTradeAcoes', 'ganhoPerdaImobiliario'),
+      // Next year's declaration asks for what December leaves.
+      'Prejuízo a compensar': juntos('prejuizoCompensarComuns', 'prejuizoCompensarDayTrade', 'prejuizoCompensarImobiliario'),
+      'Imposto a pagar': 'impostoPagar',
+      'Imposto pago': 'impostoPago',
+    },
   },
 ];
 
@@ -116,6 +125,11 @@ function deQuem({ idTerceiro, ...registro }: Registro, { terceiros }: Declaracao
   const quem = registro['rendimentoDe'] ?? registro['despesaRealizadaCom'] ?? registro['rendaVariavelDe'];
   const pessoa = terceiros.find(({ id }) => id === idTerceiro);
   return pessoa ? pessoa['nome'] : { T: 'Titular', D: 'Dependentes' }[String(quem)];
+}
+
+/** Each kind of operation has a field of its own. */
+function juntos(...campos: string[]) {
+  return (registro: Registro) => campos.flatMap((campo) => registro[campo] ?? []).join(' / ');
 }
 
 /** Funds and some persons are known by their number alone. */

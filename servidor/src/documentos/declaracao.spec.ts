@@ -20,6 +20,7 @@ it('prints who received each payment, for whom, and whose each income is, with i
   expect(texto).toContain('COLEGIO PEDRA DO SINO LTDA 70.809.010/0001-58 TOMAS DUARTE FALCAO 16.920,00');
   expect(texto).toContain('33 Pensão por escritura no Brasil LIVIA PRADO DUARTE 7.200,00');
   expect(texto).toContain('4.200,00 350,00');
+  expect(texto).toContain('FEV Comuns / day trade -1.240,00 / 0,00 1.240,00 / 0,00 0,00');
   expect(texto).toContain('Tipo Original');
   expect(texto).toContain(`Base de cálculo ${declaracao.resumo!.completa.calculoImposto.impostoDevido['baseCalculo']}`);
   expect(texto).toContain('FUNDACAO DE PREVIDENCIA DO SERVIDOR ANTONIO DUARTE 14.300,00');

@@ -18,7 +18,7 @@ export const gerarPdf = (titulo: string, conteudo: Content[]): Promise<Buffer> =
     })
     .getBuffer();
 
-const VALOR = /^-?[\d.]+,\d\d$/;
+const VALOR = /^-?[\d.]+,\d\d( \/ -?[\d.]+,\d\d)*$/;
 
 /** A titled table; amounts stand on the right, under their heading. */
 export const tabela = (titulo: string, colunas: string[], linhas: string[][]): Content[] => [
