@@ -192,6 +192,20 @@ it.each<[string, ...[string, string, boolean?][]]>([
   expect((await salvar())!['dadosRendimentos']).toEqual(titulo['dadosRendimentos']);
 });
 
+it('is not saved before the question about another payer has its answer', async () => {
+  const pago = { tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '2,00', cpfCnpjFontePagadora: '11.222.333/0001-81' };
+  const titulo: Bem = {
+    ...{ ...casa, grupoBem: '04', codigo: '02', bemDireitoDe: 'T', dadosRendimentos: [pago] },
+    dadosComplementares: { cpfCnpj: pago.cpfCnpjFontePagadora, nome: 'TECELAGEM' },
+  };
+  const { mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValueOnce(false);
+  await mudar({ dadosComplementares: { cpfCnpj: '11.444.777/0001-61' } });
+  expect(await salvar()).toBeUndefined();
+  perguntar.mockResolvedValueOnce(true);
+  expect((await salvar())!['dadosRendimentos']).toMatchObject([{ cpfCnpjFontePagadora: '11.444.777/0001-61' }]);
+});
+
 const caixa = { banco: '104', agencia: '1', dvConta: '9' };
 it.each<[string, Registro, Registro]>([
   ['with its operation code in front', { conta: '01312345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],

@@ -202,6 +202,9 @@ export class BensDireitosPage extends FormItemBasePage {
     if (!this.comGrupos) {
       return true;
     }
+    if (await this.rendimentos.confirmarFonte()) {
+      return false;
+    }
     const { lista } = this.rendimentos;
     const rendimentos = this.inEditionMode
       ? await this.rendimentos.paraSalvar(this.atualizada)

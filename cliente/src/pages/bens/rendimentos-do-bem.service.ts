@@ -47,6 +47,7 @@ export class RendimentosDoBem {
 
   /** The types whose incomes were entered, changed or given up here. */
   private readonly tocados = new Set<string | undefined>();
+  private confirmacao?: Promise<FontePagadora | undefined>;
 
   get bem(): Registro {
     return this.formService.form.value;
@@ -99,8 +100,13 @@ export class RendimentosDoBem {
     return !conhecido || this.lista.every(({ tipo, codigo }) => this.codigo(tipo as TipoRendimentoDoBem, bem) === codigo);
   }
 
-  /** Asks about another payer; gives the former one where it is to stay. */
-  async confirmarFonte(): Promise<FontePagadora | undefined> {
+  /** Asks about another payer; gives the former one where it is to stay. Whoever presses "Salvar" meanwhile waits for the answer. */
+  confirmarFonte(): Promise<FontePagadora | undefined> {
+    this.confirmacao ??= this.perguntarFonte().finally(() => (this.confirmacao = undefined));
+    return this.confirmacao;
+  }
+
+  private async perguntarFonte(): Promise<FontePagadora | undefined> {
     const { fonte, lista } = this;
     const numero = lista[0]?.['cpfCnpjFontePagadora'] as string | undefined;
     if (!fonte || !numero || fonte.numero === numero) {

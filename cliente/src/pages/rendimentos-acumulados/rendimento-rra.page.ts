@@ -38,10 +38,12 @@ const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
-const COM_MESES = 'Depois, informe o número de meses de cada um.';
+const COM_MESES = 'Depois, confira o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */
 const SEM_PARCELA_DE_PESSOA = 2021;
+/** Before, the rules take no number of months with the annual adjustment. Later it waits there for the other option. */
+const MESES_EM_QUALQUER_OPCAO = 2020;
 /** The number of months can be typed before an option is chosen. */
 const MESES_SEM_OPCAO = 2021;
 const PENSAO_POR_DEPENDENTE = 2022;
@@ -230,8 +232,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   /**
-   * The others follow once this one is saved, as the back end has them by then. The tax belongs to the former option, and the number of
-   * months to the tax.
+   * The others follow once this one is saved, as the back end has them by then. The tax belongs to the former option.
    */
   protected override async aposSalvar(): Promise<void> {
     const outros = this.aMudar(this.declaracaoCorrente!.rendimentos);
@@ -259,8 +260,9 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (!outro) {
       return of(null);
     }
-    const { impostoDevidoRRA: _, numeroMeses: __, ...resto } = outro;
-    const mudado: Registro = { ...resto, opcaoTributacao: this.form.value['opcaoTributacao'] };
+    const { impostoDevidoRRA: _, numeroMeses, ...resto } = outro;
+    const meses = this.exercicio >= MESES_EM_QUALQUER_OPCAO && numeroMeses ? { numeroMeses } : {};
+    const mudado: Registro = { ...resto, ...meses, opcaoTributacao: this.form.value['opcaoTributacao'] };
     const comTributavel = 'valorTributavel' in this.form.controls;
     const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true);

@@ -24,6 +24,9 @@ import { EstadoDaEntradaDirective } from './estado-da-entrada.directive';
 const SEM_TABELA =
   'Não foi possível carregar as opções deste campo. Verifique sua conexão e toque no campo novamente. O que já foi informado continua guardado.';
 
+/** Milliseconds after which Tab doesn't wait for the list any more. */
+const PACIENCIA = 3000;
+
 /** A value chosen on a page of its own: one option of a list, or a month. */
 @Component({
   selector: 'zefo-escolha',
@@ -44,6 +47,7 @@ export class EscolhaComponent {
   private digitado = '';
   /** Until the list has an answer. */
   private resposta?: Subject<OpcaoLista>;
+  private pedida = 0;
 
   constructor() {
     addIcons({ chevronDownOutline, closeCircleOutline });
@@ -70,6 +74,7 @@ export class EscolhaComponent {
         return;
       }
       this.resposta = new Subject();
+      this.pedida = performance.now();
       const dados = { title: this.titulo, digitado: () => this.digitado };
       const opcao = await escolherNaPagina(this.pilha, this.campo, dados, this.resposta);
       this.resposta = undefined;
@@ -116,7 +121,10 @@ export class EscolhaComponent {
     if (this.campo.fechado) {
       return;
     }
-    if (this.resposta && ['Enter', 'Tab', ' '].includes(evento.key)) {
+    if (this.resposta && (evento.key === 'Escape' || (evento.key === 'Tab' && evento.timeStamp - this.pedida > PACIENCIA))) {
+      // Whoever no longer waits for the list gets the keyboard back, and no list.
+      this.resposta.complete();
+    } else if (this.resposta && ['Enter', 'Tab', ' '].includes(evento.key)) {
       this.responderAntes(evento);
     } else if ([' ', 'ArrowDown'].includes(evento.key)) {
       evento.preventDefault();
