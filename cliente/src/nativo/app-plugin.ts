@@ -11,11 +11,11 @@ export class AppPlugin {
     await (await import('@capacitor/app')).App.exitApp();
   }
 
-  /** Each time another app takes its place. */
-  emPausa(): Observable<void> {
+  /** Each time another app takes its place (`false`), or gives it back. */
+  ativo(): Observable<boolean> {
     return new Observable((assinante) => {
       const registro = import('@capacitor/app').then(({ App }) =>
-        App.addListener('appStateChange', ({ isActive }) => this.zona.run(() => !isActive && assinante.next())),
+        App.addListener('appStateChange', ({ isActive }) => this.zona.run(() => assinante.next(isActive))),
       );
       return () => void registro.then((ouvinte) => ouvinte.remove());
     });

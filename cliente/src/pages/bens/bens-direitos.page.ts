@@ -124,7 +124,6 @@ export class BensDireitosPage extends FormItemBasePage {
   }
 
   override preencherDados(): void {
-    super.preencherDados();
     if (this.inAditionMode) {
       const chaves = (this.declaracaoCorrente!.bens ?? []).map(({ chaveBem }) => Number(chaveBem) || 0);
       this.preencherFormulario({
@@ -135,6 +134,7 @@ export class BensDireitosPage extends FormItemBasePage {
         }),
       });
     }
+    super.preencherDados();
   }
 
   override getDynamicFieldSetConfig(): DynamicFieldsetConfig | null {

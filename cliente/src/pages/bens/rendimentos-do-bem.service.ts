@@ -45,8 +45,8 @@ export class RendimentosDoBem {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly indicador = inject(LoadingIndicator);
 
-  /** The types whose incomes were entered, changed or given up here. */
-  private readonly tocados = new Set<string | undefined>();
+  /** The types whose incomes were entered, changed or given up here, or may have been before the client ended. */
+  private readonly tocados = new Set<string | undefined>(this.formService.retomado && Object.keys(NOMES));
   private confirmacao?: Promise<FontePagadora | undefined>;
 
   get bem(): Registro {
@@ -168,8 +168,8 @@ export class RendimentosDoBem {
 
   /** No field of the page shows it: another device has changed its amount, and the one of here takes its place. */
   private anotarSubstituido({ tipo = '', valor }: Registro): void {
-    const { registroInicial, substituidos } = this.formService;
-    const conhecidos = [...((registroInicial?.['dadosRendimentos'] || []) as Registro[]), ...this.lista];
+    const { original, substituidos } = this.formService;
+    const conhecidos = [...((original?.['dadosRendimentos'] || []) as Registro[]), ...this.lista];
     if (valor && !conhecidos.some((conhecido) => conhecido.tipo === tipo && conhecido['valor'] === valor)) {
       substituidos.push(`${NOMES[tipo]} (lá: ${String(valor)})`);
     }

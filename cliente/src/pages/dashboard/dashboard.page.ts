@@ -59,6 +59,7 @@ import { manterLinha, manterRolagem } from './leitura';
 import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
 import { ResultadoEntrega } from './resultado-entrega.service';
+import { RetomadaRegistro } from './retomada-registro.service';
 import { Salvamento } from './salvamento.service';
 import { descreverTela, TelaFicha } from './tela-ficha';
 
@@ -82,7 +83,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     MenuComponent,
     PilhaComponent,
   ],
-  providers: [ResultadoEntrega, Salvamento],
+  providers: [ResultadoEntrega, RetomadaRegistro, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
   host: { class: 'ion-page', '[attr.data-exercicio]': 'exercicio', '(window:beforeunload)': 'avisarPerda($event)' },
@@ -103,6 +104,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly dashboardService = inject(DashboardService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
+  private readonly retomada = inject(RetomadaRegistro);
   private readonly destruicao = inject(DestroyRef);
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
@@ -158,7 +160,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
-    void this.abrirPagina(pedida?.name ?? 'inicio', false);
+    this.retomada.acompanhar(this.menu, () => this.abertas);
+    void this.abrirPagina(pedida?.name ?? 'inicio', false).then(() => this.retomada.oferecer(this.pilha, this.menu));
   }
 
   protected get pilha(): Pilha {

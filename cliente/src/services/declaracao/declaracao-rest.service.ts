@@ -1,12 +1,13 @@
 import { HttpResponse } from '@angular/common/http';
-import { Injectable } from '@angular/core';
-import { catchError, map, Observable, throwError } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, Observable, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, semResposta, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
+import { RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
@@ -55,6 +56,7 @@ const PARAMETROS_DARF = [
  */
 @Injectable({ providedIn: 'root' })
 export class DeclaracaoRestService extends RestBaseService {
+  private readonly rascunhos = inject(RascunhoStorage);
   private preparada?: { cpf: string; exercicio: number };
 
   constructor() {
@@ -93,6 +95,7 @@ export class DeclaracaoRestService extends RestBaseService {
   postDeclaracao(cpf: string, dataNascimento: string, exercicio: number, dados: DadosCriacao): Observable<TokenSessao> {
     this.prepararParaDeclaracao(cpf, exercicio);
     return this.post('', { ...dados, cpf, dataNascimento, exercicio }, CONFERIDA).pipe(
+      tap(() => this.esquecerRascunho(cpf, exercicio)),
       map((resposta) => {
         const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
         if (!token) {
@@ -116,7 +119,12 @@ export class DeclaracaoRestService extends RestBaseService {
 
   deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.delete('', CONFERIDA).pipe(map(() => undefined));
+    return this.delete('', CONFERIDA).pipe(map(() => this.esquecerRascunho(cpf, exercicio)));
+  }
+
+  /** What was being typed belonged to the content that has gone. */
+  private esquecerRascunho(cpf: string, exercicio: number): void {
+    void this.rascunhos.excluirSe((dono) => dono.cpf === cpf && dono.exercicio === Number(exercicio));
   }
 
   // Options of the whole declaration

@@ -71,12 +71,14 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   override inicializar(): void {
     this.preencherDados();
-    this.form.markAsPristine();
+    if (!this.formService.retomado) {
+      this.form.markAsPristine();
+    }
   }
 
   /** Writes the record into the form; when adding, what is known of it already. */
   preencherDados({ executarPosPreenchimento = true } = {}): void {
-    this.preencherFormulario((this.inEditionMode && this.getDadoItem()) || this.dadosConhecidos());
+    this.preencherFormulario(this.formService.registroInicial ?? this.dadosConhecidos());
     if (executarPosPreenchimento) {
       this.getItemsChild().forEach((campo) => campo.aposPreenchimento());
     }
@@ -88,7 +90,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
 
   /** The stored record that the page edits. */
   getDadoItem(): Registro | undefined {
-    return this.formService.registroInicial;
+    return this.formService.original;
   }
 
   /** The block of fields that the chosen kind of record adds to the page. */

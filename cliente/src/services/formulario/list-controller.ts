@@ -45,6 +45,8 @@ export class ListController {
   private readonly destruicao = inject(DestroyRef);
 
   private emEdicao = false;
+  /** When a record was last sent from here: it has that time of change. */
+  enviadoEm?: unknown;
   /**
    * A record that was sent without being taken or refused: the back end may have it all the same. It has this time of change, to the
    * second, and a new one is none of the records known before. Another device may have added one in the same second.
@@ -97,7 +99,7 @@ export class ListController {
    */
   confirmarItem(item: Registro, atalho = false, sobre?: Declaracao | null): Observable<string | undefined> {
     const edicao = this.emEdicao;
-    item['dataAtualizacao'] = momentoAtual();
+    item['dataAtualizacao'] = this.enviadoEm = momentoAtual();
     const ids = edicao ? [item.id] : this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
     let feito: string | undefined;

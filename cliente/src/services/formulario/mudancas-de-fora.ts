@@ -99,18 +99,18 @@ interface Comparacao {
 
 /**
  * What other windows change in a record while its page is open. The record is written whole: without this, all that they have changed
- * would be as before.
+ * would be as before. It holds plain data: who goes on with the record another time takes them up.
  */
 export class MudancasDeFora {
   /** Each value as it was stored when the page showed it, and as the page had it. */
-  private readonly conhecidos = new Map<string, typeof AUSENTE>();
+  private readonly conhecidos: Record<string, typeof AUSENTE | undefined> = {};
   private enviado: Registro = {};
 
   /** The page shows what is stored, or those of its values. */
   conferir(guardado: Registro, mostrado: Registro, mostra: (caminho: string) => boolean = () => true): void {
     const [la, aqui] = [guardado, mostrado].map(porCaminho);
     for (const caminho of Object.keys({ ...la, ...aqui }).filter(mostra)) {
-      this.conhecidos.set(caminho, { guardado: texto(la[caminho]), mostrado: texto(aqui[caminho]) });
+      this.conhecidos[caminho] = { guardado: texto(la[caminho]), mostrado: texto(aqui[caminho]) };
     }
   }
 
@@ -124,7 +124,7 @@ export class MudancasDeFora {
     const [la, aqui] = [guardado, mostrado].map(porCaminho);
     const caminhos = Object.keys({ ...la, ...aqui });
     const mudou = (caminho: string, onde: keyof typeof AUSENTE, valor: unknown) =>
-      texto(valor) !== (this.conhecidos.get(caminho) ?? AUSENTE)[onde];
+      texto(valor) !== (this.conhecidos[caminho] ?? AUSENTE)[onde];
     const daqui = caminhos.filter((caminho) => mudou(caminho, 'mostrado', aqui[caminho]));
     const deLa = caminhos
       .filter((caminho) => mudou(caminho, 'guardado', la[caminho]))

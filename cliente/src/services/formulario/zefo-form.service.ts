@@ -25,6 +25,12 @@ import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
 
 type Dados = Record<string, unknown>;
+
+/** A record of a list as it was being typed, and what it was compared with. */
+export interface RegistroDigitado {
+  registro: Registro;
+  mudancas: object;
+}
 export type TransformadorPreValidacao = (dados: Dados) => Dados;
 
 /** The form of one record page. The page provides it, and everything inside the page works on the same instance. */
@@ -38,8 +44,12 @@ export class ZefoFormService {
   private readonly parametros = inject(ParametrosPagina, { optional: true });
   private readonly destruicao = inject(DestroyRef);
 
-  /** The stored record that the page opened with; none when it adds one. */
+  /** The stored record, as it was when the page opened; none when it adds one. */
+  readonly original: Registro | undefined;
+  /** What the page opened with. */
   readonly registroInicial: Registro | undefined;
+  /** What its taxpayer was typing when the client ended: the page goes on with that, changed and unsaved as it was. */
+  readonly retomado = this.parametros?.get<RegistroDigitado>('retomado');
   readonly form: GrupoFicha;
   readonly errorsHandler: FormErrorsHandler;
   readonly itemComponents: RegistroCampos;
@@ -66,16 +76,22 @@ export class ZefoFormService {
   readonly blocos = new Map<string, GrupoFicha>();
 
   constructor() {
-    this.registroInicial = this.registroGuardado();
-    this.inEditionMode = this.isRegistroDeLista && this.registroInicial !== undefined;
+    this.original = this.registroGuardado();
+    this.registroInicial = this.retomado?.registro ?? this.original;
+    this.inEditionMode = this.isRegistroDeLista && this.original !== undefined;
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
-    this.itemComponents = new RegistroCampos(this.form, this.registroInicial !== undefined);
+    this.itemComponents = new RegistroCampos(this.form, this.original !== undefined);
     this.memoria = new Memoria(this.form, this.itemComponents);
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     const daPosicao = this.indice.pipe(switchMap((indice) => this.errosDoRegistro(`${this.nomeLista}[${indice}]`)));
     merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
       .pipe(takeUntilDestroyed())
       .subscribe((erro) => this.errorsHandler.setError(erro));
+    if (this.retomado) {
+      Object.assign(this.mudancasDeFora, this.retomado.mudancas);
+      this.comparada = null;
+      this.form.markAsDirty();
+    }
     // The declaration was checked as it is stored, while this record is being typed.
     inject(NotificacaoService)
       .eventoItemAlterouTributacao.pipe(
@@ -106,6 +122,11 @@ export class ZefoFormService {
 
   get inAditionMode(): boolean {
     return !this.inEditionMode;
+  }
+
+  /** For the parameter `retomado` of the page that goes on with the record. */
+  get digitado(): RegistroDigitado {
+    return { registro: this.registro, mudancas: this.mudancasDeFora };
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */
@@ -187,6 +208,9 @@ export class ZefoFormService {
 
   /** The page shows the record as it is stored: what differs later was changed here, or in another window. */
   conferirGuardado(): void {
+    if (this.retomado) {
+      return;
+    }
     const { registro } = this;
     this.comparada = this.declaracaoCorrente;
     // A new one begins with what the page has filled in, wherever it is begun.

@@ -38,6 +38,15 @@ export class AlertFactory {
     return { title, message, cssClass, buttons: [afirmar(textoSim, onSim), negar(textoNao, onNao)] };
   }
 
+  /** Nothing that was typed goes because the question is left without a choice. */
+  static retomadaRegistro(titulo: string, onContinuar?: Acao, onDescartar: Acao = nada): OpcoesDialogo {
+    return {
+      title: 'Registro não salvo',
+      message: `O que você digitou em <b>${escaparMarcacao(titulo)}</b> ainda não foi salvo. Deseja continuar de onde parou?`,
+      buttons: [afirmar('Continuar', onContinuar), { text: 'Descartar', cssClass: 'secondary', handler: onDescartar }],
+    };
+  }
+
   static confirmacaoExclusao(item: string, onSim?: Acao, onNao?: Acao, title = '', message = ''): OpcoesDialogo {
     return {
       title: title || 'Exclusão',

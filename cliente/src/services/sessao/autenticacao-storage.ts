@@ -19,6 +19,8 @@ const LOGIN_ABERTO = 'zefo-login-aberto';
 /** Keeps the session for as long as the browser tab, or the phone app, stays open. */
 @Injectable({ providedIn: 'root' })
 export class AutenticacaoStorage {
+  /** Somebody has logged in, or acts for somebody else now. */
+  readonly abertura = new Subject<void>();
   /** The session has ended, and nobody can go on with it. */
   readonly fim = new Subject<void>();
   /** Nothing waits for the taxpayer's next login, either: whoever holds something of him lets go of it. */
@@ -53,6 +55,7 @@ export class AutenticacaoStorage {
     this.contador++;
     this.copia = false;
     this.guardarToken(token);
+    this.abertura.next();
   }
 
   /**
