@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, filter, finalize, merge, switchMap, take } from 'rxjs';
+import { EMPTY, filter, merge, Observable, of, switchMap, take } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -21,23 +21,24 @@ import { descreverTela } from './tela-ficha';
 
 /** All that its page needs to open again. */
 interface Rascunho extends DonoRascunho {
-  /** Kind letter of the declaration. */
-  tipo?: string;
-  /** Entry of the menu from which the page was opened. */
+  /** Entry of the menu to which the page belongs. */
   entrada?: string;
   pagina: string;
   titulo: string;
   parametros: Record<string, unknown>;
   lista: NomeLista;
-  /** Time of change with which it was last sent. */
-  enviadoEm?: unknown;
   digitado: RegistroDigitado;
+  /** The time of change with which it was last sent. */
+  enviadoEm?: unknown;
 }
 
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage };
 
-/** What another page waits for goes back to that one, which is kept instead. */
-const sozinha = ({ parametros }: PaginaAberta) => !Object.values(parametros.data).some((valor) => typeof valor === 'function');
+/** Not one that another page waits for: only that one could take its record. */
+const alterada = (pagina: PaginaAberta): pagina is PaginaRegistro =>
+  pagina.instancia instanceof FormItemBasePage &&
+  pagina.instancia.isFormAlterado() &&
+  !Object.values(pagina.parametros.data).some((valor) => typeof valor === 'function');
 
 /**
  * A phone may end the client while it is off the screen, and with it the record of a list that was typed and not saved. Until the
@@ -51,73 +52,60 @@ export class RetomadaRegistro {
   private readonly dashboard = inject(DashboardService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly destruicao = inject(DestroyRef);
+  /** A page also waits below the login, where anybody may come. */
+  private dono!: DonoRascunho;
 
   /** `abertas`: the pages of the record stack, the one on top last. */
   acompanhar(menu: readonly PaginaMenu[], abertas: () => PaginaAberta[]): void {
-    // A page also waits below the login, where anybody may come.
-    const { dono } = this.storage;
+    const dono = (this.dono = this.storage.dono);
     const { saida, volta } = this.foraDaTela;
-    const guardar = () => {
-      const paginas = abertas();
-      const pagina = paginas.find(
-        (aberta): aberta is PaginaRegistro =>
-          aberta.instancia instanceof FormItemBasePage && aberta.instancia.isFormAlterado() && sozinha(aberta),
-      );
+    let guardou = false;
+    /** Tells when it is needed no longer. */
+    const guardar = (): Observable<unknown> => {
+      const pagina = abertas().find(alterada);
       if (!pagina) {
-        return EMPTY;
+        return guardou ? of(null) : EMPTY;
       }
-      const entrada = descreverTela(paginas, menu).entrada?.name;
+      guardou = true;
+      const entrada = descreverTela(abertas(), menu).entrada?.name;
       void this.storage.guardar<Rascunho>({ ...dono, entrada, ...this.descrever(pagina) });
       const { form } = pagina.instancia;
-      const salvo = form.events.pipe(filter(() => form.pristine));
-      return merge(volta, salvo).pipe(
-        take(1),
-        finalize(() => void this.storage.excluir()),
-      );
+      return merge(volta, form.events.pipe(filter(() => form.pristine))).pipe(take(1));
     };
-    saida.pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao)).subscribe();
+    saida.pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao)).subscribe(() => void this.storage.excluir());
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
   async oferecer(pilha: Pilha, menu: readonly PaginaMenu[]): Promise<void> {
     const rascunho = await this.storage.obter<Rascunho>();
-    const entrada = menu.find(({ name }) => name === rascunho?.entrada);
-    if (!rascunho || !entrada || !this.daDeclaracao(rascunho)) {
+    if (rascunho?.cpf !== this.dono.cpf || rascunho.exercicio !== this.dono.exercicio) {
       return;
     }
-    const continuar = this.falta(rascunho) && (await this.perguntar(rascunho));
-    if (continuar === false || (continuar && (await this.abrir(rascunho, entrada, pilha, menu)))) {
+    const continuar =
+      this.resta(rascunho) &&
+      (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(rascunho.titulo, sim, nao)));
+    if (continuar === false || (continuar && (await this.abrir(rascunho, pilha, menu)))) {
       await this.storage.excluir();
     }
   }
 
-  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, keyof DonoRascunho | 'entrada'> {
+  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, keyof DonoRascunho> {
     const { formService, listController } = instancia;
     const { digitado } = formService;
-    const { params: _, viewCtrl: __, retomado: ___, indiceItem: ____, ...resto } = parametros.data;
+    const { id, tipo } = digitado.registro;
     return {
-      tipo: formService.declaracaoCorrente?.tipo,
       pagina: nome,
       titulo: String(instancia['title' as keyof FormItemBasePage]),
-      // Its place in the list may be another one by then.
-      parametros: digitado.registro.id ? { ...resto, item: digitado.registro } : resto,
+      // The menu has what belongs to the list.
+      parametros: { ...parametros.data, params: undefined, viewCtrl: undefined, ...(id && { item: { id, tipo } }) },
       lista: listController.nomeLista,
-      enviadoEm: listController.enviadoEm,
       digitado,
+      enviadoEm: listController.enviadoEm,
     };
   }
 
-  private daDeclaracao({ pessoa, cpf, exercicio, tipo, lista }: Rascunho): boolean {
-    const { dono } = this.storage;
-    return (
-      [pessoa, cpf, exercicio].join() === [dono.pessoa, dono.cpf, dono.exercicio].join() &&
-      tipo === this.declaracoes.declaracaoCorrente?.tipo &&
-      !(lista === 'bens' && this.dashboard.ocultaFichaBens())
-    );
-  }
-
   /** Something is left to go on with. */
-  private falta({ lista, titulo, enviadoEm, digitado }: Rascunho): boolean {
+  private resta({ lista, titulo, digitado, enviadoEm }: Rascunho): boolean {
     const registros: Registro[] = this.declaracoes.obterLista(lista);
     const { id } = digitado.registro;
     if (!id) {
@@ -131,18 +119,17 @@ export class RetomadaRegistro {
     return existe;
   }
 
-  private perguntar({ titulo }: Rascunho): Promise<boolean | undefined> {
-    return this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(titulo, sim, nao));
-  }
-
-  private abrir(rascunho: Rascunho, entrada: PaginaMenu, pilha: Pilha, menu: readonly PaginaMenu[]): Promise<boolean> {
-    const { pagina, parametros } = destinoDaEntrada(entrada, menu, this.declaracoes.declaracaoCorrente);
-    const { viewCtrl } = parametros;
-    const doRegistro = { ...rascunho.parametros, params: parametros, viewCtrl, retomado: rascunho.digitado };
+  private async abrir({ entrada, pagina, parametros, lista, digitado }: Rascunho, pilha: Pilha, menu: readonly PaginaMenu[]) {
+    const daLista = menu.find(({ name }) => name === entrada);
+    if (!daLista || (lista === 'bens' && this.dashboard.recusaFichaBens())) {
+      return false;
+    }
+    const destino = destinoDaEntrada(daLista, menu, this.declaracoes.declaracaoCorrente);
+    const { viewCtrl } = destino.parametros;
     return pilha.setPaginas(
       [
-        [pagina, parametros],
-        [rascunho.pagina, doRegistro],
+        [destino.pagina, destino.parametros],
+        [pagina, { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado }],
       ],
       { animated: false },
     );

@@ -11,9 +11,8 @@ const CHAVE = 'zefo-rascunho';
 /** Tells this run of the client from all others. */
 const EXECUCAO = `${CHAVE}-${performance.timeOrigin}`;
 
-/** Whose half-typed record it is, and of which declaration. */
+/** Who has typed a record, maybe for somebody else, and into whose declaration. */
 export interface DonoRascunho {
-  /** Who is logged in, maybe to act for the taxpayer. */
   pessoa: string;
   cpf: string;
   exercicio: number;
@@ -26,12 +25,15 @@ export interface DonoRascunho {
 @Injectable({ providedIn: 'root' })
 export class RascunhoStorage {
   private readonly sessao = inject(AutenticacaoStorage);
-  private readonly seguro = inject(Plataforma).is('nativo') ? inject(SecureLocalStorageService) : null;
+  private readonly lugar = inject(Plataforma).is('nativo') ? inject(SecureLocalStorageService) : sessionStorage;
   private presenca?: Promise<unknown>;
 
   constructor() {
     const { abertura, limpeza } = this.sessao;
-    abertura.subscribe(() => void this.excluirSe(({ pessoa }) => pessoa !== this.dono.pessoa));
+    abertura.subscribe(() => {
+      const { pessoa } = this.dono;
+      void this.excluirSe((dono) => dono.pessoa !== pessoa);
+    });
     // A client that starts anew ends the session that it finds: nobody has logged out by that.
     limpeza.pipe(skipUntil(abertura)).subscribe(() => void this.excluir());
   }
@@ -44,30 +46,33 @@ export class RascunhoStorage {
 
   /** In a browser it is there when the call returns: the page may be going. */
   async guardar<T extends DonoRascunho>(rascunho: T): Promise<void> {
-    const texto = JSON.stringify({ ...rascunho, execucao: EXECUCAO });
+    // For the copy that somebody may make of the tab.
+    this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined));
     try {
-      await (this.seguro ? this.seguro.setItem(CHAVE, texto) : sessionStorage.setItem(CHAVE, texto));
+      await this.lugar.setItem(CHAVE, JSON.stringify({ ...rascunho, execucao: EXECUCAO }));
     } catch {
       // Full, or forbidden.
     }
-    // For the copy that somebody may make of the tab.
-    this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined));
   }
 
   async obter<T extends DonoRascunho>(): Promise<T | undefined> {
-    const texto = this.seguro ? await this.seguro.getItem(CHAVE) : sessionStorage.getItem(CHAVE);
-    const rascunho = texto ? (JSON.parse(texto) as T & { execucao: string }) : undefined;
-    const { held = [] } = (rascunho && (await navigator.locks?.query())) ?? {};
-    if (held.some(({ name }) => name === rascunho!.execucao)) {
+    const texto = await this.lugar.getItem(CHAVE);
+    const { execucao, ...rascunho } = JSON.parse(texto ?? '{}') as T & { execucao?: string };
+    const { held = [] } = (execucao && (await navigator.locks?.query())) || {};
+    if (held.some(({ name }) => name === execucao)) {
       // It is still open in the tab from which this one was copied.
       await this.excluir();
       return undefined;
     }
-    return rascunho;
+    return execucao ? (rascunho as unknown as T) : undefined;
   }
 
   async excluir(): Promise<void> {
-    await (this.seguro ? this.seguro.removeItem(CHAVE) : sessionStorage.removeItem(CHAVE));
+    try {
+      await this.lugar.removeItem(CHAVE);
+    } catch {
+      // The phone refuses: it goes with the next one.
+    }
   }
 
   async excluirSe(condicao: (dono: DonoRascunho) => boolean): Promise<void> {
