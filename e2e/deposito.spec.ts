@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import { Apoio, expect, test } from './base';
-import { abrirExercicio, botao, continuarDeclaracao } from './exercicio';
-import { abrirFicha, campo, entrada, ler } from './passos';
+import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercicio';
+import { abrirFicha, campo, darTempo, entrada, entrar, ler } from './passos';
 
 const TERCEIROS = '*/conteudo/terceiros*';
 
@@ -96,6 +96,41 @@ test('what is still being looked up is saved with its record', async ({ page, se
   await linhas(page).first().waitFor();
   await abrirFicha(page, 'Identificação');
   await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
+});
+
+test('what was being typed when the client ended waits for its taxpayer, and for nobody else', async ({ page }) => {
+  const BRUNO = '98765432100';
+  const pergunta = 'O que você digitou em Dependente ainda não foi salvo';
+  // The browser asks before it lets go of the page.
+  page.on('dialog', (aviso) => aviso.accept());
+  const recomecar = async (cpf = BRUNO) => {
+    await page.reload();
+    await entrar(page, cpf);
+    await botao(page, 'ZEFO 2023').click();
+  };
+  const abrirDeNovo = async () => {
+    await recomecar();
+    await continuarDeclaracao(page);
+    await expect(page.getByText('100% campos obrigatórios')).toBeVisible();
+  };
+  await abrirFamilia(page, 2023);
+  const tomas = linhas(page).filter({ hasText: 'TOMAS' }).locator('.abrir');
+  await tomas.click();
+  await entrada(page, 'email').fill('novo@exemplo.com');
+  await abrirDeNovo();
+  await responder(page, pergunta, 'Continuar');
+  await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
+  await salvar(page);
+  await expect(salvo(page)).toBeVisible();
+  await expect(linhas(page)).toHaveCount(4);
+
+  await tomas.click();
+  await expect(entrada(page, 'email')).toHaveValue('novo@exemplo.com');
+  await entrada(page, 'email').fill('outro@exemplo.com');
+  await recomecar('12345678909');
+  await abrirDeNovo();
+  await darTempo(page);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('a record deleted elsewhere leaves the list, and is not called saved', async ({ page, context }) => {

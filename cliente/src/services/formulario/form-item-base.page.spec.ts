@@ -11,6 +11,7 @@ import { NotificadorErrosValidacaoService } from '@services/validacao/notificado
 import { Campo } from './campo';
 import { provideFicha } from './ficha.providers';
 import { FormItemBasePage } from './form-item-base.page';
+import { RegistroDigitado } from './zefo-form.service';
 
 @Component({ selector: 'page-dependente', template: '', providers: [provideFicha('dependente', 'terceiros')] })
 class DependentePage extends FormItemBasePage {}
@@ -306,6 +307,24 @@ describe('a record that another device changes while it is open', () => {
     const { salvo, aviso } = await alterar({ rendimentoRecebidoPJ: '2.000,00' }, { impostoRetido: '30,00' }, antes);
     expect(salvo).toMatchObject({ rendimentoRecebidoPJ: '2.000,00', impostoRetido: '30,00', nomeFontePagadora: 'CLINICA' });
     expect(aviso).toBeUndefined();
+  });
+
+  it('is saved with both changes when the client had to start anew between them', async () => {
+    const abrirCom = (guardados: Rendimento, retomado?: RegistroDigitado) => {
+      const { declaracao } = prepararCenario({ tipo: 'RendimentoPJ', viewCtrl, item: { id: 'r' }, retomado });
+      declaracao.declaracaoCorrente!.rendimentos = [guardados];
+      return { declaracao, pagina: abrirPagina(RendimentoPage, 'impostoRetido') };
+    };
+    const antes = abrirCom(guardado).pagina;
+    antes.preencherFormulario({ impostoRetido: '30,00' });
+    const retomado = JSON.parse(JSON.stringify(antes.formService.digitado));
+    TestBed.resetTestingModule();
+    const { declaracao, pagina } = abrirCom({ ...guardado, rendimentoRecebidoPJ: '2.000,00' }, retomado);
+    expect([pagina.inEditionMode, pagina.isFormAlterado()]).toEqual([true, true]);
+    await pagina.adicionarItem();
+    const { ficha, substituir } = declaracao.gravadas[0];
+    expect(ficha.conteudo).toMatchObject({ id: 'r', rendimentoRecebidoPJ: '2.000,00', impostoRetido: '30,00' });
+    expect(substituir).toBe(true);
   });
 
   it('tells what has given way where both have changed the same', async () => {

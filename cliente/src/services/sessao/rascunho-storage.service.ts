@@ -47,7 +47,7 @@ export class RascunhoStorage {
   /** In a browser it is there when the call returns: the page may be going. */
   async guardar<T extends DonoRascunho>(rascunho: T): Promise<void> {
     // For the copy that somebody may make of the tab.
-    this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined));
+    this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined)).catch(() => undefined);
     try {
       await this.lugar.setItem(CHAVE, JSON.stringify({ ...rascunho, execucao: EXECUCAO }));
     } catch {

@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+
+import { AutenticacaoStorage } from './autenticacao-storage';
+import { RascunhoStorage } from './rascunho-storage.service';
+
+const token = (claims: object) => `x.${btoa(JSON.stringify({ exercicio: 2023, ...claims }))}.y`;
+const ANA = token({ sub: '1' });
+const BIA = token({ sub: '2' });
+const ANA_POR_BIA = token({ sub: '2', cpfAutorizador: '1' });
+
+it.each<[string, boolean, (sessao: AutenticacaoStorage) => unknown]>([
+  ['a start that ends the session it finds', true, (sessao) => sessao.limpar()],
+  ['her login', true, (sessao) => sessao.setToken(ANA)],
+  ['her login for somebody else', true, (sessao) => sessao.setToken(ANA_POR_BIA)],
+  ["somebody else's login", false, (sessao) => sessao.setToken(BIA)],
+  [
+    'her logout',
+    false,
+    (sessao) => {
+      sessao.setToken(ANA);
+      return sessao.limpar();
+    },
+  ],
+  [
+    'a copy of the tab in which it is still open',
+    false,
+    () => {
+      const { execucao: name } = JSON.parse(sessionStorage.getItem('zefo-rascunho')!);
+      vi.stubGlobal('navigator', { locks: { query: async () => ({ held: [{ name }] }) } });
+    },
+  ],
+])('what Ana was typing when the client ended, after %s: %s', async (_, fica, acontecer) => {
+  await TestBed.inject(RascunhoStorage).guardar({ pessoa: '1', cpf: '1', exercicio: 2023 });
+  await acontecer(TestBed.inject(AutenticacaoStorage));
+  await new Promise((resolve) => setTimeout(resolve));
+  const rascunho = await TestBed.inject(RascunhoStorage).obter();
+  vi.unstubAllGlobals();
+  expect([rascunho?.pessoa, sessionStorage.getItem('zefo-rascunho') !== null]).toEqual([fica ? '1' : undefined, fica]);
+});
