@@ -46,13 +46,17 @@ export class OpcoesDominio {
       interesseExterior: configuracao?.interesseExterior?.opcaoInteresseExterior,
       ...(escolha as EscolhaCodigo),
     });
-    const opcao = (item: ItemDominio): OpcaoLista => ({
+    return this.deItens(oferecidos, FORMATOS[tabela]);
+  }
+
+  /** For tables that are parted or narrowed otherwise. */
+  deItens(itens: readonly ItemDominio[], formato: ConfiguracaoTipoDominio = { exibirCodigo: true }): OpcaoLista[] {
+    return itens.map((item) => ({
       value: item.codigo,
-      label: this.tipoDominio.transform(item, FORMATOS[tabela] ?? { exibirCodigo: true }),
+      label: this.tipoDominio.transform(item, formato),
       descricao: item.descricao,
-      ...(item.subItens && { subItens: item.subItens.map(opcao) }),
-    });
-    return oferecidos.map(opcao);
+      ...(item.subItens && { subItens: this.deItens(item.subItens, formato) }),
+    }));
   }
 }
 

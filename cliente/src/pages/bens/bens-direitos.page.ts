@@ -6,8 +6,7 @@ import { arrowDownOutline } from 'ionicons/icons';
 import { CampoComponent } from '@components/campo/campo.component';
 import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-fieldset.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
-import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/dominio/endereco-rest.service';
@@ -54,7 +53,7 @@ const DEPOSITO_EXTERIOR = '62';
 export class BensDireitosPage extends FormItemBasePage {
   readonly title = 'Bens e Direitos';
   protected readonly rendimentos = inject(RendimentosDoBem);
-  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly opcoes = inject(OpcoesDominio);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   protected readonly anoCalendario = this.exercicio - 1;
   protected readonly comGrupos = 'grupoBem' in this.form.controls;
@@ -64,12 +63,7 @@ export class BensDireitosPage extends FormItemBasePage {
   private readonly codigosPorGrupo = computed(() => {
     const tipos = this.tipos ?? {};
     const grupos = Array.isArray(tipos) ? { [SEM_GRUPO]: tipos } : tipos;
-    return Object.fromEntries(
-      Object.entries(grupos).map(([grupo, itens]) => [
-        grupo,
-        itens.map((item) => ({ value: item.codigo, label: this.tipoDominio.transform(item, { exibirCodigo: true }) })),
-      ]),
-    );
+    return Object.fromEntries(Object.entries(grupos).map(([grupo, itens]) => [grupo, this.opcoes.deItens(itens)]));
   });
   private readonly injetor = inject(Injector);
   private readonly paises = opcoesDominio('paises');

@@ -55,7 +55,7 @@ export class BarraEstadoComponent {
           form?.events.pipe(
             startWith(null),
             // Some have a form, and nothing to save.
-            map(() => form.dirty && pagina?.instancia.isFormAlterado?.()),
+            map(() => form.dirty && (pagina?.instancia.isFormAlterado?.() ?? true)),
           ) ?? of(false)
         );
       }),

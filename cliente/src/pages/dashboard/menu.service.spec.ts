@@ -56,9 +56,9 @@ it.each([
 it('lets the taxpayer choose what a new record is about, unless that is known', async () => {
   const { tipo } = montar(2019);
   const isento = tipo('rendimentos', 'RendimentoIsento');
-  expect(opcoes(isento)).toEqual([{ value: '12', label: '12 - Opção 12' }]);
+  expect(opcoes(isento)).toMatchObject([{ value: '12', label: '12 - Opção 12' }]);
   expect(opcoes(tipo('rendimentos', 'RendimentoTribExclusiva')).map(({ value }) => value)).toEqual(['06']);
-  expect(opcoes(tipo('pagamentos', 'DoacaoECA'))).toEqual([{ value: 'M', label: 'Opção M' }]);
+  expect(opcoes(tipo('pagamentos', 'DoacaoECA'))).toMatchObject([{ value: 'M', label: 'Opção M' }]);
   const abertas = [{}, { value: '12' }, { codigoAtalho: '12' }, { indiceItem: 0 }].map((descritor) =>
     isento.pageFactory!(descritor),
   );

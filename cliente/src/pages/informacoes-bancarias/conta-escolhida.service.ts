@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 
-import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
+import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -31,7 +31,7 @@ const SEM_CONTA = { agencia: '', tipoContaCaixa: '', operacao: '', conta: '', dv
 export class ContaEscolhida {
   private readonly ficha = inject(FichaBancaria);
   private readonly dominios = inject(DominioRestService);
-  private readonly tipoDominio = inject(TipoDominioPipe);
+  private readonly opcoesDominio = inject(OpcoesDominio);
   private readonly notificacao = inject(NotificacaoService);
   private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
@@ -47,9 +47,9 @@ export class ContaEscolhida {
   private readonly tabelaBens = this.dominios.obter<ItemDominio[]>('bancos-bens-direitos') ?? [];
   private readonly comDebito = this.tabela.filter(({ IAP }) => IAP);
   private readonly opcoes = {
-    todos: computed(() => this.opcoesDe(this.tabela)),
-    comDebito: computed(() => this.opcoesDe(this.comDebito)),
-    comContaPagamento: computed(() => this.opcoesDe(this.tabela.filter(({ contaPagamento }) => contaPagamento))),
+    todos: computed(() => this.opcoesDominio.deItens(this.tabela)),
+    comDebito: computed(() => this.opcoesDominio.deItens(this.comDebito)),
+    comContaPagamento: computed(() => this.opcoesDominio.deItens(this.tabela.filter(({ contaPagamento }) => contaPagamento))),
   };
 
   /** The taxpayer's accounts among his assets that can be used here. */
@@ -164,10 +164,6 @@ export class ContaEscolhida {
     this.ficha.definir(dados);
     this.acompanhar();
     this.ficha.validar();
-  }
-
-  private opcoesDe(bancos: readonly ItemDominio[]): OpcaoLista[] {
-    return bancos.map((banco) => ({ value: banco.codigo, label: this.tipoDominio.transform(banco, { exibirCodigo: true }) }));
   }
 }
 

@@ -27,6 +27,7 @@ const NINGUEM: readonly Quem[] = [];
 const OUTROS = '99';
 /** They are named by their CPF, and often bill as companies. */
 const PROFISSIONAIS_DA_SAUDE = ['09', '10', '11', '12', '13', '14'];
+const CLINICAS = '21';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
 /** A deductible payment. Its code decides what else is asked. */
@@ -76,10 +77,16 @@ export class PagamentoPage extends FormItemBasePage {
     return this.tabela?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
   }
 
+  /** Read before the number is typed: one of the other kind is a wrong one here. */
+  protected get nota(): string {
+    return PROFISSIONAIS_DA_SAUDE.includes(this.codigo)
+      ? 'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.'
+      : this.codigo === CLINICAS
+        ? 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.'
+        : '';
+  }
+
   protected get aviso(): string {
-    if (PROFISSIONAIS_DA_SAUDE.includes(this.codigo)) {
-      return 'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.';
-    }
     const { nomeBeneficiario, cpfCnpjBeneficiario } = this.form.value;
     const falta = this.codigo === OUTROS && nomeBeneficiario && !cpfCnpjBeneficiario;
     return falta && this.declaracaoCorrente!.exercicio >= AVISO_SEM_DOCUMENTO_DESDE
