@@ -1,4 +1,4 @@
-import { AfterViewInit, Directive, inject } from '@angular/core';
+import { AfterViewInit, DestroyRef, Directive, inject } from '@angular/core';
 
 import { BlocoBemComponent } from './bloco-bem.component';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
@@ -7,6 +7,7 @@ import { RendimentosDoBem } from './rendimentos-do-bem.service';
 @Directive()
 export abstract class FontePagadoraComponent extends BlocoBemComponent implements AfterViewInit {
   private readonly rendimentos = inject(RendimentosDoBem);
+  private readonly destruicao = inject(DestroyRef);
   protected abstract readonly nomeNumero: 'cnpj' | 'cpfCnpj';
 
   /** A number whose name was never found is looked up once more. */
@@ -20,7 +21,8 @@ export abstract class FontePagadoraComponent extends BlocoBemComponent implement
   /** What the asset has yielded was paid by the number that was confirmed last. */
   protected async conferirFonte(): Promise<void> {
     const fonte = await this.rendimentos.confirmarFonte();
-    if (fonte) {
+    // The page may have been left behind the question.
+    if (fonte && !this.destruicao.destroyed) {
       this.preencherFormulario({ [this.nomeNumero]: fonte.numero, nome: fonte.nome });
       this.campoComponent(this.nomeNumero).aposPreenchimento();
       this.validar();
