@@ -66,7 +66,7 @@ export function outroDarf(dados: DadosDarfs, parametroExtrato?: ParametroExtrato
 /** Said where no form shows: a portal may have asked for others than there are. */
 export function semFormularios({ darfZEFO, darfMAED, darfAuxilioEmergencial }: DadosDarfs): string {
   const qual = darfMAED ? ' do imposto' : darfZEFO || darfAuxilioEmergencial?.length ? ' de multa' : '';
-  return `Não há DARF${qual} a pagar nesta declaração.`;
+  return `Não há DARF${qual} a pagar nesta declaração. O imposto da renda variável, se houver, tem DARF próprio, que não é emitido aqui.`;
 }
 
 export function formulariosDa(

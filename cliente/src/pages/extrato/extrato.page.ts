@@ -164,7 +164,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   private textoSemAcoes(declaracao: DeclaracaoExtrato): string {
     const serve = semPendencias(declaracao) && !this.prova.explicarEnvio(declaracao);
     const servido = serve && this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token');
-    return servido || `${this.prova.explicar(declaracao)} ${CONTA_FORTE}`;
+    return servido || this.prova.explicar(declaracao, ` ${CONTA_FORTE}`);
   }
 
   mudarPerfil(): void {

@@ -28,6 +28,7 @@ const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
 const LEVAR_PENSAO =
   'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
+const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
   '02': 'Informe o aluguel já sem o que você pagou de IPTU, condomínio e comissão da imobiliária.',
@@ -97,7 +98,7 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   private async levarPensao(): Promise<boolean> {
     const levar = await this.notificacaoService.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Pensão alimentícia', LEVAR_PENSAO, sim, nao),
+      AlertFactory.confirmacao('Pensão alimentícia', `${LEVAR_PENSAO}${this.inEditionMode ? FICA_TRIBUTADO : ''}`, sim, nao),
     );
     if (levar) {
       const { rendimentoDe, idTerceiro } = this.formService.registro;

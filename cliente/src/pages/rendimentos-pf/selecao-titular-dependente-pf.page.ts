@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton, IonContent } from '@ionic/angular';
-import { firstValueFrom, Observable, switchMap } from 'rxjs';
+import { defaultIfEmpty, firstValueFrom, Observable, switchMap } from 'rxjs';
 
 import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
@@ -93,16 +93,20 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
   private async importar(): Promise<void> {
     const { tipo: rendimentoDe, idTerceiro } = this.pessoa;
     const nome = escaparMarcacao(this.titular.transform({ rendimentoDe, idTerceiro }));
+    // Another device may have entered what would go without a question.
+    const atual = await this.enviar(this.declaracaoService.atualizarDeclaracao().pipe(defaultIfEmpty(null))).then(
+      () => true,
+      (falha) => this.explicarFalha(falha),
+    );
+    if (!atual) {
+      return;
+    }
     if (this.meses.registros(this.pessoa).length > 0 && !(await this.perguntar('informativo-importacao', nome))) {
       await this.pilha.pop();
       return;
     }
     const pedido = this.declaracaoService.importarCarneLeao<ResultadoImportacaoCarneLeao>(this.cpf);
-    const resposta = await this.enviar(pedido).catch((falha) => {
-      if (!falhaAvisada(falha)) {
-        this.notificacaoService.exibirMensagem(ERRO_IMPORTACAO);
-      }
-    });
+    const resposta = await this.enviar(pedido).catch((falha) => this.explicarFalha(falha));
     if (!resposta) {
       return;
     }
@@ -148,6 +152,12 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     const { tipo, idTerceiro } = this.pessoa;
     const dependente = this.declaracaoCorrente!.terceiros?.find(({ id }) => id === idTerceiro);
     return tipo === 'T' ? this.sessao.sub : (dependente?.cpf ?? '').replace(/\D/g, '');
+  }
+
+  private explicarFalha(falha: unknown): void {
+    if (!falhaAvisada(falha)) {
+      this.notificacaoService.exibirMensagem(ERRO_IMPORTACAO);
+    }
   }
 
   private enviar<T>(pedido: Observable<T>): Promise<T> {

@@ -14,7 +14,7 @@ export abstract class AcaoEntregue extends DeclaracaoAcao {
   protected abstract readonly impedimento: string;
 
   protected override recusar(declaracao: DeclaracaoExtrato): void {
-    this.exibirMensagem(`${this.prova.explicar(declaracao)}${this.impedimento} ${SAIDA}`, '');
+    this.exibirMensagem(this.prova.explicar(declaracao, `${this.impedimento} ${SAIDA}`), '');
   }
 
   protected override aoFecharMensagem(): Promise<void> {

@@ -15,7 +15,8 @@ export class ProvaAusente {
   private readonly tokens = inject(TokenTransmissaoService);
   private readonly autenticacao = inject(AutenticacaoService);
 
-  explicar(declaracao: DeclaracaoExtrato): string {
+  /** `saida`: what can't be done without the proof, and with which account it can. */
+  explicar(declaracao: DeclaracaoExtrato, saida: string): string {
     const onde =
       this.explicarEnvio(declaracao) ??
       (semPendencias(declaracao)
@@ -23,7 +24,7 @@ export class ProvaAusente {
         : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.');
     const auxilio = declaracao.darf?.darfAuxilioEmergencial && 'Se ainda não devolveu o auxílio emergencial recebido, devolva-o.';
     const imposto = temImposto(declaracao) && 'Se ainda não pagou o imposto, pague-o com o DARF.';
-    return [onde, imposto, auxilio].filter(Boolean).join(' ');
+    return [`${onde}${saida}`, imposto, auxilio].filter(Boolean).join(' ');
   }
 
   /** Only for who has sent one from here, and had no answer: it may be this one, or he has sent another from elsewhere. */
