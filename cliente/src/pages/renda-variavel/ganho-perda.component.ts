@@ -52,10 +52,12 @@ export class GanhoPerdaComponent {
     this.simbolo = this.valor.isNegative() ? 'add-outline' : 'remove-outline';
   }
 
+  /** Gives the sign that is shown: another amount may have been typed since. */
   protected mudaValor(): void {
-    if (!this.valor.isZero()) {
+    const valor = this.simbolo === 'add-outline' ? this.valor.abs() : this.valor.abs().negated();
+    if (!valor.isZero()) {
       this.controle.markAsDirty();
-      this.controle.setValue(formatarDinheiro(this.valor.negated()));
+      this.controle.setValue(formatarDinheiro(valor));
       this.setSimbolo();
     }
   }
