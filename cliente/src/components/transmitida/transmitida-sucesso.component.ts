@@ -134,6 +134,7 @@ export class TransmitidaSucessoComponent implements OnInit {
       // Without the proof a weak account opens no more than an access code does.
       nivelAcesso: this.comPapeis ? this.autenticacao.tokenSessao?.nivelAcesso : NivelAcesso.CODIGO_ACESSO,
       retificada: this.retorno.retificada,
+      entregue: true,
     });
   }
 

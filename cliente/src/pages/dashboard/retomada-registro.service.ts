@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, filter, merge, Observable, of, switchMap, take } from 'rxjs';
+import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, switchMap, take } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -72,7 +72,14 @@ export class RetomadaRegistro {
       const { form } = pagina.instancia;
       return merge(volta, form.events.pipe(filter(() => form.pristine))).pipe(take(1));
     };
-    saida.pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao)).subscribe(() => void this.storage.excluir());
+    // A save that begins out of sight may succeed without an answer: by its time it is known again.
+    const salvando = this.notificacao.eventoItemIniciouSalvamento.pipe(
+      filter(() => document.hidden),
+      observeOn(asapScheduler),
+    );
+    merge(saida, salvando)
+      .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
+      .subscribe(() => void this.storage.excluir());
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
@@ -108,11 +115,11 @@ export class RetomadaRegistro {
   private resta({ lista, titulo, digitado, enviadoEm }: Rascunho): boolean {
     const registros: Registro[] = this.declaracoes.obterLista(lista);
     const { id } = digitado.registro;
-    if (!id) {
-      // The client may have ended before the answer to its save.
-      return !registros.some((registro) => momentoDe(registro) === momentoDe({ dataAtualizacao: enviadoEm }));
+    if (registros.some((registro) => momentoDe(registro) === momentoDe({ dataAtualizacao: enviadoEm }))) {
+      // The client ended before the answer to its save.
+      return false;
     }
-    const existe = registros.some((registro) => registro.id === id);
+    const existe = !id || registros.some((registro) => registro.id === id);
     if (!existe) {
       this.notificacao.exibirAlertaRapido(`O registro que você estava alterando em ${titulo} foi excluído em outra tela.`);
     }

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
-import { TipoResultadoImposto } from '@services/declaracao/declaracao';
+import { InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
@@ -36,6 +36,7 @@ export class ContaEscolhida {
   private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
   private banco?: string;
+  private debitada = this.contaDebitada();
   /** Only for a refund the kind of account is asked. */
   private resultado: TipoResultadoImposto = this.ficha.dados.tipoConta ? 'IAR' : this.ficha.resultado().tipo;
 
@@ -103,6 +104,8 @@ export class ContaEscolhida {
     if (tipo !== this.resultado) {
       if (this.resultado === 'IAR') {
         this.ficha.reservarConta();
+      } else {
+        this.debitada = this.contaDebitada() ?? this.debitada;
       }
       const daConta = DA_CONTA.filter((campo) => this.ficha.existe(campo)).map((campo) => this.ficha.controle(campo));
       const trocar = () => {
@@ -148,14 +151,22 @@ export class ContaEscolhida {
     }
   }
 
-  /** An account among the assets is of one kind: for the other kind there is another one, or none that is known. */
+  /** Banks debit current accounts alone. */
+  private contaDebitada(): InformacoesBancarias | undefined {
+    const { debitoAutomatico, banco, agencia, conta } = this.ficha.dados;
+    return debitoAutomatico === true && conta ? { tipoConta: TIPO_CONTA_CORRENTE, banco, agencia, conta } : undefined;
+  }
+
+  /** An account among the assets, or one that was debited, is of one kind: for the other kind there is another one, or none that is known. */
   trocarTipo(): void {
     const { tipoConta, banco, agencia, conta } = this.ficha.dados;
     const contas = this.dosBens();
-    const atual = contas.find(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
-    const doTipo = ({ dados }: ContaDosBens) => (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
+    const conhecidas = [...contas.map(({ dados }) => dados), this.debitada];
+    const atual = conhecidas.find((dados) => dados?.banco === banco && dados?.agencia === agencia && dados?.conta === conta);
+    const doTipo = (dados: InformacoesBancarias) =>
+      (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     if (atual && tipoConta && !doTipo(atual)) {
-      const outra = contaDeMaiorSaldo(contas.filter(doTipo));
+      const outra = contaDeMaiorSaldo(contas.filter(({ dados }) => doTipo(dados)));
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }

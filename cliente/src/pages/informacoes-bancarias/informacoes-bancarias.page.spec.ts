@@ -310,6 +310,14 @@ it.each(['2023-05-10', '2023-06-10'])(
   },
 );
 
+it('takes the number of a debited account, which is a current one, for no savings account', () => {
+  const informacoesBancarias = { quotas: '1', debitoAutomatico: true, ...daLavoura };
+  const { escolher } = abrir({ resumo: RESTITUIR, informacoesBancarias });
+  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
+  expect(escolher('tipoConta', '2')).toMatchObject({ banco: '', conta: '' });
+  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
+});
+
 it('keeps the refund’s account with quotas chosen meanwhile, but none with an error that nobody would see', async () => {
   const salvar = async (conta: InformacoesBancarias) => {
     const { escolher, sairDaTela } = abrir({ informacoesBancarias: { debitoAutomatico: false, ...conta } });

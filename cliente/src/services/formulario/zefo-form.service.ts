@@ -126,7 +126,7 @@ export class ZefoFormService {
 
   /** For the parameter `retomado` of the page that goes on with the record. */
   get digitado(): RegistroDigitado {
-    return { registro: this.registro, mudancas: this.mudancasDeFora };
+    return { registro: this.itemComponents.semRestos(this.registro), mudancas: this.mudancasDeFora };
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */

@@ -28,6 +28,8 @@ interface Circunstancias {
   nivelAcesso?: NivelAcesso;
   /** The delivery that this one amends, as the statement has it. */
   retificada?: DeclaracaoExtrato;
+  /** It has just been delivered: its answers stand. */
+  entregue?: true;
 }
 
 /** Where forms are issued for later quotas, and for what is overdue. A portal has a menu of its own. */
@@ -133,14 +135,17 @@ const originalDe = ({ declaracaoTransmitida }: Partial<DeclaracaoExtrato> = {}) 
 function imposto(
   { exercicio, tipo }: Declaracao,
   registro: InformacoesBancarias,
-  { prazos: { darf }, hoje, nivelAcesso, retificada }: Circunstancias,
+  { prazos: { darf }, hoje, nivelAcesso, retificada, entregue }: Circunstancias,
 ): APagar[] {
   const { quotas, debitoAutomatico, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: naPrimeira } = registro;
   const unica = quotas === '1';
   const podeTerPago = tipo !== 'O' && (!retificada || podeTerDado('IAP', retificada));
   const onde = nosDebitos(nivelAcesso);
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
-    return quotas && podeTerPago ? [{ texto: debitoRepetido(onde), atrasado: false, comDarf: false }] : [];
+    const texto = entregue
+      ? `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, altere o débito ${onde}.`
+      : `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, não use o débito automático: pague só o que falta, ${onde}.`;
+    return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const texto = podeTerPago
@@ -173,10 +178,6 @@ function oQueVenceu(quotas: number, primeira: string, hoje: Date): string {
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>
   `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
-
-/** The bank isn't told what has been paid by form. */
-const debitoRepetido = (nosDebitos: string): string =>
-  `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, não use o débito automático: pague só o que falta, ${nosDebitos}.`;
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
