@@ -3,14 +3,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, switchMap, take } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
+import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
+import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { momentoDe } from '@services/formulario/listas';
+import { numerosDe } from '@services/formulario/list-controller';
+import { momentoAtual, momentoDe } from '@services/formulario/listas';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
-import { PaginaAberta } from '@services/navegacao/pagina';
+import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -26,19 +29,28 @@ interface Rascunho extends DonoRascunho {
   pagina: string;
   titulo: string;
   parametros: Record<string, unknown>;
-  lista: NomeLista;
+  lista?: NomeLista;
+  /** The record that there is only once, as it is sent when the client leaves the screen: it may not arrive. */
+  unica?: FichaDeclaracao;
   digitado: RegistroDigitado;
+  desde: string;
   /** The time of change with which it was last sent. */
   enviadoEm?: unknown;
 }
 
-type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage };
+type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
 
 /** Not one that another page waits for: only that one could take its record. */
 const alterada = (pagina: PaginaAberta): pagina is PaginaRegistro =>
-  pagina.instancia instanceof FormItemBasePage &&
+  (pagina.instancia instanceof FormItemBasePage || pagina.instancia instanceof FichaUnicaBasePage) &&
   pagina.instancia.isFormAlterado() &&
   !Object.values(pagina.parametros.data).some((valor) => typeof valor === 'function');
+
+/** An empty field and a missing one say the same. */
+const mesmosDados = (um: unknown, outro: unknown): boolean =>
+  typeof um === 'object' && um && typeof outro === 'object' && outro
+    ? Object.keys({ ...um, ...outro }).every((nome) => mesmosDados(um[nome as never], outro[nome as never]))
+    : (um || '') === (outro || '');
 
 /**
  * A phone may end the client while it is off the screen, and with it the record of a list that was typed and not saved. Until the
@@ -97,7 +109,7 @@ export class RetomadaRegistro {
   }
 
   private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, keyof DonoRascunho> {
-    const { formService, listController } = instancia;
+    const { formService } = instancia;
     const { digitado } = formService;
     const { id, tipo } = digitado.registro;
     return {
@@ -105,18 +117,31 @@ export class RetomadaRegistro {
       titulo: String(instancia['title' as keyof FormItemBasePage]),
       // The menu has what belongs to the list.
       parametros: { ...parametros.data, params: undefined, viewCtrl: undefined, ...(id && { item: { id, tipo } }) },
-      lista: listController.nomeLista,
+      lista: formService.nomeLista,
+      unica: formService.nomeLista ? undefined : formService.getFichaDeclaracao(),
       digitado,
-      enviadoEm: listController.enviadoEm,
+      desde: momentoAtual(),
+      enviadoEm: instancia instanceof FormItemBasePage ? instancia.listController.enviadoEm : undefined,
     };
   }
 
   /** Something is left to go on with. */
-  private resta({ lista, titulo, digitado, enviadoEm }: Rascunho): boolean {
-    const registros: Registro[] = this.declaracoes.obterLista(lista);
+  private resta({ lista, unica, titulo, digitado, desde, enviadoEm }: Rascunho): boolean {
+    if (unica) {
+      return !mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
+    }
+    const registros: Registro[] = this.declaracoes.obterLista(lista!);
     const { id } = digitado.registro;
-    if (registros.some((registro) => momentoDe(registro) === momentoDe({ dataAtualizacao: enviadoEm }))) {
-      // The client ended before the answer to its save.
+    const [guardado, enviado] = [desde, enviadoEm].map((dataAtualizacao) => momentoDe({ dataAtualizacao }));
+    const numeros = numerosDe(digitado.registro);
+    /** The client ended before the answer to its save, or he has closed the question and typed the record once more. */
+    const salvo = (registro: Registro) =>
+      momentoDe(registro) === enviado ||
+      (!id &&
+        numeros.length > 0 &&
+        momentoDe(registro) > guardado &&
+        numeros.every((numero) => numerosDe(registro).includes(numero)));
+    if (registros.some(salvo)) {
       return false;
     }
     const existe = !id || registros.some((registro) => registro.id === id);
@@ -133,12 +158,8 @@ export class RetomadaRegistro {
     }
     const destino = destinoDaEntrada(daLista, menu, this.declaracoes.declaracaoCorrente);
     const { viewCtrl } = destino.parametros;
-    return pilha.setPaginas(
-      [
-        [destino.pagina, destino.parametros],
-        [pagina, { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado }],
-      ],
-      { animated: false },
-    );
+    const abaixo: [PaginaDestino, Record<string, unknown>] = [destino.pagina, destino.parametros];
+    const daPagina = { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado };
+    return pilha.setPaginas([...(lista ? [abaixo] : []), [pagina, daPagina]], { animated: false });
   }
 }

@@ -23,7 +23,8 @@ export class ProvaAusente {
         ? 'Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aparelho.'
         : 'Sua declaração foi entregue, mas o comprovante da entrega não está neste aparelho.');
     const auxilio = declaracao.darf?.darfAuxilioEmergencial && 'Se ainda não devolveu o auxílio emergencial recebido, devolva-o.';
-    const imposto = temImposto(declaracao) && 'Se ainda não pagou o imposto, pague-o com o DARF.';
+    const imposto =
+      temImposto(declaracao) && 'Se ainda não pagou o imposto, e ele não está em débito automático, pague-o com o DARF.';
     return [`${onde}${saida}`, imposto, auxilio].filter(Boolean).join(' ');
   }
 
