@@ -20,7 +20,12 @@ import { getNomeMes } from './meses';
   template: `
     <zefo-cabecalho [titulo]="title" />
     <div class="escolhas">
-      <zefo-grade-meses [destacado]="isMesHabilitado" [importavel]="!itemSelected" (escolhido)="selecionar($event)" />
+      <zefo-grade-meses
+        [destacado]="isMesHabilitado"
+        [importavel]="!itemSelected"
+        [pessoa]="pessoa"
+        (escolhido)="selecionar($event)"
+      />
     </div>
   `,
   host: { class: 'ion-page', '(keydown.escape)': 'desistir()', '(keydown)': 'teclar($event)' },
@@ -31,15 +36,19 @@ export class MonthSelectPage implements AfterViewInit, OnDestroy {
   private readonly declaracaoService = inject(DeclaracaoService);
   /** Of the field that asks: its record is open below, and an import would put the list in its place. */
   protected readonly itemSelected = this.parametros.get<Subject<OpcaoLista>>('itemSelected');
+  /** Of whom the new record will be, where that is settled. */
+  private readonly idTerceiro = this.parametros.get<string>('idTerceiro');
+  protected readonly pessoa = this.idTerceiro ? { rendimentoDe: 'D', idTerceiro: this.idTerceiro } : undefined;
   readonly title = 'Selecione o mês';
   private readonly elemento: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly grade = viewChild.required(GradeMesesComponent);
 
-  /** Before a new record those months stand out in which anybody has some already. */
+  /** Before a new record those months stand out in which this person, or anybody, has some already. */
   protected readonly isMesHabilitado = (mes: string): boolean =>
     !this.itemSelected &&
     (this.declaracaoService.declaracaoCorrente?.rendimentos ?? []).some(
-      (outro) => outro.tipo === 'RendimentoPF' && outro['mes'] === mes,
+      (outro) =>
+        outro.tipo === 'RendimentoPF' && outro['mes'] === mes && (!this.idTerceiro || outro.idTerceiro === this.idTerceiro),
     );
 
   ngAfterViewInit(): void {

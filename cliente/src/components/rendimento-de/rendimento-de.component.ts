@@ -99,9 +99,10 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
     return this.form ?? this.formService.form;
   }
 
-  /** The page was opened for one person. */
+  /** The page was opened for one person, who may have been deleted elsewhere since. */
   protected get pessoaDada(): string | undefined {
-    return this.somenteTerceiros ? undefined : this.parametros.get<string>('idTerceiro');
+    const dada = this.somenteTerceiros ? undefined : this.parametros.get<string>('idTerceiro');
+    return this.terceiros.find(({ id }) => id === dada)?.id;
   }
 
   protected get deTerceiro(): boolean {

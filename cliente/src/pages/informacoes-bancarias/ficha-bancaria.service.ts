@@ -76,7 +76,7 @@ export class FichaBancaria {
 
   /** The refund's account while there is no refund. */
   private guardavel = contaDaRestituicao(this.declaracao.informacoesBancarias);
-  private conferida?: { conta: InformacoesBancarias; valida: boolean };
+  private conferida?: { conta: InformacoesBancarias; aceita: InformacoesBancarias };
 
   /** As this page knows it: its own saves change it, a load replaces it. */
   private conhecida = this.declaracao;
@@ -119,7 +119,7 @@ export class FichaBancaria {
   get rascunho(): InformacoesBancarias {
     const { pedida } = this;
     const emUso = this.pede('tipoConta') || this.pede('banco');
-    return emUso || !this.semErros(this.guardavel) ? pedida : { ...this.guardavel, ...pedida };
+    return emUso ? pedida : { ...this.semPendencia(this.guardavel), ...pedida };
   }
 
   /** The delivery that went without the refund's account has failed, or the one of a debit was stored in its place. */
@@ -128,20 +128,26 @@ export class FichaBancaria {
     return (['tipoConta', 'banco'] as const).some((campo) => this.rascunho[campo] && !guardada[campo]);
   }
 
-  /** To be called while the refund's account still stands in the form. */
+  /** To be called while the refund's account still stands in the form, maybe beside what "Pix" has hidden. */
   reservarConta(): void {
-    this.guardavel = contaDe(this.dados);
+    const { dados } = this;
+    const pedidos = camposPedidos(dados, { resultado: 'IAR', comTipoContaCaixa: this.existe('tipoContaCaixa') });
+    this.guardavel = contaDe(Object.fromEntries(pedidos.map((campo) => [campo, dados[campo]])));
   }
 
-  /** An account that shows nowhere must leave no pendência. */
-  private semErros(conta: InformacoesBancarias): boolean {
+  /** An account that shows nowhere must leave no pendência: what is wrong with it is asked again with the next refund. */
+  private semPendencia(conta: InformacoesBancarias): InformacoesBancarias {
     if (this.conferida?.conta !== conta) {
-      const dados = { ...this.declaracao, informacoesBancarias: { ...conta, debitoAutomatico: false } };
-      const { errors } = this.validador.vigiloValidator.validate(this.validador.resolveSchemaName(dados, 'declaracao'), dados);
-      const valida = !errors.some(({ dataPath }) => DA_CONTA.some((campo) => dataPath === `.informacoesBancarias.${campo}`));
-      this.conferida = { conta, valida };
+      const { tipoConta: _, dvConta: __, ...numero } = conta;
+      this.conferida = { conta, aceita: [conta, numero].find((parte) => !this.temErros(parte)) ?? {} };
     }
-    return this.conferida.valida;
+    return this.conferida.aceita;
+  }
+
+  private temErros(conta: InformacoesBancarias): boolean {
+    const dados = { ...this.declaracao, informacoesBancarias: { ...conta, debitoAutomatico: false } };
+    const { errors } = this.validador.vigiloValidator.validate(this.validador.resolveSchemaName(dados, 'declaracao'), dados);
+    return errors.some(({ dataPath }) => DA_CONTA.some((campo) => dataPath === `.informacoesBancarias.${campo}`));
   }
 
   pede(campo: CampoBancario): boolean {

@@ -318,7 +318,7 @@ it('takes the number of a debited account, which is a current one, for no saving
   expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
 });
 
-it('keeps the refund’s account with quotas chosen meanwhile, but none with an error that nobody would see', async () => {
+it('keeps the refund’s account with quotas chosen meanwhile, but for an error that nobody would see', async () => {
   const salvar = async (conta: InformacoesBancarias) => {
     const { escolher, sairDaTela } = abrir({ informacoesBancarias: { debitoAutomatico: false, ...conta } });
     escolher('quotas', '4');
@@ -326,7 +326,9 @@ it('keeps the refund’s account with quotas chosen meanwhile, but none with an 
   };
   expect(await salvar({ tipoConta: '4' })).toMatchObject({ quotas: '4', tipoConta: '4' });
   TestBed.resetTestingModule();
-  expect(await salvar({ tipoConta: '1', ...daLavoura, dvConta: '0' })).not.toHaveProperty('banco');
+  const errada = await salvar({ tipoConta: '1', ...daLavoura, dvConta: '0' });
+  expect(errada).toMatchObject({ banco: '001', conta: '28415' });
+  expect(errada).not.toHaveProperty('dvConta');
 });
 
 it('leaves a kind of account and a bank as they were just answered when a save brings fresh data', () => {
