@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
+import { doisConjuges } from '@services/declaracao/conjuge';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -10,6 +11,9 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 /** Of these a declaration holds one at most. */
 const UNICOS = ['Conjuge', 'Inventariante'];
 
+const DE_CONJUGES = ['Conjuge', 'Dependente'];
+const DOIS_CONJUGES =
+  'O cônjuge e o dependente com o código 11 são pessoas diferentes. Em Familiares, altere ou exclua quem não é mais.';
 const DEDUZIDOS = ['Dependente', 'Alimentando'];
 
 /** Base of the pages of family members, which other pages also open to add somebody on the way. */
@@ -61,6 +65,8 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     const { cpf } = this.form.value as Terceiro;
     if (DEDUZIDOS.includes(this.tipo) && deduzidoDuasVezes(this.declaracaoCorrente!, cpf)) {
       this.conferir = DUAS_VEZES;
+    } else if (DE_CONJUGES.includes(this.tipo) && doisConjuges(this.declaracaoCorrente!)) {
+      this.conferir = DOIS_CONJUGES;
     }
   }
 

@@ -16,6 +16,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { semResposta } from '@services/rest/erro-rest';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -28,6 +29,9 @@ import {
   MENSAGENS,
   ResultadoImportacaoCarneLeao,
 } from './resultado-importacao';
+
+const SEM_RESPOSTA =
+  'Não houve resposta, e os dados do carnê-leão podem ter sido importados no lugar dos que estavam lá. Confira a lista antes de importar de novo.';
 
 /** Brings one person's monthly self-employment records into the declaration, in place of those that it has of him. */
 @Component({
@@ -106,7 +110,14 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
       return;
     }
     const pedido = this.declaracaoService.importarCarneLeao<ResultadoImportacaoCarneLeao>(this.cpf);
-    const resposta = await this.enviar(pedido).catch((falha) => this.explicarFalha(falha));
+    const resposta = await this.enviar(pedido).catch((falha) => {
+      if (!semResposta(falha)) {
+        return this.explicarFalha(falha);
+      }
+      // It may have worked: the list shows what there is now.
+      this.notificacaoService.exibirMensagem(SEM_RESPOSTA);
+      this.notificacaoService.abrirPagina.next('rendimentos');
+    });
     if (!resposta) {
       return;
     }

@@ -6,3 +6,10 @@ export const CONJUGE = '11';
 /** The spouse's second entry among the relatives. */
 export const conjugeDependente = ({ terceiros = [] }: Declaracao): Terceiro | undefined =>
   terceiros.find(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE);
+
+/** Another person has taken the place of one of the two entries. */
+export function doisConjuges(declaracao: Declaracao): boolean {
+  const conjuge = declaracao.terceiros?.find(({ tipo }) => tipo === 'Conjuge');
+  const dependente = conjugeDependente(declaracao);
+  return Boolean(conjuge?.cpf && dependente?.cpf && conjuge.cpf !== dependente.cpf);
+}
