@@ -84,6 +84,9 @@ export class RetomadaRegistro {
       const { form } = pagina.instancia;
       return merge(volta, form.events.pipe(filter(() => form.pristine))).pipe(take(1));
     };
+    this.notificacao.eventoItemFinalizouSalvamento
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destruicao))
+      .subscribe(() => this.esquecerSalvo(abertas()));
     // A save that begins out of sight may succeed without an answer: by its time it is known again.
     const salvando = this.notificacao.eventoItemIniciouSalvamento.pipe(
       filter(() => document.hidden),
@@ -92,6 +95,13 @@ export class RetomadaRegistro {
     merge(saida, salvando)
       .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
       .subscribe(() => void this.storage.excluir());
+  }
+
+  /** Who has closed the question, and changed that record again, has nothing else to go on with. */
+  private esquecerSalvo(abertas: PaginaAberta[]): void {
+    const { instancia } = abertas.at(-1) ?? {};
+    const id: unknown = instancia instanceof FormItemBasePage && instancia.form.value['id'];
+    void this.storage.excluirSe((rascunho) => Boolean(id) && (rascunho as Rascunho).digitado.registro.id === id);
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
