@@ -22,7 +22,7 @@ const tipos = (formularios: Formulario[]) => formularios.map(({ parametros }) =>
 describe('payment forms', () => {
   it.each([
     [undefined, ['cota', 'maed', 'eca', 'idoso', 'auxilio'], /^$/],
-    ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio'], /multa .* até 16\/09\/2023/],
+    ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio'], /também tem multa/],
     ['mostraDarfMaed', ['maed', 'eca', 'idoso'], /também tem imposto/],
   ] as const)('are those that were asked for, with a word about the other one: %s', (parametro, esperados, outro) => {
     expect(tipos(listar(TODOS, parametro))).toEqual(esperados);

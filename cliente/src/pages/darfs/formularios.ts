@@ -57,7 +57,7 @@ export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[]): stri
 /** A portal opens the tax and the fine one by one: who pays one is not to miss the other. */
 export function outroDarf(dados: DadosDarfs, parametroExtrato?: ParametroExtrato): string {
   if (parametroExtrato === 'mostraDarfZefo' && dados.darfMAED) {
-    return `Esta declaração também tem multa por atraso, a pagar até ${dados.darfMAED.dataVencimento}. Abra o DARF da multa pelo portal.`;
+    return 'Esta declaração também tem multa por atraso. Abra o DARF da multa pelo portal.';
   }
   const comImposto = parametroExtrato === 'mostraDarfMaed' && dados.darfZEFO && !noDebitoAutomatico(dados);
   return comImposto ? 'Esta declaração também tem imposto a pagar. Abra o DARF do imposto pelo portal.' : '';

@@ -67,7 +67,7 @@ export class AlimentandoPage extends FamiliarBasePage {
     const pensao = pagos.some(({ codigo }) => PAGAMENTOS_DE_PENSAO.includes(codigo!));
     const recebidos = rendimentos.some(({ pensaoAlimenticia }) => pensaoAlimenticia?.some(({ idTerceiro }) => idTerceiro === id));
     // "Excluir" takes all of his payments, not the alimony alone.
-    return pensao || recebidos
+    return this.form.dirty && (pensao || recebidos)
       ? this.notificacaoService.perguntar((manter, excluir) =>
           AlertFactory.confirmacaoAtualizacaoAlimentando(manter, excluir, pagos.length > 0, recebidos),
         )

@@ -8,6 +8,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
+import { repetido } from '@services/declaracao/repetido';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -29,6 +30,9 @@ const OUTROS = '99';
 const PROFISSIONAIS_DA_SAUDE = ['09', '10', '11', '12', '13', '14'];
 const CLINICAS = '21';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
+
+const IDENTICOS = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
+const JA_INCLUIDO = 'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.';
 
 /** A deductible payment. Its code decides what else is asked. */
 @Component({
@@ -125,11 +129,14 @@ export class PagamentoPage extends FormItemBasePage {
     return confirmado === true;
   }
 
-  /** Both came along from last year, when that was right. */
+  /** Deducted twice: a person who came along from last year, when that was right, or a receipt that is there already. */
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
-    const quem = declaracao.terceiros?.find(({ id }) => id === this.formService.registro.idTerceiro);
-    this.conferir = quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf) ? DUAS_VEZES : '';
+    const { registro } = this.formService;
+    const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
+    const outraVez = repetido(this.listController.getLista(), registro, IDENTICOS);
+    this.conferir =
+      quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf) ? DUAS_VEZES : outraVez ? JA_INCLUIDO : '';
   }
 
   protected get codigo(): string {

@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -83,9 +83,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Another pension of the person may have been taxed because of this one, and looks like any salary since. */
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
+    const { registro } = this.formService;
     const antes = this.ehParcela && this.getDadoItem();
-    const sobrou = antes && cabeDeNovo(declaracao, antes, this.valores);
-    this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : sobrou ? CONFERIR_EXCEDENTE : '';
+    const diminuiu = antes && (!mesmaPessoa(antes, registro) || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
+    const sobrou = diminuiu && cabeDeNovo(declaracao, antes, this.valores);
+    this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : sobrou ? CONFERIR_EXCEDENTE : '';
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

@@ -9,6 +9,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { Registro } from '@services/declaracao/declaracao';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { repetido } from '@services/declaracao/repetido';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -70,15 +71,15 @@ export class RendimentoPJPage extends FormItemBasePage {
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
-    const repetido = this.listController
-      .getLista()
-      .filter(({ tipo }) => tipo === this.tipo)
-      .some((outro) => outro.id !== registro.id && IDENTICOS.every((campo) => (outro[campo] || '') === (registro[campo] || '')));
+    const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [
       [impostoMaior(registro), IMPOSTO_MAIOR],
-      [repetido && recebido.gt(0), 'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.'],
+      [
+        recebido.gt(0) && repetido(daqui, registro, IDENTICOS),
+        'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.',
+      ],
       [semImposto, 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'],
     ];
     this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';
