@@ -17,7 +17,7 @@ import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { DonoRascunho, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
+import { chaveDoRegistro, DonoRascunho, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 
 import { destinoDaEntrada } from './destino-entrada';
 import { descreverTela } from './tela-ficha';
@@ -81,12 +81,9 @@ export class RetomadaRegistro {
       guardou = true;
       const entrada = descreverTela(abertas(), menu).entrada?.name;
       void this.storage.guardar<Rascunho>({ ...dono, entrada, ...this.descrever(pagina) });
-      const { form } = pagina.instancia;
-      return merge(volta, form.events.pipe(filter(() => form.pristine))).pipe(take(1));
+      const { instancia } = pagina;
+      return merge(volta, instancia.form.events.pipe(filter(() => !instancia.isFormAlterado()))).pipe(take(1));
     };
-    this.notificacao.eventoItemFinalizouSalvamento
-      .pipe(filter(Boolean), takeUntilDestroyed(this.destruicao))
-      .subscribe(() => this.esquecerSalvo(abertas()));
     // A save that begins out of sight may succeed without an answer: by its time it is known again.
     const salvando = this.notificacao.eventoItemIniciouSalvamento.pipe(
       filter(() => document.hidden),
@@ -95,13 +92,6 @@ export class RetomadaRegistro {
     merge(saida, salvando)
       .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
       .subscribe(() => void this.storage.excluir());
-  }
-
-  /** Who has closed the question, and changed that record again, has nothing else to go on with. */
-  private esquecerSalvo(abertas: PaginaAberta[]): void {
-    const { instancia } = abertas.at(-1) ?? {};
-    const id: unknown = instancia instanceof FormItemBasePage && instancia.form.value['id'];
-    void this.storage.excluirSe((rascunho) => Boolean(id) && (rascunho as Rascunho).digitado.registro.id === id);
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
@@ -118,17 +108,19 @@ export class RetomadaRegistro {
     }
   }
 
-  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, keyof DonoRascunho> {
+  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, 'pessoa' | 'cpf' | 'exercicio'> {
     const { formService } = instancia;
     const { digitado } = formService;
     const { id, tipo } = digitado.registro;
+    const { nomeLista } = formService;
     return {
+      registro: nomeLista && !id ? undefined : chaveDoRegistro(nomeLista ?? formService.nome, id),
       pagina: nome,
       titulo: String(instancia['title' as keyof FormItemBasePage]),
       // The menu has what belongs to the list.
       parametros: { ...parametros.data, params: undefined, viewCtrl: undefined, ...(id && { item: { id, tipo } }) },
-      lista: formService.nomeLista,
-      unica: formService.nomeLista ? undefined : formService.getFichaDeclaracao(),
+      lista: nomeLista,
+      unica: nomeLista ? undefined : formService.getFichaDeclaracao(),
       digitado,
       desde: momentoAtual(),
       enviadoEm: instancia instanceof FormItemBasePage ? instancia.listController.enviadoEm : undefined,

@@ -7,7 +7,7 @@ import { corpoFalha, semResposta, statusDe } from '@services/rest/erro-rest';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
-import { RascunhoStorage } from '@services/sessao/rascunho-storage.service';
+import { chaveDoRegistro, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
@@ -162,11 +162,15 @@ export class DeclaracaoRestService extends RestBaseService {
 
   /** `versao`: of the declaration that the record was made from. The back end refuses it with 412 once it has another one. */
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean, versao?: string): Resposta {
-    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo, comVersao(versao));
+    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo, comVersao(versao)).pipe(
+      tap(() => this.rascunhos.esquecer(chaveDoRegistro(nome, conteudo.id))),
+    );
   }
 
   putFichaUnica({ nome, conteudo }: FichaDeclaracao, versao?: string): Resposta {
-    return this.substituir(`/conteudo/${nome}`, conteudo, comVersao(versao));
+    return this.substituir(`/conteudo/${nome}`, conteudo, comVersao(versao)).pipe(
+      tap(() => this.rascunhos.esquecer(chaveDoRegistro(nome))),
+    );
   }
 
   /** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */

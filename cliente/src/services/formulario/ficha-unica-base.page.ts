@@ -25,6 +25,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly dona = this.declaracaoAberta;
   private saida?: Promise<boolean>;
+  private saindo = false;
   /** The save out of sight that is on its way, and what the last one has stored. */
   private guarda?: Promise<void>;
   private guardado?: string;
@@ -58,7 +59,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
 
   /** What a look-up has filled in since the last save out of sight is to be saved, too. */
   override isFormAlterado(): boolean {
-    return super.isFormAlterado() || (this.guardado !== undefined && this.guardado !== this.digitado);
+    return super.isFormAlterado() || this.saindo || (this.guardado !== undefined && this.guardado !== this.digitado);
   }
 
   override async salvar(pedido?: Observable<unknown>): Promise<void> {
@@ -128,6 +129,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
       return true;
     }
     this.form.markAsPristine();
+    // Until it is stored a phone may end the client.
+    this.saindo = true;
     try {
       await this.salvar(this.sobreAtual(() => this.formService.salvar()));
       await this.avisarSubstituidos();
@@ -145,6 +148,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
         return true;
       }
       return perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
+    } finally {
+      this.saindo = false;
     }
   }
 }

@@ -16,7 +16,12 @@ export interface DonoRascunho {
   pessoa: string;
   cpf: string;
   exercicio: number;
+  /** Missing while the record is new. */
+  registro?: string;
 }
+
+/** Names a stored record among those of its declaration. */
+export const chaveDoRegistro = (ficha: string, id = ''): string => `${ficha}/${id}`;
 
 /**
  * Keeps the record that somebody was typing when the client left the screen: in a browser as long as its tab, on a phone where its
@@ -73,6 +78,13 @@ export class RascunhoStorage {
     } catch {
       // The phone refuses: it goes with the next one.
     }
+  }
+
+  /** The record has been saved: an older draft of it has nothing left, or was given up. */
+  esquecer(registro: string): void {
+    const sessao = this.sessao.getTokenSessao();
+    const daSessao = ({ cpf, exercicio }: DonoRascunho) => cpf === sessao?.sub && exercicio === Number(sessao.exercicio);
+    void this.excluirSe((dono) => dono.registro === registro && daSessao(dono));
   }
 
   async excluirSe(condicao: (dono: DonoRascunho) => boolean): Promise<void> {
