@@ -37,8 +37,8 @@ export class ContaEscolhida {
   /** Whose account it is. */
   private banco?: string;
   private debitada = this.contaDebitada();
-  /** Only for a refund the kind of account is asked. */
-  private resultado: TipoResultadoImposto = this.ficha.dados.tipoConta ? 'IAR' : this.ficha.resultado().tipo;
+  /** For which the account in the form was given. */
+  private resultado: TipoResultadoImposto = this.ficha.guardaRestituicao ? 'IAR' : this.ficha.resultado().tipo;
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>

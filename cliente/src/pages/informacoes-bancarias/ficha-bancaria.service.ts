@@ -128,6 +128,11 @@ export class FichaBancaria {
     return (['tipoConta', 'banco'] as const).some((campo) => this.rascunho[campo] && !guardada[campo]);
   }
 
+  /** The record came with an account that no debit needs. */
+  get guardaRestituicao(): boolean {
+    return Object.keys(this.guardavel).length > 0;
+  }
+
   /** To be called while the refund's account still stands in the form, maybe beside what "Pix" has hidden. */
   reservarConta(): void {
     const { dados } = this;

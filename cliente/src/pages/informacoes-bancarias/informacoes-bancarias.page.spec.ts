@@ -310,6 +310,24 @@ it.each(['2023-05-10', '2023-06-10'])(
   },
 );
 
+it('gives a refund its own account back after a debit was tried, also where accounts have no kind', () => {
+  const { declaracao, notificacao, enviada, escolher } = abrir(
+    {
+      exercicio: 2020,
+      resumo: { ...PAGAR, simplificada: RESTITUIR.completa },
+      informacoesBancarias: { debitoAutomatico: false, ...daLavoura },
+    },
+    { dia: '2020-04-20' },
+  );
+  escolher('quotas', '1');
+  escolher('debitoAutomatico', true);
+  escolher('banco', '104');
+  escolher('debitoAutomatico', false);
+  declaracao.opcaoTributacao = 'S';
+  notificacao.eventoItemAlterouTributacao.next('S');
+  expect(enviada()).toMatchObject(daLavoura);
+});
+
 it('takes the number of a debited account, which is a current one, for no savings account', () => {
   const informacoesBancarias = { quotas: '1', debitoAutomatico: true, ...daLavoura };
   const { escolher } = abrir({ resumo: RESTITUIR, informacoesBancarias });
