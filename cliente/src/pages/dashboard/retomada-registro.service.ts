@@ -74,7 +74,7 @@ export class RetomadaRegistro {
     let guardou = false;
     /** Tells when it is needed no longer. */
     const guardar = (): Observable<unknown> => {
-      const pagina = abertas().find(alterada);
+      const pagina = abertas().findLast(alterada);
       if (!pagina) {
         return guardou ? of(null) : EMPTY;
       }
