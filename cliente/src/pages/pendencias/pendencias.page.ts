@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline, returnDownForwardOutline, warning } from 'ionicons/icons';
+import { merge } from 'rxjs';
 
 import { ClickOutside } from '@components/entrada/click-outside';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -49,6 +51,10 @@ export class PendenciasPage implements CicloPagina {
 
   constructor() {
     addIcons({ chevronForwardOutline, returnDownForwardOutline, warning });
+    // The taxation option can be changed beside the list, and another device may have put something right.
+    merge(this.notificacaoService.eventoItemAlterouTributacao, this.declaracaoService.subjectRecarregar)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this.fichas = this.pendencias()));
   }
 
   async podeEntrar(): Promise<boolean> {
