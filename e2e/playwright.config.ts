@@ -10,6 +10,8 @@ export default defineConfig({
   // What fails once and then passes is listed as flaky.
   retries: 1,
   use: {
+    // What never comes up costs a minute, not all of a slow journey's time.
+    actionTimeout: 60_000,
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
     locale: 'pt-BR',
     timezoneId: 'America/Sao_Paulo',
