@@ -4,7 +4,10 @@ import { removeAccents } from '@services/texto/texto';
 /** What counts of a text when somebody looks for it. */
 export const simplificar = (texto: string): string => removeAccents(texto.toLowerCase());
 
-/** The options whose label or description holds the text, whatever its accents and capitals. Headings without options go; they are not searched. */
+/**
+ * The options whose label or description holds the text, whatever its accents and capitals. Headings without options go; they are not
+ * searched.
+ */
 export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: string): readonly T[] {
   // The keyboards of phones add a blank after each word.
   const procurado = simplificar(busca).trim();

@@ -53,8 +53,8 @@ const mesmosDados = (um: unknown, outro: unknown): boolean =>
     : (um || '') === (outro || '');
 
 /**
- * A phone may end the client while it is off the screen, and with it the record of a list that was typed and not saved. Until the
- * client is back it is kept; who has to start anew is asked whether to go on with it.
+ * A phone may end the client while it is off the screen, and with it a record that was typed and not saved. Until the client is back
+ * it is kept; who has to start anew is asked whether to go on with it.
  */
 @Injectable()
 export class RetomadaRegistro {

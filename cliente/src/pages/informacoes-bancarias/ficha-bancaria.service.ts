@@ -40,7 +40,7 @@ function resultadoDe(declaracao: Declaracao, limites: ValoresExercicio): Resulta
 
 /**
  * What is changed as a whole: half an account of here and half of one from elsewhere would be nobody's, and who wants a debit wants it
- * from the account that he sees. A save without a debit stores none.
+ * from the account that he sees.
  */
 const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], ['debitoAutomatico', ...DA_CONTA]];
 
@@ -124,8 +124,8 @@ export class FichaBancaria {
 
   /** The delivery that went without the refund's account has failed, or the one of a debit was stored in its place. */
   get contaPorGuardar(): boolean {
-    const { informacoesBancarias: guardada = {} } = this.declaracao;
-    return (['tipoConta', 'banco'] as const).some((campo) => this.rascunho[campo] && !guardada[campo]);
+    const { rascunho, declaracao } = this;
+    return (['tipoConta', 'banco'] as const).some((campo) => rascunho[campo] && !declaracao.informacoesBancarias?.[campo]);
   }
 
   /** The record came with an account that no debit needs. */
@@ -192,7 +192,7 @@ export class FichaBancaria {
     }
   }
 
-  /** Whoever only looks at the page changes nothing: a save sends what is asked now, and would take the refund's account with it. */
+  /** Whoever only looks at the page changes nothing: an answer that the page has emptied is asked again, and stays stored until then. */
   private marcar(campo: string): void {
     const { value } = this.controle(campo);
     if (value !== '' && value !== this.declaracao.informacoesBancarias?.[campo as CampoBancario]) {

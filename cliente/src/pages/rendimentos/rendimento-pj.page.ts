@@ -67,7 +67,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     }
   }
 
-  /** All are true of some people, and cost others much: amounts in each other's field, income that counts twice, tax that is paid twice. */
+  /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
