@@ -10,7 +10,7 @@ import { ControleCampo } from '@services/validacao/controles';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { MESES } from '../month-select/meses';
+import { MESES } from '@services/declaracao/meses';
 import { TipoCampo } from './tipo-campo';
 import { validar, validarDepois } from './validacao-adiada';
 

@@ -8,7 +8,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 
 import { Iniciais, percorrer } from '../list-select/percorrer';
-import { MESES } from './meses';
+import { MESES } from '@services/declaracao/meses';
 
 const NOMES = MESES.map(({ label }) => label);
 

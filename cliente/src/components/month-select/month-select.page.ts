@@ -11,7 +11,7 @@ import { responder } from '../list-select/escolher-opcao';
 import { darAVolta } from '../list-select/percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from '../list-select/selecao-de-tipo';
 import { GradeMesesComponent } from './grade-meses.component';
-import { getNomeMes } from './meses';
+import { getNomeMes } from '@services/declaracao/meses';
 
 /** Asks for a month, for a field or for a new record. */
 @Component({

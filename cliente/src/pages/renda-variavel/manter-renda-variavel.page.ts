@@ -3,7 +3,7 @@ import { Component, viewChildren } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { mesDoAno } from '@components/month-select/meses';
+import { mesDoAno } from '@services/declaracao/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { Declarante } from '@components/periodos/declarantes';
 import { Registro } from '@services/declaracao/declaracao';

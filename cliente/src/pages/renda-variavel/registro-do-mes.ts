@@ -1,4 +1,4 @@
-import { getNomeMes, MESES } from '@components/month-select/meses';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { Declarante, dependentes } from '@components/periodos/declarantes';
 import { Declaracao, Registro, RendaVariavelMes } from '@services/declaracao/declaracao';
 

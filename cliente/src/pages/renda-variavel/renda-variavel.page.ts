@@ -15,7 +15,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { ExpandableComponent } from '@components/expandable/expandable.component';
-import { getNomeMes, MESES } from '@components/month-select/meses';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';

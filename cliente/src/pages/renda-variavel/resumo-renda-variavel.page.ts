@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonSegment, IonSegmentButton } from '@ionic/angular';
 
-import { MESES, mesDoAno } from '@components/month-select/meses';
+import { MESES, mesDoAno } from '@services/declaracao/meses';
 import { Declarante } from '@components/periodos/declarantes';
 import { Periodo, PeriodosComponent } from '@components/periodos/periodos.component';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';

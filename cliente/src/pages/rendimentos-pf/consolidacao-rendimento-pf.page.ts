@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
-import { getNomeMes } from '@components/month-select/meses';
+import { getNomeMes } from '@services/declaracao/meses';
 import { dependentes, titular } from '@components/periodos/declarantes';
 import { Periodo, PeriodosComponent, Tabela } from '@components/periodos/periodos.component';
 import { Registro } from '@services/declaracao/declaracao';

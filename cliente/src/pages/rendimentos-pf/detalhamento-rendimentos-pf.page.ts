@@ -6,7 +6,7 @@ import { cashOutline, chevronBackOutline, chevronForwardOutline } from 'ionicons
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
-import { getNomeMes, MESES } from '@components/month-select/meses';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';

@@ -7,7 +7,7 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
-import { getNomeMes } from '@components/month-select/meses';
+import { getNomeMes } from '@services/declaracao/meses';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';

@@ -7,7 +7,7 @@ import { escolherOpcao } from '../../list-select/escolher-opcao';
 import { opcaoProcurada } from '../../list-select/filtrar-opcoes';
 import { ListSelectPage } from '../../list-select/list-select.page';
 import { lugar } from '../../list-select/percorrer';
-import { MESES } from '../../month-select/meses';
+import { MESES } from '@services/declaracao/meses';
 import { MonthSelectPage } from '../../month-select/month-select.page';
 import type { CampoBaseComponent } from '../campo-base.component';
 

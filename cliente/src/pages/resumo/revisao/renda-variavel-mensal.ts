@@ -1,4 +1,4 @@
-import { MESES } from '@components/month-select/meses';
+import { MESES } from '@services/declaracao/meses';
 import { ListasDeclaracao, RendaVariavelMes, Terceiro } from '@services/declaracao/declaracao';
 
 /** What one person gained or lost in a month; "0,00" where nothing was declared. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { mesDoAno } from '@components/month-select/meses';
+import { mesDoAno } from '@services/declaracao/meses';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao } from '@services/declaracao/declaracao';
 

@@ -1,7 +1,5 @@
-import { OpcaoLista } from '@services/formulario/opcao-lista';
-
 /** The months as records keep them, and their names. */
-export const MESES: readonly (OpcaoLista & { value: string })[] = [
+export const MESES: readonly { value: string; label: string }[] = [
   { value: 'JAN', label: 'Janeiro' },
   { value: 'FEV', label: 'Fevereiro' },
   { value: 'MAR', label: 'Março' },
