@@ -162,6 +162,8 @@ for (const [exercicio, modo, mao, tela] of [
         const mostrar = async (tipo: string) => {
           await botao(page, /^Opções da lista/).click();
           await page.getByRole('radio', { name: tipo }).click();
+          // A box that is closing keeps the keyboard, and a press beside it gets lost.
+          await expect(page.locator('ion-popover')).toHaveCount(0);
         };
         await mostrar('Recebidos de Pessoas Físicas');
         await expect(botao(page, 'Opções da lista, que está filtrada')).toBeVisible();
