@@ -7,8 +7,10 @@ import { AppComponent } from '@app/app.component';
 import { appConfig } from '@app/app.config';
 import { cascaSimulada } from '@nativo/simulacao';
 import { ignorarToquesDuplos } from '@services/navegacao/toque-duplo';
+import { manterTextoDosCampos } from '@services/navegador/texto-dos-campos';
 
 ignorarToquesDuplos();
+manterTextoDosCampos();
 
 const iniciar = (simulados: Provider[] = []) =>
   bootstrapApplication(AppComponent, { ...appConfig, providers: [...appConfig.providers, simulados] });
