@@ -91,24 +91,24 @@ export class RetomadaRegistro {
     );
     merge(saida, salvando)
       .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
-      .subscribe(() => void this.storage.excluir());
+      .subscribe(() => void this.storage.excluir(dono));
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
   async oferecer(pilha: Pilha, menu: readonly PaginaMenu[]): Promise<void> {
-    const rascunho = await this.storage.obter<Rascunho>();
-    if (rascunho?.cpf !== this.dono.cpf || rascunho.exercicio !== this.dono.exercicio) {
+    const rascunho = await this.storage.obter<Rascunho>(this.dono);
+    if (!rascunho) {
       return;
     }
     const continuar =
       this.resta(rascunho) &&
       (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(rascunho.titulo, sim, nao)));
     if (continuar === false || (continuar && (await this.abrir(rascunho, pilha, menu)))) {
-      await this.storage.excluir();
+      await this.storage.excluir(this.dono);
     }
   }
 
-  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, 'pessoa' | 'cpf' | 'exercicio'> {
+  private descrever({ nome, parametros, instancia }: PaginaRegistro): Omit<Rascunho, 'pessoa' | 'cpf' | 'nome' | 'exercicio'> {
     const { formService } = instancia;
     const { digitado } = formService;
     const { id, tipo } = digitado.registro;

@@ -12,6 +12,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
 import { LoginHelper } from './login-helper';
@@ -30,6 +31,8 @@ async function entrar(
     cpfAutorizador = '',
     perfil = of(undefined) as Observable<void>,
     conferirEntrega = undefined as (() => void) | undefined,
+    /** The client has started anew since. */
+    rascunho = undefined as { cpf: string; nome: string } | undefined,
   } = {},
 ) {
   const raiz = {
@@ -57,9 +60,10 @@ async function entrar(
         useValue: {
           validarAutorizacao,
           interromperSessao,
-          tokenSessao: { sub: '12345678909', nome: 'ANA', nivelAcesso: 'certificado', cpfAutorizador },
+          tokenSessao: rascunho ? null : { sub: '12345678909', nome: 'ANA', nivelAcesso: 'certificado', cpfAutorizador },
         },
       },
+      { provide: RascunhoStorage, useValue: { representado: async () => rascunho } },
       {
         provide: AutenticacaoSelonService,
         useValue: { tokenSessao: { sub, nivelAcesso, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
@@ -136,9 +140,11 @@ it('takes the profile of somebody else up again, or says why not', async () => {
   expect(validarAutorizacao.mock.lastCall?.[0]).toMatchObject({ cpf: '12345678909' });
   expect(raiz.pop).toHaveBeenCalledOnce();
   TestBed.resetTestingModule();
-  const semDigitar = await entrar('2', { cpfAutorizador: '2', digitado: false });
-  expect(semDigitar.tokenAutorizacao).toHaveBeenCalledBefore(semDigitar.raiz.setRoot);
-  TestBed.resetTestingModule();
+  for (const opcoes of [{ cpfAutorizador: '2' }, { rascunho: { cpf: '12345678909', nome: 'ANA' } }]) {
+    const semDigitar = await entrar('2', { ...opcoes, digitado: false });
+    expect(semDigitar.tokenAutorizacao).toHaveBeenCalledBefore(semDigitar.raiz.setRoot);
+    TestBed.resetTestingModule();
+  }
   const perfil = throwError(() => new Error('troca-perfil-nao-autorizada'));
   const recusado = await entrar('2', { cpfAutorizador: '2', perfil });
   expect(recusado.perguntas).toEqual([expect.stringContaining('voltar ao perfil de ANA. A autorização terminou.')]);

@@ -26,6 +26,7 @@ import {
 import { ModoAcesso, NivelAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
+import { RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
@@ -43,6 +44,7 @@ export class LoginHelper implements OnDestroy {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly storage = inject(AutenticacaoStorage);
+  private readonly rascunhos = inject(RascunhoStorage);
   private readonly corrente = inject(DeclaracaoCorrenteService);
   private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly notificacao = inject(NotificacaoService);
@@ -55,7 +57,7 @@ export class LoginHelper implements OnDestroy {
   private readonly deepLinks = inject(DeepLinksPlugin);
   private outroApp?: Subscription;
   /** The session that a new login takes the place of, until one has led somewhere. */
-  private anterior?: TokenSessao | null;
+  private anterior?: (Pick<TokenSessao, 'sub' | 'nome' | 'cpfAutorizador'> & { nivelAcesso?: NivelAcesso }) | null;
   /** One callback for the login or logout begun last. At any other time a link may come from any page or app. */
   private retorno?: Subscription;
   /** A login is on its way to its page: the login page may come to the front before, and must leave the new session alone. */
@@ -173,6 +175,8 @@ export class LoginHelper implements OnDestroy {
       void this.exibirErro(new Error('Usuário sem autorização para acessar o extrato das declarações'));
       return;
     }
+    // A phone may have ended the client, and with it the session.
+    this.anterior ??= await this.perfilInterrompido(tokenSessao);
     const impedimento =
       (await this.navegador.raiz.possuiDigitado()) &&
       ((await this.retomarPerfil(tokenSessao)) || (await this.retomarDeclaracao(tokenSessao)));
@@ -308,6 +312,11 @@ export class LoginHelper implements OnDestroy {
     return this.anterior?.sub === cpf && this.agiaPorOutro(sessao)
       ? this.agirDeNovo(sessao)
       : 'Outra pessoa deixou alterações não salvas.';
+  }
+
+  private async perfilInterrompido({ sub }: TokenSessao): Promise<typeof this.anterior> {
+    const rascunho = await this.rascunhos.representado(sub);
+    return rascunho && { sub: rascunho.cpf, nome: rascunho.nome, cpfAutorizador: sub };
   }
 
   /** His own declarations would look like the answer to what he was doing for the other. */

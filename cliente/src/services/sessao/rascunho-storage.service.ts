@@ -15,6 +15,7 @@ const EXECUCAO = `${CHAVE}-${performance.timeOrigin}`;
 export interface DonoRascunho {
   pessoa: string;
   cpf: string;
+  nome: string;
   exercicio: number;
   /** Missing while the record is new. */
   registro?: string;
@@ -23,14 +24,19 @@ export interface DonoRascunho {
 /** Names a stored record among those of its declaration. */
 export const chaveDoRegistro = (ficha: string, id = ''): string => `${ficha}/${id}`;
 
+const mesmaDeclaracao = (um: DonoRascunho) => (outro: DonoRascunho) =>
+  (['pessoa', 'cpf', 'exercicio'] as const).every((parte) => um[parte] === outro[parte]);
+
 /**
- * Keeps the record that somebody was typing when the client left the screen: in a browser as long as its tab, on a phone where its
- * secrets are. It waits for who typed it, and ends when he logs out or anybody else logs in.
+ * Keeps the record that somebody was typing when the client left the screen, one for each declaration: in a browser as long as its tab,
+ * on a phone where its secrets are. It waits for who typed it, and ends when he logs out or anybody else logs in.
  */
 @Injectable({ providedIn: 'root' })
 export class RascunhoStorage {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly lugar = inject(Plataforma).is('nativo') ? inject(SecureLocalStorageService) : sessionStorage;
+  private rascunhos: (DonoRascunho & { execucao: string })[] = [];
+  private readonly lidos = this.ler();
   private presenca?: Promise<unknown>;
 
   constructor() {
@@ -40,44 +46,37 @@ export class RascunhoStorage {
       void this.excluirSe((dono) => dono.pessoa !== pessoa);
     });
     // A client that starts anew ends the session that it finds: nobody has logged out by that.
-    limpeza.pipe(skipUntil(abertura)).subscribe(() => void this.excluir());
+    limpeza.pipe(skipUntil(abertura)).subscribe(() => void this.excluirSe(() => true));
   }
 
   /** Of what is typed in the present session. */
   get dono(): DonoRascunho {
-    const { sub, cpfAutorizador, exercicio } = this.sessao.getTokenSessao()!;
-    return { pessoa: cpfAutorizador || sub, cpf: sub, exercicio: Number(exercicio) };
+    const { sub, nome, cpfAutorizador, exercicio } = this.sessao.getTokenSessao()!;
+    return { pessoa: cpfAutorizador || sub, cpf: sub, nome, exercicio: Number(exercicio) };
   }
 
   /** In a browser it is there when the call returns: the page may be going. */
-  async guardar<T extends DonoRascunho>(rascunho: T): Promise<void> {
+  guardar<T extends DonoRascunho>(rascunho: T): Promise<void> {
     // For the copy that somebody may make of the tab.
     this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined)).catch(() => undefined);
-    try {
-      await this.lugar.setItem(CHAVE, JSON.stringify({ ...rascunho, execucao: EXECUCAO }));
-    } catch {
-      // Full, or forbidden.
-    }
+    const mesma = mesmaDeclaracao(rascunho);
+    return this.gravar([...this.rascunhos.filter((outro) => !mesma(outro)), { ...rascunho, execucao: EXECUCAO }]);
   }
 
-  async obter<T extends DonoRascunho>(): Promise<T | undefined> {
-    const texto = await this.lugar.getItem(CHAVE);
-    const { execucao, ...rascunho } = JSON.parse(texto ?? '{}') as T & { execucao?: string };
-    const { held = [] } = (execucao && (await navigator.locks?.query())) || {};
-    if (held.some(({ name }) => name === execucao)) {
-      // It is still open in the tab from which this one was copied.
-      await this.excluir();
-      return undefined;
-    }
-    return execucao ? (rascunho as unknown as T) : undefined;
+  async obter<T extends DonoRascunho>(dono: DonoRascunho): Promise<T | undefined> {
+    await this.lidos;
+    return this.rascunhos.find(mesmaDeclaracao(dono)) as T | undefined;
   }
 
-  async excluir(): Promise<void> {
-    try {
-      await this.lugar.removeItem(CHAVE);
-    } catch {
-      // The phone refuses: it goes with the next one.
-    }
+  /** For whom this person was typing last, where it was for somebody else. */
+  async representado(pessoa: string): Promise<DonoRascunho | undefined> {
+    await this.lidos;
+    const ultimo = this.rascunhos.at(-1);
+    return ultimo?.pessoa === pessoa && ultimo.cpf !== pessoa ? ultimo : undefined;
+  }
+
+  excluir(dono: DonoRascunho): Promise<void> {
+    return this.excluirSe(mesmaDeclaracao(dono));
   }
 
   /** The record has been saved: an older draft of it has nothing left, or was given up. */
@@ -88,9 +87,27 @@ export class RascunhoStorage {
   }
 
   async excluirSe(condicao: (dono: DonoRascunho) => boolean): Promise<void> {
-    const rascunho = await this.obter();
-    if (rascunho && condicao(rascunho)) {
-      await this.excluir();
+    await this.lidos;
+    const restantes = this.rascunhos.filter((rascunho) => !condicao(rascunho));
+    if (restantes.length < this.rascunhos.length) {
+      await this.gravar(restantes);
+    }
+  }
+
+  private async ler(): Promise<void> {
+    const guardados = [JSON.parse((await this.lugar.getItem(CHAVE)) ?? '[]') as typeof this.rascunhos].flat();
+    const { held = [] } = (guardados.length > 0 && (await navigator.locks?.query())) || {};
+    // What is still open in the tab from which this one was copied belongs there.
+    const abertos = new Set(held.map(({ name }) => name));
+    this.rascunhos = [...guardados.filter(({ execucao }) => !abertos.has(execucao)), ...this.rascunhos];
+  }
+
+  private async gravar(rascunhos: typeof this.rascunhos): Promise<void> {
+    this.rascunhos = rascunhos;
+    try {
+      await this.lugar.setItem(CHAVE, JSON.stringify(rascunhos));
+    } catch {
+      // Full, or forbidden.
     }
   }
 }

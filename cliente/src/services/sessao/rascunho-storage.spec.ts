@@ -25,15 +25,20 @@ it.each<[string, boolean, (sessao: AutenticacaoStorage) => unknown]>([
     'a copy of the tab in which it is still open',
     false,
     () => {
-      const { execucao: name } = JSON.parse(sessionStorage.getItem('zefo-rascunho')!);
+      const [{ execucao: name }] = JSON.parse(sessionStorage.getItem('zefo-rascunho')!);
       vi.stubGlobal('navigator', { locks: { query: async () => ({ held: [{ name }] }) } });
     },
   ],
 ])('what Ana was typing when the client ended, after %s: %s', async (_, fica, acontecer) => {
-  await TestBed.inject(RascunhoStorage).guardar({ pessoa: '1', cpf: '1', exercicio: 2023 });
+  const dela = { pessoa: '1', cpf: '1', nome: 'ANA', exercicio: 2023 };
+  const anterior = TestBed.inject(RascunhoStorage);
+  await anterior.guardar(dela);
+  await anterior.guardar({ ...dela, exercicio: 2022 });
+  TestBed.resetTestingModule();
+  const rascunhos = TestBed.inject(RascunhoStorage);
   await acontecer(TestBed.inject(AutenticacaoStorage));
   await new Promise((resolve) => setTimeout(resolve));
-  const rascunho = await TestBed.inject(RascunhoStorage).obter();
+  const obtidos = await Promise.all([2022, 2023].map((exercicio) => rascunhos.obter({ ...dela, exercicio })));
   vi.unstubAllGlobals();
-  expect([rascunho?.pessoa, sessionStorage.getItem('zefo-rascunho') !== null]).toEqual([fica ? '1' : undefined, fica]);
+  expect(obtidos.map((rascunho) => rascunho?.exercicio)).toEqual(fica ? [2022, 2023] : [undefined, undefined]);
 });
