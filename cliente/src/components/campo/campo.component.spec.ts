@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { documentoDoCodigo } from '@services/formulario/mascaras';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { CpfCnpjComponent } from '../cpf-cnpj/cpf-cnpj.component';
@@ -140,4 +141,22 @@ it('neither checks nor sends what does not show, and brings it back with its tex
   campo('valorPago').digitar('7,00 ');
   campo('valorPago').deixar(new Event('blur'));
   expect(valor.value).toBe('7,00');
+});
+
+it('says what became of the figures of an amount, once they have been typed', () => {
+  const { fixture, campo } = abrir({ id: 'p', tipo: 'Doacao', codigo: '80' });
+  const falas: string[] = [];
+  TestBed.inject(NotificacaoService).falado.subscribe((texto) => falas.push(texto));
+  const passar = (nome: string, texto?: string) => {
+    const entrada = campo(nome).elemento.querySelector('ion-input')!;
+    if (texto) {
+      entrada.dispatchEvent(new CustomEvent('ionInput', { detail: { value: texto } }));
+    }
+    entrada.dispatchEvent(new CustomEvent('ionBlur', { detail: new FocusEvent('blur') }));
+    fixture.detectChanges();
+  };
+  passar('valorPago', '450,00');
+  passar('valorPago');
+  passar('nomeBeneficiario', 'ANA');
+  expect(falas).toEqual([expect.stringMatching(/: 450,00$/)]);
 });

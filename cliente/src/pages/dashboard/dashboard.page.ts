@@ -55,6 +55,7 @@ import { BadgePendenciasComponent } from './badge-pendencias.component';
 import { BarraEstadoComponent } from './barra-estado.component';
 import { CargaDeclaracao } from './carga-declaracao.service';
 import { destinoDaEntrada } from './destino-entrada';
+import { FalaComponent } from './fala.component';
 import { manterLinha, manterRolagem } from './leitura';
 import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
@@ -80,6 +81,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     BadgePendenciasComponent,
     BarraEstadoComponent,
     ConfigButtonComponent,
+    FalaComponent,
     MenuComponent,
     PilhaComponent,
   ],

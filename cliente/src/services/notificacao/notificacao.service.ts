@@ -40,6 +40,8 @@ export class NotificacaoService {
   /** There while nobody knows whether a delivery has worked: looks at the statement, and says what became of it. */
   conferirEntrega?: () => void;
 
+  /** Words for who listens to the page instead of seeing it. */
+  readonly falado = new Subject<string>();
   readonly horaSalvamento$ = new Subject<Date | null>();
   private horarioFormSalvo: Date | null = null;
 

@@ -24,6 +24,9 @@ export function regraDe(propriedade: PropriedadeEsquema, opcoes?: { semDigito: b
   return mascaras?.length ? lugares(mascaras, { formato: format, ...opcoes }) : undefined;
 }
 
+/** Figures move in it while it is typed: the last ones are its cents. */
+export const ehValor = (propriedade: PropriedadeEsquema | undefined): boolean => formatoNumero(propriedade) !== undefined;
+
 /** What the record holds of a text that is being typed. */
 export function valorDigitado(texto: string, propriedade: PropriedadeEsquema | undefined): string {
   const formato = formatoNumero(propriedade);

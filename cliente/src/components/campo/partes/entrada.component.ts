@@ -7,7 +7,7 @@ import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
-import { pedeLetras, valorDigitado } from '../mascara/mascara';
+import { ehValor, pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { apontarNoTexto } from './apontar-no-texto';
@@ -50,6 +50,8 @@ export class EntradaComponent {
   /** What a phone's keyboard writes on its Enter key. */
   protected enter: 'next' | 'done' = 'next';
   private emLinhas = false;
+  /** Since the cursor came. */
+  private digitado = false;
   private mostrado = { valor: undefined as unknown, texto: '' };
 
   constructor() {
@@ -89,6 +91,7 @@ export class EntradaComponent {
   protected digitar(texto: string): void {
     const valor = valorDigitado(texto, this.campo.propriedade);
     this.mostrado = { valor, texto };
+    this.digitado = true;
     this.campo.digitar(valor);
   }
 
@@ -111,5 +114,9 @@ export class EntradaComponent {
   protected deixar(evento: Event): void {
     this.mostrado = { valor: undefined, texto: '' };
     this.campo.deixar(evento);
+    if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
+      this.notificacao.falado.next(`${this.campo.label}: ${this.texto}`);
+    }
+    this.digitado = false;
   }
 }
