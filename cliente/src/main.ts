@@ -8,9 +8,11 @@ import { appConfig } from '@app/app.config';
 import { cascaSimulada } from '@nativo/simulacao';
 import { ignorarToquesDuplos } from '@services/navegacao/toque-duplo';
 import { manterTextoDosCampos } from '@services/navegador/texto-dos-campos';
+import { acompanharTraducao } from '@services/navegador/traducao';
 
 ignorarToquesDuplos();
 manterTextoDosCampos();
+acompanharTraducao();
 
 const iniciar = (simulados: Provider[] = []) =>
   bootstrapApplication(AppComponent, { ...appConfig, providers: [...appConfig.providers, simulados] });
