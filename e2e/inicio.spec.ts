@@ -142,7 +142,7 @@ test("the browser's back button stays in the client while there is a page to go 
   await expect(page.getByRole('button', entrada)).toBeVisible();
   await context.setOffline(true);
   await expect(page.getByRole('heading', { name: 'Desconectado' })).toBeVisible();
-  await page.waitForFunction(() => history.state === null);
+  await page.waitForFunction(() => history.state.cliente === 1);
   await page.evaluate(() => history.back());
   await expect(page.getByRole('button', entrada)).toBeVisible();
   await expect(page).toHaveURL(/#\/login\.page$/);

@@ -9,10 +9,14 @@ import { Navegador } from '@services/navegacao/navegador';
 /** Such a box takes no press yet, which would go to the page behind it. */
 const CAIXA_CHEGANDO = ':is(ion-alert, ion-modal).overlay-hidden';
 
+/** So many presses in a row stay in the client: more than there are pages and questions one above the other. */
+const RESERVA = 8;
+
 /**
  * The back button, a phone's or the browser's: it goes back one page inside the client, and so asks before anything typed is lost.
- * Dialogs and menus take the press first. For the browser's one more entry of the history stands above the client's own while
- * there is somewhere to go back to.
+ * Dialogs and menus take the press first. For the browser's, entries of the history stand in reserve above the client's own while
+ * there is somewhere to go back to; each holds its number. Browsers pass over all that a page adds between two presses: the reserve
+ * grows only after a click.
  */
 @Injectable({ providedIn: 'root' })
 export class BotaoVoltar {
@@ -21,7 +25,8 @@ export class BotaoVoltar {
   private readonly workflow = inject(AppWorkflowService);
   private readonly ionic = inject(Platform);
   private readonly nativo = inject(Plataforma).is('nativo');
-  private armado = false;
+  private entrada = 0;
+  private clicado = false;
 
   iniciar(): void {
     this.ionic.backButton.subscribeWithPriority(0, () => {
@@ -34,36 +39,50 @@ export class BotaoVoltar {
     if (this.nativo) {
       return;
     }
-    this.marcar();
-    this.navegador.mudou.subscribe(() => void this.armar());
-    addEventListener('popstate', ({ state }) => {
-      if (this.armado && state?.cliente) {
-        this.armado = false;
-        void this.voltar();
-      }
-    });
+    // A page that is loaded again still has the others below it.
+    this.entrada = history.state?.cliente ?? 0;
+    history.replaceState({ cliente: this.entrada }, '');
+    this.navegador.mudou.subscribe(() => void this.reservar());
+    const aoClicar = () => {
+      this.clicado = true;
+      void this.reservar();
+    };
+    addEventListener('click', aoClicar, { capture: true });
+    addEventListener('popstate', ({ state }) => this.aoMudarEntrada(state?.cliente));
   }
 
-  /** Whoever comes back to this entry of the history wants to go back inside the client. */
-  marcar(): void {
-    history.replaceState({ cliente: true }, '');
-    this.armado = false;
+  private aoMudarEntrada(entrada?: number): void {
+    const anterior = this.entrada;
+    this.clicado = false;
+    this.entrada = entrada ?? anterior + 1;
+    if (entrada === undefined) {
+      // Somebody has typed another address.
+      history.replaceState({ cliente: this.entrada }, '');
+    } else if (entrada < anterior) {
+      void this.voltar();
+    } else {
+      void this.endereco.mostrar();
+    }
   }
 
   private async voltar(): Promise<void> {
     if (await this.podeVoltar()) {
       document.dispatchEvent(new Event('backbutton'));
-      await this.armar();
+      await this.reservar();
+      await this.endereco.mostrar();
     } else {
-      // Meanwhile the client has gone back by itself: this press is meant for the page before it.
-      history.back();
+      // This press is meant for the page before the client: first to the lowest entry, which comes here again, then out.
+      history.go(-this.entrada || -1);
     }
   }
 
-  private async armar(): Promise<void> {
-    if ((await this.podeVoltar()) && !this.armado) {
-      this.armado = true;
-      history.pushState(null, '');
+  /** The last one is replaced in any case: not every browser passes over it. */
+  private async reservar(): Promise<void> {
+    const quantas = this.clicado ? RESERVA : 1;
+    if (this.entrada < quantas && (await this.podeVoltar())) {
+      while (this.entrada < quantas) {
+        history.pushState({ cliente: ++this.entrada }, '');
+      }
       await this.endereco.mostrar();
     }
   }

@@ -71,8 +71,8 @@ export class SequenciaInicio {
     } else {
       await this.workflow.iniciarContexto(textos);
       this.abrirPorEndereco(pedida);
-      // By now the page that the browser's back button leaves may show its address once more: it would open again.
-      addEventListener('hashchange', ({ newURL }) => this.abrirPorEndereco(this.endereco.pedida(newURL)));
+      // An address that somebody types comes without a state; those that the browser goes back to would open their page again.
+      addEventListener('popstate', ({ state }) => state || this.abrirPorEndereco(this.endereco.pedida()));
     }
     this.buscarDialogos();
     // The first page must not wait for it; without it each page waits for its own.
@@ -84,7 +84,6 @@ export class SequenciaInicio {
 
   private abrirPorEndereco(pagina?: string): void {
     if (pagina) {
-      this.botaoVoltar.marcar();
       void this.navegador.raiz.push(pagina);
     }
   }

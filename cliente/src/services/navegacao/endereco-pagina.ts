@@ -10,9 +10,9 @@ export class EnderecoPagina {
   private readonly tabela = inject(TABELA_PAGINAS);
   private readonly navegador = inject(Navegador);
 
-  /** Name of the page that an address asks for; nothing when it asks for none that can be opened like that. */
-  pedida(endereco = location.href): string | undefined {
-    const pedido = new URL(endereco).hash.replace(/^#\/?/, '');
+  /** Name of the page that the address asks for; nothing when it asks for none that can be opened like that. */
+  pedida(): string | undefined {
+    const pedido = location.hash.replace(/^#\/?/, '');
     return Object.keys(this.tabela).find((nome) => this.tabela[nome].porEndereco && this.tabela[nome].segmento === pedido);
   }
 
