@@ -5,6 +5,7 @@ import { addOutline, removeOutline } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 
 /**
@@ -40,25 +41,22 @@ export class GanhoPerdaComponent {
   readonly label = input.required<string>();
 
   private readonly form = inject(ZefoFormService).form;
-  /** The sign that a press gives. */
-  protected simbolo = 'remove-outline';
+  private readonly notificacao = inject(NotificacaoService);
 
   constructor() {
     addIcons({ addOutline, removeOutline });
   }
 
-  /** The record is there, or the sign was changed. While an amount is being typed the button stands still. */
-  setSimbolo(): void {
-    this.simbolo = this.valor.isNegative() ? 'add-outline' : 'remove-outline';
+  /** The sign that a press gives. */
+  protected get simbolo(): string {
+    return this.valor.isNegative() ? 'add-outline' : 'remove-outline';
   }
 
-  /** Gives the sign that is shown: another amount may have been typed since. */
   protected mudaValor(): void {
-    const valor = this.simbolo === 'add-outline' ? this.valor.abs() : this.valor.abs().negated();
-    if (!valor.isZero()) {
+    if (!this.valor.isZero()) {
       this.controle.markAsDirty();
-      this.controle.setValue(formatarDinheiro(valor));
-      this.setSimbolo();
+      this.controle.setValue(formatarDinheiro(this.valor.negated()));
+      this.notificacao.falado.next(`${this.label()}: ${this.controle.value}`);
     }
   }
 

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, viewChildren } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
@@ -29,7 +29,6 @@ const OPERACOES: Record<TipoOcorrencia, { titulo: string; aliquotas: object }> =
 export class ManterRendaVariavelPage extends FormItemBasePage {
   private readonly novo = this.parametros.get<Registro>('valoresIniciais')!;
   private readonly mes = this.novo['mes'] as string;
-  private readonly ganhos = viewChildren(GanhoPerdaComponent);
 
   protected readonly declarante = this.parametros.get<Declarante>('declarante')!;
   protected readonly ocorrencia = this.novo['tipoOcorrencia'] as TipoOcorrencia;
@@ -49,7 +48,6 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
     }
     super.preencherDados();
     this.preencherFormulario(OPERACOES[this.ocorrencia].aliquotas);
-    this.ganhos().forEach((ganho) => ganho.setSimbolo());
   }
 
   protected override jaIncluido(): Registro | undefined {

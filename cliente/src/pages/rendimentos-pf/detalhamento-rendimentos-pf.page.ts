@@ -31,7 +31,7 @@ import { ordenarPorAtualizacao } from '@services/formulario/listas';
           fill="outline"
           [disabled]="!mesAntes"
           [attr.aria-label]="nomeMes(mesAntes) ?? 'Nenhum mês anterior'"
-          (click)="carregarListaRendimentos(mesAntes)"
+          (click)="irPara(mesAntes!)"
         >
           <ion-icon slot="icon-only" name="chevron-back-outline" aria-hidden="true" />
         </ion-button>
@@ -40,7 +40,7 @@ import { ordenarPorAtualizacao } from '@services/formulario/listas';
           fill="outline"
           [disabled]="!mesDepois"
           [attr.aria-label]="nomeMes(mesDepois) ?? 'Nenhum mês posterior'"
-          (click)="carregarListaRendimentos(mesDepois)"
+          (click)="irPara(mesDepois!)"
         >
           <ion-icon slot="icon-only" name="chevron-forward-outline" aria-hidden="true" />
         </ion-button>
@@ -97,7 +97,13 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     return this.doMes();
   }
 
-  protected carregarListaRendimentos(mes = this.mes): void {
+  /** The button takes the name of the month after that, which a screen reader may say instead. */
+  protected irPara(mes: string): void {
+    this.carregarListaRendimentos(mes);
+    this.notificacaoService.falado.next(getNomeMes(mes)!);
+  }
+
+  private carregarListaRendimentos(mes = this.mes): void {
     const registros = this.meses.registros(this.rendimentoDe);
     const comDados = (outros: typeof MESES) =>
       outros.find(({ value }) => registros.some((registro) => registro['mes'] === value));
