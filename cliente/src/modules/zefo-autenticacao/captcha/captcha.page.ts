@@ -38,6 +38,7 @@ interface DadosLogin {
       <div class="stack">
         <p>Selecione os caracteres na mesma ordem em que eles aparecem na imagem abaixo.</p>
         <app-captcha [captcha]="captcha()" (atualizou)="atualizarCaptcha()" (completou)="responder($event)" />
+        <p class="quiet">Com uma conta Selon você entra sem esta imagem.</p>
         <ion-button fill="outline" (click)="cancelar()">Cancelar</ion-button>
       </div>
     </ion-content>
