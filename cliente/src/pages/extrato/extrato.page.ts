@@ -110,11 +110,14 @@ export class ExtratoPage implements CicloPagina, OnInit {
   }
 
   ngOnInit(): void {
-    const { modoAcesso, nivelAcessoGov, sub } = this.tokenSessao()!;
+    const { modoAcesso, nivelAcessoGov, sub, cpfAutorizador } = this.tokenSessao()!;
     if (modoAcesso === ModoAcesso.APP && nivelAcessoGov) {
       void this.analytics.logEvent(this.selon.getNivelAcessoGovPorPlataforma(nivelAcessoGov));
     }
-    void this.avisosProcessamento.ativarNotificacoes(sub);
+    // The phone belongs to who acts for somebody else, and so do its news.
+    if (!cpfAutorizador) {
+      void this.avisosProcessamento.ativarNotificacoes(sub);
+    }
   }
 
   ionViewWillEnter(): void {
