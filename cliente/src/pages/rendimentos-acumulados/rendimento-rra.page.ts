@@ -31,9 +31,6 @@ import { corrigirParcela, valorTributavel } from './parcela-isenta';
 const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
 
-const AVISO_VALOR =
-  'Informe o que recebeu sem a parcela isenta e sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.';
-
 const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
 const OUTROS_COMO_ESTAVAM =
@@ -72,7 +69,6 @@ export class RendimentoRraPage extends FormItemBasePage {
   private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly explicacaoJuros = textoInformativo('rendimento-rra', 'texto-valor-acao-judicial');
   private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
-  protected readonly AVISO_VALOR = AVISO_VALOR;
   protected readonly avisoParcela = inject(TradutorMensagensService).obterTexto('rendimentoRRA.parcelaIsenta.avisoParcelaIsenta');
 
   protected readonly opcoesTributacao = [
@@ -93,6 +89,11 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   protected get comMeses(): boolean {
     return this.exclusiva || (!this.form.value['opcaoTributacao'] && this.exercicio >= MESES_SEM_OPCAO);
+  }
+
+  protected get avisoValor(): string {
+    const juros = 'valorAcaoJudicial' in this.form.controls ? ', sem os juros' : '';
+    return `Informe o que recebeu sem a parcela isenta${juros} e sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.`;
   }
 
   protected get avisoJuros(): string {

@@ -2,8 +2,10 @@ import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
-import { lerDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
+
+const CENTAVO = new Decimal('0.01');
 
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
 export interface Parcela {
@@ -34,12 +36,16 @@ export function excessoDaParcela(
   };
 }
 
-/** The record has left room under the limit of whose it was, who has a taxed income from the payer of another exempt pension. */
+export const CONFERIR_EXCEDENTE =
+  'Confira os rendimentos recebidos de pessoas jurídicas: o que passava da parcela isenta pode ser isento agora.';
+
+/**
+ * The record has filled the limit of its person, and leaves room now that it was changed or deleted. Another pension may have been taxed
+ * because of it, and looks like any salary since.
+ */
 export function cabeDeNovo(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
-  const dele = (declaracao.rendimentos ?? []).filter((outro) => outro.id !== antes.id && mesmaPessoa(outro, antes));
-  const pagadores = dele.filter(ehParcelaIsenta).map((isento) => isento['cpfCnpjFontePagadora']);
-  const tributado = dele.some(
-    ({ tipo, ...outro }) => tipo === 'RendimentoPJ' && pagadores.includes(outro['cpfCnpjFontePagadora']),
-  );
-  return tributado && excessoDaParcela(declaracao, { ...antes, id: '', valor: '0,01' }, limites).valor.isZero();
+  const passa = (valor: Decimal, id = '') =>
+    excessoDaParcela(declaracao, { ...antes, id, valor: formatarDinheiro(valor) }, limites).valor.gt(0);
+  const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
+  return Boolean(tributado) && passa(dinheiroDe(antes, 'valor').plus(CENTAVO), antes.id) && !passa(CENTAVO);
 }

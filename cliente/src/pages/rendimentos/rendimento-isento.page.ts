@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -12,7 +12,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { cabeDeNovo, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
+import { cabeDeNovo, CONFERIR_EXCEDENTE, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
 
 /** Before, the rules refuse what passes the limit. */
@@ -24,9 +24,6 @@ const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 
 const DECIMO_TERCEIRO_A_PARTE =
   'Se este valor inclui a parte isenta do 13º salário, feche este aviso e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
-
-const CONFERIR_EXCEDENTE =
-  'Confira os rendimentos recebidos de pessoas jurídicas: o que passava da parcela isenta pode ser isento agora.';
 
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
@@ -80,13 +77,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
 
-  /** Another pension of the person may have been taxed because of this one, and looks like any salary since. */
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
     const antes = this.ehParcela && this.getDadoItem();
-    const diminuiu = antes && (!mesmaPessoa(antes, registro) || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
-    const sobrou = diminuiu && cabeDeNovo(declaracao, antes, this.valores);
+    const sobrou = antes && cabeDeNovo(declaracao, antes, this.valores);
     this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : sobrou ? CONFERIR_EXCEDENTE : '';
   }
 

@@ -7,7 +7,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { excessoDaParcela } from './excesso-da-parcela';
+import { cabeDeNovo, excessoDaParcela } from './excesso-da-parcela';
 import { RendimentoIsentoPage } from './rendimento-isento.page';
 import { RendimentoPJPage } from './rendimento-pj.page';
 
@@ -47,6 +47,16 @@ it.each<[string, Registro[], Registro, [string, string]]>([
     valoresPorExercicio[2023],
   );
   expect([String(valor), String(decimoTerceiroSalario)]).toEqual(esperado);
+});
+
+it.each<[string, string, boolean]>([
+  ['22.847,76', '10.000,00', true],
+  ['22.847,76', '22.847,76', false],
+  ['20.000,00', '10.000,00', false],
+])('sees that an exempt part put right from %s to %s may leave room for what was taxed: %s', (antes, agora, cabe) => {
+  const salario = { id: 's', tipo: 'RendimentoPJ', rendimentoDe: 'T' };
+  const declaracao = { rendimentos: [salario, pensao(agora, '', { id: 'p' })] } as Declaracao;
+  expect(cabeDeNovo(declaracao, pensao(antes, '', { id: 'p' }), valoresPorExercicio[2023])).toBe(cabe);
 });
 
 const fonte = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: 'FUNDACAO' };

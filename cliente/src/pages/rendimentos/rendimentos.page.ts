@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   barChartOutline,
   briefcaseOutline,
@@ -18,6 +19,7 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
+import { ehParcelaIsenta } from '@services/declaracao/parcela-isenta';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -27,8 +29,10 @@ import { LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { ehDoSistema } from '@services/validacao/registros-do-sistema';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ehDaFamilia, entradasDe, Ocorrencia } from './entradas-rendimentos';
+import { cabeDeNovo, CONFERIR_EXCEDENTE } from './excesso-da-parcela';
 
 const ICONES: Record<string, string> = {
   RendimentoIsento: walletOutline,
@@ -91,6 +95,7 @@ export class RendimentosPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly meses = inject(MesesRendimentoPFService);
   private readonly dominios = inject(DominioRestService);
+  private readonly limites = inject(VigiloValidator).valoresDo(this.exercicio);
 
   private readonly ocorrencias = this.dominios.obter<Ocorrencia[]>('codigos-ocorrencia-rendimento-pf');
   private readonly codigos: Record<string, ItemDominio[] | undefined> = {
@@ -107,6 +112,19 @@ export class RendimentosPage extends ListaBasePage {
     'RendimentoTribExclusiva 07': DOS_ACUMULADOS,
     'RendimentoTribExclusiva 09': DOS_ACUMULADOS,
   };
+
+  /** About which he was asked last. */
+  private aExcluir: Registro[] = [];
+
+  constructor() {
+    super();
+    this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
+      const declaracao = this.declaracaoService.declaracaoCorrente!;
+      if (this.aExcluir.some((item) => ehParcelaIsenta(item) && cabeDeNovo(declaracao, item, this.limites))) {
+        this.notificacaoService.exibirAlertaRapido(CONFERIR_EXCEDENTE, { botao: 'OK', duracao: 5000 });
+      }
+    });
+  }
 
   protected override montarLista(rendimentos: Registro[]): Registro[] {
     return entradasDe(rendimentos, this.ocorrencias ?? []);
@@ -133,6 +151,7 @@ export class RendimentosPage extends ListaBasePage {
   }
 
   protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
+    this.aExcluir = itens;
     const deBem = this.exercicio >= COM_BENS_DESDE && itens.some(({ chaveBem }) => chaveBem);
     return deBem ? ['Exclusão', itens.length > 1 ? VARIOS_DE_BENS : UM_DO_BEM] : [];
   }
