@@ -21,6 +21,12 @@ export interface DonoRascunho {
   registro?: string;
 }
 
+interface Guardado extends DonoRascunho {
+  execucao: string;
+  /** Nothing was typed later. */
+  interrompido: boolean;
+}
+
 /** Names a stored record among those of its declaration. */
 export const chaveDoRegistro = (ficha: string, id = ''): string => `${ficha}/${id}`;
 
@@ -35,7 +41,7 @@ const mesmaDeclaracao = (um: DonoRascunho) => (outro: DonoRascunho) =>
 export class RascunhoStorage {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly lugar = inject(Plataforma).is('nativo') ? inject(SecureLocalStorageService) : sessionStorage;
-  private rascunhos: (DonoRascunho & { execucao: string })[] = [];
+  private rascunhos: Guardado[] = [];
   private readonly lidos = this.ler();
   private presenca?: Promise<unknown>;
 
@@ -60,7 +66,8 @@ export class RascunhoStorage {
     // For the copy that somebody may make of the tab.
     this.presenca ??= navigator.locks?.request(EXECUCAO, () => new Promise(() => undefined)).catch(() => undefined);
     const mesma = mesmaDeclaracao(rascunho);
-    return this.gravar([...this.rascunhos.filter((outro) => !mesma(outro)), { ...rascunho, execucao: EXECUCAO }]);
+    const outros = this.rascunhos.filter((outro) => !mesma(outro)).map((outro) => ({ ...outro, interrompido: false }));
+    return this.gravar([...outros, { ...rascunho, execucao: EXECUCAO, interrompido: true }]);
   }
 
   async obter<T extends DonoRascunho>(dono: DonoRascunho): Promise<T | undefined> {
@@ -68,11 +75,14 @@ export class RascunhoStorage {
     return this.rascunhos.find(mesmaDeclaracao(dono)) as T | undefined;
   }
 
-  /** For whom this person was typing last, where it was for somebody else. */
+  /** For whom this person was typing when the client ended, where it was for somebody else. Tells it once: later he may be at work elsewhere. */
   async representado(pessoa: string): Promise<DonoRascunho | undefined> {
     await this.lidos;
-    const ultimo = this.rascunhos.at(-1);
-    return ultimo?.pessoa === pessoa && ultimo.cpf !== pessoa ? ultimo : undefined;
+    const interrompido = this.rascunhos.findLast((rascunho) => rascunho.interrompido);
+    if (interrompido) {
+      await this.gravar(this.rascunhos.map((rascunho) => ({ ...rascunho, interrompido: false })));
+    }
+    return interrompido?.pessoa === pessoa && interrompido.cpf !== pessoa ? interrompido : undefined;
   }
 
   excluir(dono: DonoRascunho): Promise<void> {
@@ -95,14 +105,14 @@ export class RascunhoStorage {
   }
 
   private async ler(): Promise<void> {
-    const guardados = [JSON.parse((await this.lugar.getItem(CHAVE)) ?? '[]') as typeof this.rascunhos].flat();
+    const guardados = [JSON.parse((await this.lugar.getItem(CHAVE)) ?? '[]') as Guardado[]].flat();
     const { held = [] } = (guardados.length > 0 && (await navigator.locks?.query())) || {};
     // What is still open in the tab from which this one was copied belongs there.
     const abertos = new Set(held.map(({ name }) => name));
     this.rascunhos = [...guardados.filter(({ execucao }) => !abertos.has(execucao)), ...this.rascunhos];
   }
 
-  private async gravar(rascunhos: typeof this.rascunhos): Promise<void> {
+  private async gravar(rascunhos: Guardado[]): Promise<void> {
     this.rascunhos = rascunhos;
     try {
       await this.lugar.setItem(CHAVE, JSON.stringify(rascunhos));

@@ -42,3 +42,15 @@ it.each<[string, boolean, (sessao: AutenticacaoStorage) => unknown]>([
   vi.unstubAllGlobals();
   expect(obtidos.map((rascunho) => rascunho?.exercicio)).toEqual(fica ? [2022, 2023] : [undefined, undefined]);
 });
+
+it('tells once for whom somebody was typing last', async () => {
+  const rascunhos = TestBed.inject(RascunhoStorage);
+  const rascunho = { pessoa: '1', cpf: '2', nome: 'BIA', exercicio: 2023 };
+  const deQuem = async () => (await rascunhos.representado('1'))?.nome;
+  await rascunhos.guardar(rascunho);
+  expect([await deQuem(), await deQuem()]).toEqual(['BIA', undefined]);
+  await rascunhos.guardar(rascunho);
+  await rascunhos.guardar({ ...rascunho, cpf: '1', nome: 'ANA' });
+  expect(await deQuem()).toBeUndefined();
+  expect(await rascunhos.obter(rascunho)).toBeDefined();
+});
