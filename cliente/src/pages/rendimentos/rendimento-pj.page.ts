@@ -19,8 +19,13 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
 
+const DA_MESMA_FONTE = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
 /** Two records that agree in these are one statement of income, entered twice. */
-const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ'];
+const IDENTICOS = [...DA_MESMA_FONTE, 'rendimentoRecebidoPJ'];
+
+/** A pension whose figure is put right passes the limit once more, and by another amount. */
+const OUTRO_EXCEDENTE =
+  'Há outro rendimento desta fonte pagadora na lista. Se ele é o excedente que você informou antes, exclua-o, ou ele contará duas vezes.';
 
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
@@ -72,6 +77,10 @@ export class RendimentoPJPage extends FormItemBasePage {
     const { registro } = this.formService;
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
+    if (this.excedente && repetido(daqui, registro, DA_MESMA_FONTE)) {
+      await this.notificacaoService.exibirMensagem(OUTRO_EXCEDENTE, 'Atenção!').onDescartado;
+      return;
+    }
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [
