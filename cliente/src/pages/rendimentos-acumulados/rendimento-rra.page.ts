@@ -187,8 +187,9 @@ export class RendimentoRraPage extends FormItemBasePage {
     }
     campo!.alertValidacao = null;
     const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
+    const soma = `"Rendimentos recebidos" passará de R$ ${rendimento['valor'] || '0,00'} para R$ ${corrigido['valor']}.`;
     const aceito = await this.notificacaoService.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Aviso', texto, sim, nao, 'Ok', 'Cancelar'),
+      AlertFactory.confirmacao('Aviso', `${texto}<br><br>${soma}`, sim, nao, 'Ok', 'Cancelar'),
     );
     if (!aceito) {
       return false;

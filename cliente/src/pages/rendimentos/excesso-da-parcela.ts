@@ -37,7 +37,7 @@ export function excessoDaParcela(
 }
 
 export const CONFERIR_EXCEDENTE =
-  'Confira os rendimentos recebidos de pessoas jurídicas: o que passava da parcela isenta pode ser isento agora.';
+  'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta informado antes, ele pode não ser mais tributável.';
 
 /**
  * The record has filled the limit of its person, and leaves room now that it was changed or deleted. Another pension may have been taxed

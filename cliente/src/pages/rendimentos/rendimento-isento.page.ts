@@ -81,8 +81,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
     const antes = this.ehParcela && this.getDadoItem();
-    const sobrou = antes && cabeDeNovo(declaracao, antes, this.valores);
-    this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : sobrou ? CONFERIR_EXCEDENTE : '';
+    this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : '';
+    if (antes && cabeDeNovo(declaracao, antes, this.valores)) {
+      await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
+    }
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

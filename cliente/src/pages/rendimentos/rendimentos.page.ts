@@ -121,7 +121,7 @@ export class RendimentosPage extends ListaBasePage {
     this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
       const declaracao = this.declaracaoService.declaracaoCorrente!;
       if (this.aExcluir.some((item) => ehParcelaIsenta(item) && cabeDeNovo(declaracao, item, this.limites))) {
-        this.notificacaoService.exibirAlertaRapido(CONFERIR_EXCEDENTE, { botao: 'OK', duracao: 5000 });
+        this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
       }
     });
   }
