@@ -25,25 +25,21 @@ function usar(page: Page, mao: (page: Page) => Mao) {
     const texto = await page.getByRole('radio', { name: /^Desconto Simplificado/ }).textContent();
     return Number(texto!.replace(/\D/g, ''));
   };
-  const responderA = async (pergunta: string, resposta: string) => {
-    await expect(dialogo(page)).toContainText(pergunta);
-    await fichas.pressionar(botao(dialogo(page), resposta));
-    await expect(dialogo(page)).toHaveCount(0);
-  };
   return {
     ...fichas,
-    responderA,
     /** Saves, finds the record at the top of the list, and the tax on it in the side menu. */
-    async salvar(texto: string | RegExp, aMais = 0, aviso?: string): Promise<void> {
+    async salvar(texto: string | RegExp, aMais = 0): Promise<void> {
       const antes = comPainel ? await imposto() : 0;
       await fichas.salvar();
-      if (aviso) {
-        await responderA(aviso, 'OK');
-      }
       await expect(linhas(page).first()).toContainText(texto);
       if (comPainel) {
         await expect.poll(imposto).toBe(antes + aMais);
       }
+    },
+    responderA: async (pergunta: string, resposta: string) => {
+      await expect(dialogo(page)).toContainText(pergunta);
+      await fichas.pressionar(botao(dialogo(page), resposta));
+      await expect(dialogo(page)).toHaveCount(0);
     },
   };
 }
@@ -143,7 +139,7 @@ for (const [exercicio, modo, mao, tela] of [
         await pressionar(botao(page, 'Salvar'));
         await responderA('Quer informar o excedente', 'Sim');
         await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('500,00');
-        await salvar('R$ 500,00', 13750, 'o excedente que você informou antes');
+        await salvar('R$ 500,00', 13750);
         await expect(linha(page, 'Código 10')).toHaveCount(1);
       });
 
@@ -167,7 +163,7 @@ for (const [exercicio, modo, mao, tela] of [
           await botao(page, /^Opções da lista/).click();
           await page.getByRole('radio', { name: tipo }).click();
           // A box that is closing keeps the keyboard, and a press beside it gets lost.
-          await expect(page.locator('ion-popover')).toHaveCount(0);
+          await expect(page.locator('ion-popover:not(.overlay-hidden)')).toHaveCount(0);
         };
         await mostrar('Recebidos de Pessoas Físicas');
         await expect(botao(page, 'Opções da lista, que está filtrada')).toBeVisible();

@@ -5,8 +5,6 @@ import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from '@services/decla
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
-const CENTAVO = new Decimal('0.01');
-
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
 export interface Parcela {
   valor: Decimal;
@@ -40,12 +38,15 @@ export const CONFERIR_EXCEDENTE =
   'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta informado antes, ele pode não ser mais tributável.';
 
 /**
- * The record has filled the limit of its person, and leaves room now that it was changed or deleted. Another pension may have been taxed
- * because of it, and looks like any salary since.
+ * The record filled the limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
+ * payer or of another one, and looks like any salary since.
  */
-export function cabeDeNovo(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
-  const passa = (valor: Decimal, id = '') =>
-    excessoDaParcela(declaracao, { ...antes, id, valor: formatarDinheiro(valor) }, limites).valor.gt(0);
+export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
+  const maisUmCentavo = formatarDinheiro(dinheiroDe(antes, 'valor').plus('0.01'));
   const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
-  return Boolean(tributado) && passa(dinheiroDe(antes, 'valor').plus(CENTAVO), antes.id) && !passa(CENTAVO);
+  return (
+    ehParcelaIsenta(antes) &&
+    tributado === true &&
+    excessoDaParcela(declaracao, { ...antes, valor: maisUmCentavo }, limites).valor.gt(0)
+  );
 }

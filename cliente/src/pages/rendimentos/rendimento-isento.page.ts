@@ -12,7 +12,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { cabeDeNovo, CONFERIR_EXCEDENTE, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
+import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
 
 /** Before, the rules refuse what passes the limit. */
@@ -29,6 +29,7 @@ const DECIMO_TERCEIRO_A_PARTE =
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
 const PAGINA_LISTA = 'RendimentosPage';
 
+const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
@@ -80,9 +81,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
-    const antes = this.ehParcela && this.getDadoItem();
+    const antes = this.getDadoItem();
+    const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : '';
-    if (antes && cabeDeNovo(declaracao, antes, this.valores)) {
+    // What passes the limit again opens the page that asks about it.
+    if (mudou && !this.tributavel && encheuLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
   }
@@ -93,6 +96,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const { registro } = this.formService;
     const { valor, decimoTerceiroSalario } = this.tributavel;
+    const antes = this.getDadoItem();
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
       [PAGINA_LISTA, { params }],
@@ -105,6 +109,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           isTelaCadastro: true,
           idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
+          excedeuAntes: antes && encheuLimite(this.declaracaoCorrente!, antes, this.valores),
           valoresIniciais: {
             ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
             rendimentoRecebidoPJ: formatarDinheiro(valor),

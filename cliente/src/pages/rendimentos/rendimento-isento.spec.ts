@@ -7,7 +7,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { cabeDeNovo, excessoDaParcela } from './excesso-da-parcela';
+import { encheuLimite, excessoDaParcela } from './excesso-da-parcela';
 import { RendimentoIsentoPage } from './rendimento-isento.page';
 import { RendimentoPJPage } from './rendimento-pj.page';
 
@@ -49,14 +49,13 @@ it.each<[string, Registro[], Registro, [string, string]]>([
   expect([String(valor), String(decimoTerceiroSalario)]).toEqual(esperado);
 });
 
-it.each<[string, string, boolean]>([
-  ['22.847,76', '10.000,00', true],
-  ['22.847,76', '22.847,76', false],
-  ['20.000,00', '10.000,00', false],
-])('sees that an exempt part put right from %s to %s may leave room for what was taxed: %s', (antes, agora, cabe) => {
+it.each<[string, boolean]>([
+  ['12.847,76', true],
+  ['12.847,75', false],
+])('doubts what was taxed beside an exempt part of %s that is put right: %s', (valor, duvida) => {
   const salario = { id: 's', tipo: 'RendimentoPJ', rendimentoDe: 'T' };
-  const declaracao = { rendimentos: [salario, pensao(agora, '', { id: 'p' })] } as Declaracao;
-  expect(cabeDeNovo(declaracao, pensao(antes, '', { id: 'p' }), valoresPorExercicio[2023])).toBe(cabe);
+  const declaracao = { rendimentos: [salario, pensao('10.000,00', '', { id: 'o' }), pensao('1,00', '', { id: 'p' })] };
+  expect(encheuLimite(declaracao as Declaracao, pensao(valor, '', { id: 'p' }), valoresPorExercicio[2023])).toBe(duvida);
 });
 
 const fonte = { cpfCnpjFontePagadora: '11.444.777/0001-61', nomeFontePagadora: 'FUNDACAO' };

@@ -77,7 +77,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     const { registro } = this.formService;
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
-    if (this.excedente && repetido(daqui, registro, DA_MESMA_FONTE)) {
+    if (this.parametros.get('excedeuAntes') && repetido(daqui, registro, DA_MESMA_FONTE)) {
       await this.notificacaoService.exibirMensagem(OUTRO_EXCEDENTE, 'Atenção!').onDescartado;
       return;
     }

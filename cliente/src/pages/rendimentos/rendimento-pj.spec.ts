@@ -23,11 +23,11 @@ it.each<[string | undefined, Registro, Registro?, boolean?]>([
   [undefined, {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
   [undefined, {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01' }],
   ['o excedente que você informou antes', {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01' }, true],
-])('asks to look again at a saved salary: %s', async (aviso, valores, outro, vindoDeRendimentoIsento) => {
+])('asks to look again at a saved salary: %s', async (aviso, valores, outro, excedeuAntes) => {
   const { declaracao } = prepararCenario({
     tipo: 'RendimentoPJ',
     viewCtrl: { component: 'RendimentosPage' },
-    vindoDeRendimentoIsento,
+    excedeuAntes,
   });
   declaracao.obterLista('rendimentos').push(...(outro ? [outro] : []));
   const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);

@@ -19,7 +19,6 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
-import { ehParcelaIsenta } from '@services/declaracao/parcela-isenta';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -32,7 +31,7 @@ import { ehDoSistema } from '@services/validacao/registros-do-sistema';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ehDaFamilia, entradasDe, Ocorrencia } from './entradas-rendimentos';
-import { cabeDeNovo, CONFERIR_EXCEDENTE } from './excesso-da-parcela';
+import { CONFERIR_EXCEDENTE, encheuLimite } from './excesso-da-parcela';
 
 const ICONES: Record<string, string> = {
   RendimentoIsento: walletOutline,
@@ -120,7 +119,7 @@ export class RendimentosPage extends ListaBasePage {
     super();
     this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
       const declaracao = this.declaracaoService.declaracaoCorrente!;
-      if (this.aExcluir.some((item) => ehParcelaIsenta(item) && cabeDeNovo(declaracao, item, this.limites))) {
+      if (this.aExcluir.some((item) => encheuLimite(declaracao, item, this.limites))) {
         this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
       }
     });
