@@ -60,7 +60,6 @@ export class DarfsPage implements OnInit {
   protected readonly declaracao = signal(this.parametros.get<DeclaracaoExtrato>('declaracao')!, { equal: igual });
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
   protected readonly celular = telaCelular();
-  protected readonly semFormularios = semFormularios;
 
   private readonly datas = signal<Partial<DatasProcessamento>>({}, { equal: igual });
   /** Nothing until the back end has listed them. */
@@ -75,6 +74,9 @@ export class DarfsPage implements OnInit {
     ),
   );
   readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!, this.formularios()));
+  readonly semFormularios = computed(() =>
+    semFormularios(this.declaracao(), this.dadosDarf()!, this.sessao.getTokenSessao()?.nivelAcesso),
+  );
   readonly outroDarf = computed(() => outroDarf(this.dadosDarf()!, this.parametroExtrato));
 
   constructor() {

@@ -4,6 +4,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
+import { temImposto } from '@services/extrato/aparencia-situacao';
 import { nosDebitos, soADiferenca } from '@services/informacoes-bancarias/a-pagar';
 import { NivelAcesso } from '@services/sessao/niveis';
 
@@ -64,9 +65,14 @@ export function outroDarf(dados: DadosDarfs, parametroExtrato?: ParametroExtrato
 }
 
 /** Said where no form shows: a portal may have asked for others than there are. */
-export function semFormularios({ darfZEFO, darfMAED, darfAuxilioEmergencial }: DadosDarfs): string {
+export function semFormularios(declaracao: DeclaracaoExtrato, dados: DadosDarfs, nivelAcesso?: NivelAcesso): string {
+  const { darfZEFO, darfMAED, darfAuxilioEmergencial, ehPeriodoEntregaDeclaracao } = dados;
+  const recusado =
+    temImposto(declaracao) && !darfZEFO && !ehPeriodoEntregaDeclaracao
+      ? ` Se o banco não debitou alguma quota, emita o DARF dela, com acréscimos, ${nosDebitos(nivelAcesso)}.`
+      : '';
   const qual = darfMAED ? ' do imposto' : darfZEFO || darfAuxilioEmergencial?.length ? ' de multa' : '';
-  return `Não há DARF${qual} a pagar nesta declaração. O imposto da renda variável, se houver, tem DARF próprio, que não é emitido aqui.`;
+  return `Não há DARF${qual} a pagar nesta declaração.${recusado} O imposto da renda variável, se houver, tem DARF próprio, que não é emitido aqui.`;
 }
 
 export function formulariosDa(

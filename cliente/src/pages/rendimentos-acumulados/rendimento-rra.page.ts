@@ -79,6 +79,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
+  /** What passed the limit stands in the income since. */
+  private movido?: { antes: unknown; corrigido: Registro };
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
   private pensaoSomada?: string;
@@ -180,10 +182,11 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** Offers to tax what passes the limit: gives what has changed, or `false` where the taxpayer wants to look at it himself. */
   private async oferecerCorrecao(): Promise<Registro | false> {
     const campo = this.campoComponent('parcelaIsenta', false);
+    const devolvido = this.devolverExcedente();
     const rendimento = this.formService.registro;
     const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracaoCorrente!, rendimento, this.valores);
     if (!corrigido) {
-      return {};
+      return devolvido;
     }
     campo!.alertValidacao = null;
     const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
@@ -195,9 +198,23 @@ export class RendimentoRraPage extends FormItemBasePage {
       return false;
     }
     this.preencherFormulario(corrigido);
+    this.movido = { antes: rendimento['valor'], corrigido };
     this.form.markAsDirty();
     this.validar();
     return corrigido;
+  }
+
+  /** Of an exempt part that is put right nothing has been received beyond the limit. */
+  private devolverExcedente(): Registro {
+    const { valor, parcelaIsenta } = this.form.value;
+    if (this.movido?.corrigido['valor'] !== valor || this.movido?.corrigido['parcelaIsenta'] === parcelaIsenta) {
+      return {};
+    }
+    this.preencherFormulario({ valor: this.movido!.antes });
+    this.movido = undefined;
+    this.calcularTributavel();
+    const { registro } = this.formService;
+    return { valor: registro['valor'], ...('valorTributavel' in registro && { valorTributavel: registro['valorTributavel'] }) };
   }
 
   /** All accumulated income of a person is taxed in the same way: one alone can't change. */

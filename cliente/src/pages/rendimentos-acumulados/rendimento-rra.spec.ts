@@ -165,6 +165,10 @@ describe('the tax at the source', () => {
     const rendimento = pagina.formService.registro;
     await pagina.atualizarDados(rendimento);
     expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
+    // It was mistyped, and nothing of it belongs to the income.
+    pagina.preencherFormulario({ parcelaIsenta: '250,00' });
+    await pagina.atualizarDados(rendimento);
+    expect([pagina.form.value['valor'], rendimento['valor']]).toEqual(['10.000,00', '10.000,00']);
   });
 
   it('waits with that question until nobody types', () => {
