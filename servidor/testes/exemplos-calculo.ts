@@ -30,7 +30,8 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
     listas: {
       terceiros: [
         { tipo: 'Dependente', id: 'd1' },
-        { tipo: 'Dependente', id: 'd2' },
+        { tipo: 'Dependente', id: 'd2', cpf: '303.404.505-09' },
+        { tipo: 'Alimentando', id: 'a2', cpf: '303.404.505-09' },
       ],
       rendimentos: [
         {
@@ -57,7 +58,7 @@ export const EXEMPLOS: { nome: string; exercicio: number; listas: Partial<Declar
           ...{ valorPago: '3.400,00', parcelaNaoDedutivel: '400,00' },
         },
         { tipo: 'Pagamento', codigo: '01', valorPago: '2.000,00', despesaRealizadaCom: 'D', idTerceiro: 'd2' },
-        { tipo: 'Pagamento', codigo: '01', valorPago: '2.500,00', despesaRealizadaCom: 'D', idTerceiro: 'd2' },
+        { tipo: 'Pagamento', codigo: '01', valorPago: '2.500,00', despesaRealizadaCom: 'A', idTerceiro: 'a2' },
         { tipo: 'Pagamento', codigo: '26', valorPago: '6.000,00', despesaRealizadaCom: 'T', parcelaNaoDedutivel: '500,00' },
       ],
     },

@@ -9,24 +9,16 @@ const INSTRUCAO = codigos('01', '02');
 const MEDICAS = codigos(...['09', '10', '11', '12', '13', '14', '15', '16', '17', '18', '19', '20', '21', '22', '26']);
 const PREVIDENCIA_PUBLICA = codigos('37');
 
-/** Adds up `valor` for each person, then joins the persons under a limit of their own. */
-function porPessoa(registros: Registro[], pessoa: string, valor: (registro: Registro) => Decimal): Map<string, Decimal> {
-  const totais = new Map<string, Decimal>();
-  for (const registro of registros) {
-    const chave = `${registro[pessoa]}|${registro['idTerceiro'] ?? ''}`;
-    totais.set(chave, (totais.get(chave) ?? ZERO).plus(valor(registro)));
-  }
-  return totais;
-}
-
 export function deducoes(registros: Registros, exercicio: number, rendimentos: Decimal) {
   const { porDependente, instrucaoPorPessoa, previdenciaComplementar } = regrasDo(exercicio);
   const publica = registros.do('Pagamento', PREVIDENCIA_PUBLICA);
   const partePatrocinador = (registro: Registro) => menor(ler(registro['valorPago']), ler(registro['valorEFPC']));
   const acimaDoPatrocinador = (registro: Registro) => naoNegativo(ler(registro['valorPago']).minus(ler(registro['valorEFPC'])));
-  const despesasLivroCaixa = porPessoa(registros.do('RendimentoPF', ocorrencias('08')), 'rendimentoDe', (r) => ler(r['valor']));
-  const trabalho = porPessoa(registros.do('RendimentoPF', ocorrencias('01')), 'rendimentoDe', (r) => ler(r['valor']));
-  const instrucao = porPessoa(registros.do('Pagamento', INSTRUCAO), 'despesaRealizadaCom', liquido);
+  const despesasLivroCaixa = registros.porPessoa(registros.do('RendimentoPF', ocorrencias('08')), 'rendimentoDe', (r) =>
+    ler(r['valor']),
+  );
+  const trabalho = registros.porPessoa(registros.do('RendimentoPF', ocorrencias('01')), 'rendimentoDe', (r) => ler(r['valor']));
+  const instrucao = registros.porPessoa(registros.do('Pagamento', INSTRUCAO), 'despesaRealizadaCom', liquido);
 
   const parcelas = {
     contribuicaoPrevidenciaOficial: somar([

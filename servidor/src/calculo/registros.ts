@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js';
 
 import type { Declaracao, Registro } from '../declaracao/declaracao';
-import { ler, naoNegativo, somar } from './dinheiro';
+import { ler, naoNegativo, somar, ZERO } from './dinheiro';
 
 export type Filtro = (registro: Registro) => boolean;
 
@@ -27,8 +27,10 @@ export const doencaGrave = codigos('11');
 /** The records of a declaration by kind, so that each sum looks at its own only. */
 export class Registros {
   private readonly porTipo = new Map<unknown, Registro[]>();
+  private readonly cpfs: Map<unknown, unknown>;
 
   constructor({ terceiros, pagamentos, rendimentos, bens, rendaVariavel = [] }: Declaracao) {
+    this.cpfs = new Map(terceiros?.map(({ id, cpf }) => [id, cpf]));
     for (const registro of [terceiros, pagamentos, rendimentos, bens, rendaVariavel].flat()) {
       const grupo = this.porTipo.get(registro.tipo);
       if (grupo) {
@@ -41,6 +43,17 @@ export class Registros {
 
   do(tipo: string, ...filtros: Filtro[]): Registro[] {
     return (this.porTipo.get(tipo) ?? []).filter((registro) => filtros.every((filtro) => filtro(registro)));
+  }
+
+  /** Adds up `valor` for each person. A child may be a dependant and get alimony in the same year, as two records. */
+  porPessoa(registros: Registro[], letra: string, valor: (registro: Registro) => Decimal): Map<unknown, Decimal> {
+    const totais = new Map<unknown, Decimal>();
+    for (const registro of registros) {
+      const { idTerceiro = '' } = registro;
+      const pessoa = this.cpfs.get(idTerceiro) || `${registro[letra]}|${idTerceiro}`;
+      totais.set(pessoa, (totais.get(pessoa) ?? ZERO).plus(valor(registro)));
+    }
+    return totais;
   }
 
   soma(campo: string, tipo: string, ...filtros: Filtro[]): Decimal {
