@@ -41,6 +41,7 @@ import { DashboardService } from '@services/fluxo/dashboard.service';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { TiposConfig } from '@services/formulario/tipos-config';
+import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { conduzirFoco } from '@services/navegacao/foco-pagina';
 import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao/pagina';
@@ -85,7 +86,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     MenuComponent,
     PilhaComponent,
   ],
-  providers: [ResultadoEntrega, RetomadaRegistro, Salvamento],
+  providers: [RespostasBancarias, ResultadoEntrega, RetomadaRegistro, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
   host: { class: 'ion-page', '[attr.data-exercicio]': 'exercicio', '(window:beforeunload)': 'avisarPerda($event)' },

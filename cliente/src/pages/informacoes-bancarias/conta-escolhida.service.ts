@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 
 import { OpcoesDominio } from '@pipes/opcoes-dominio';
-import { InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
+import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { alterarEsquema } from '@services/formulario/mascaras';
@@ -36,9 +36,6 @@ export class ContaEscolhida {
   private readonly dashboard = inject(DashboardService);
   /** Whose account it is. */
   private banco?: string;
-  private debitada = this.contaDebitada();
-  /** For which the account in the form was given. */
-  private resultado: TipoResultadoImposto = this.ficha.guardaRestituicao ? 'IAR' : this.ficha.resultado().tipo;
 
   /** Those that the schema of the exercise knows. */
   readonly tipos = TIPOS_CONTA.filter(({ value }) =>
@@ -98,26 +95,11 @@ export class ContaEscolhida {
     }
   }
 
-  /** The refund's account comes back with the refund, whatever was said about a debit; until there is a second one, one serves both. */
+  /** Another result has an account of its own. */
   acompanharResultado(): void {
-    const { tipo } = this.ficha.resultado();
-    if (tipo !== this.resultado) {
-      if (this.resultado === 'IAR') {
-        this.ficha.reservarConta();
-      } else {
-        this.debitada = this.contaDebitada() ?? this.debitada;
-      }
-      const daConta = DA_CONTA.filter((campo) => this.ficha.existe(campo)).map((campo) => this.ficha.controle(campo));
-      const trocar = () => {
-        this.resultado = tipo;
-        if (tipo === 'IAP' && ![undefined, '', TIPO_CONTA_CORRENTE].includes(this.ficha.dados.tipoConta)) {
-          // No bank debits tax from savings.
-          this.ficha.definir({ banco: '', ...SEM_CONTA });
-        }
-      };
-      this.ficha.memoria.trocar('resultado', this.resultado, tipo, trocar, daConta);
+    if (this.ficha.acompanharResultado()) {
+      this.banco = '';
     }
-    this.acompanhar();
   }
 
   /** To be called after every answer that the rest of the account depends on. */
@@ -140,38 +122,45 @@ export class ContaEscolhida {
     }
   }
 
-  /** Proposes the account with the most money where none has been given yet. */
+  /**
+   * Proposes an account where none has been given yet: for a debit the refund's, else the one with the most money. A refund may have had
+   * one that only gave way to a debit's: then it is asked.
+   */
   propor(): void {
-    const conta = contaDeMaiorSaldo(this.dosBens());
+    const { dados, restituicao } = this.ficha;
+    const paraDebito = this.ficha.resultado().tipo === 'IAP';
     // Who has chosen a kind of account is about to name his own.
-    const respondida = this.ficha.pede('tipoConta') && this.ficha.dados.tipoConta;
-    if (conta && this.ficha.pede('banco') && !respondida && !dadosBancariosPreenchidos(this.ficha.dados)) {
+    const respondida = this.ficha.pede('tipoConta') && dados.tipoConta;
+    if (!this.ficha.pede('banco') || respondida || dadosBancariosPreenchidos(dados) || !(restituicao || paraDebito)) {
+      return;
+    }
+    const conta = contaDeMaiorSaldo(this.dosBens());
+    if (paraDebito && restituicao && this.podeDebitar(restituicao)) {
+      this.usar({ dados: restituicao });
+    } else if (conta) {
       this.usar(conta);
       this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
     }
   }
 
-  /** Banks debit current accounts alone. */
-  private contaDebitada(): InformacoesBancarias | undefined {
-    const { debitoAutomatico, banco, agencia, conta } = this.ficha.dados;
-    return debitoAutomatico === true && conta ? { tipoConta: TIPO_CONTA_CORRENTE, banco, agencia, conta } : undefined;
+  /** Banks debit current accounts alone, and not all of them do. */
+  private podeDebitar({ tipoConta = TIPO_CONTA_CORRENTE, banco, conta }: InformacoesBancarias): boolean {
+    return tipoConta === TIPO_CONTA_CORRENTE && Boolean(conta && rotulo(this.opcoes.comDebito(), banco));
   }
 
-  /** An account among the assets, or one that was debited, is of one kind: for the other kind there is another one, or none that is known. */
+  /** An account among the assets is of one kind: for the other kind there is another one, or none that is known. */
   trocarTipo(): void {
     const { tipoConta, banco, agencia, conta } = this.ficha.dados;
     const contas = this.dosBens();
-    const conhecidas = [...contas.map(({ dados }) => dados), this.debitada];
-    const atual = conhecidas.find((dados) => dados?.banco === banco && dados?.agencia === agencia && dados?.conta === conta);
-    const doTipo = (dados: InformacoesBancarias) =>
-      (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
+    const atual = contas.find(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
+    const doTipo = ({ dados }: ContaDosBens) => (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     if (atual && tipoConta && !doTipo(atual)) {
-      const outra = contaDeMaiorSaldo(contas.filter(({ dados }) => doTipo(dados)));
+      const outra = contaDeMaiorSaldo(contas.filter(doTipo));
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }
 
-  usar({ dados }: ContaDosBens): void {
+  usar({ dados }: Pick<ContaDosBens, 'dados'>): void {
     this.ficha.definir(dados);
     this.acompanhar();
     this.ficha.validar();

@@ -44,10 +44,6 @@ export class DebitoAutomatico {
   private readonly reabertas = new Set<Pergunta>();
 
   constructor() {
-    if (!this.ficha.dados.debitoAutomatico) {
-      // Without a debit nobody was asked when it starts, whatever is stored.
-      this.ficha.controle(INICIO).setValue('', { emitEvent: false });
-    }
     const notificacao = inject(NotificacaoService);
     prazosDo(this.ficha.exercicio, this.textos)
       .pipe(takeUntilDestroyed())
@@ -147,16 +143,14 @@ export class DebitoAutomatico {
     return this.passou('primeiraQuota') ? false : this.ficha.dados.quotas === '1' ? true : undefined;
   }
 
-  /**
-   * Another result: what was said about a refund answers nothing about tax to pay, and the tax may allow fewer quotas. Those that were
-   * chosen come back with a tax that allows them.
-   */
+  /** Another tax may allow fewer quotas. Those that were chosen come back with a tax that allows them. */
   acompanharResultado(): void {
     if (this.ficha.pede('quotas')) {
-      if (!this.ficha.memoria.dada(this.ficha.controle('quotas')) && !this.ficha.dados.debitoAutomatico) {
-        this.ficha.definir({ debitoAutomatico: '' as never });
-      }
-      this.ficha.admitir('quotas', (dadas) => this.quotas().some(({ value }) => value === dadas), '');
+      this.ficha.memoria.admitir(
+        this.ficha.controle('quotas'),
+        (dadas) => this.quotas().some(({ value }) => value === dadas),
+        '',
+      );
     }
     this.aplicarPrazos();
   }
@@ -180,13 +174,14 @@ export class DebitoAutomatico {
     if (!this.ficha.pede(pergunta)) {
       return;
     }
+    const controle = this.ficha.controle(pergunta);
     if (resposta === undefined) {
       this.reabertas.delete(pergunta);
-    } else if (!resposta && this.ficha.memoria.dada(this.ficha.controle(pergunta)) === true) {
+    } else if (!resposta && this.ficha.memoria.dada(controle) === true) {
       this.reabertas.add(pergunta);
     }
     const perguntar = this.reabertas.has(pergunta);
-    this.ficha.admitir(pergunta, (dada) => (resposta ?? dada) === dada, perguntar ? '' : resposta);
+    this.ficha.memoria.admitir(controle, (dada) => (resposta ?? dada) === dada, perguntar ? '' : resposta);
   }
 
   private usarPrazos(prazos: Prazos): void {

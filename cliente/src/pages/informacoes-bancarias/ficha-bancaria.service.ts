@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import Decimal from 'decimal.js';
 import { map, merge, startWith } from 'rxjs';
@@ -7,6 +7,7 @@ import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@service
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { Memoria } from '@services/formulario/memoria';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { comValor, Respostas, respostasDe, RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { impostoCobrado, resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
@@ -43,19 +44,15 @@ function resultadoDe(declaracao: Declaracao, limites: ValoresExercicio): Resulta
  * from the account that he sees.
  */
 const JUNTOS: CampoBancario[][] = [['quotas'], ['debitoAutomaticoQuotaUnicaOuPrimeiraQuota'], ['debitoAutomatico', ...DA_CONTA]];
+const CAMPOS = JUNTOS.flat();
 
-const contaDe = (registro: InformacoesBancarias): InformacoesBancarias =>
-  Object.fromEntries(DA_CONTA.filter((campo) => registro[campo]).map((campo) => [campo, registro[campo]]));
-
-/** The account of a debit goes with the debit. */
-const contaDaRestituicao = ({ debitoAutomatico, ...registro }: InformacoesBancarias = {}): InformacoesBancarias =>
-  debitoAutomatico === true ? {} : contaDe(registro);
+const escolher = (campos: CampoBancario[], registro: InformacoesBancarias = {}): InformacoesBancarias =>
+  Object.fromEntries(campos.map((campo) => [campo, registro[campo] ?? '']));
 
 const iguais = (campos: CampoBancario[], um: InformacoesBancarias = {}, outro: InformacoesBancarias = {}): boolean =>
-  campos.every((campo) => (um[campo] || '') === (outro[campo] || ''));
+  campos.every((campo) => (um[campo] ?? '') === (outro[campo] ?? ''));
 
-const emTexto = (registro: InformacoesBancarias = {}): string =>
-  JSON.stringify(JUNTOS.flat().map((campo) => registro[campo] ?? ''));
+const emTexto = (registro?: InformacoesBancarias): string => JSON.stringify(escolher(CAMPOS, registro));
 
 /** The bank record on the screen, and the result that it is about. */
 @Injectable()
@@ -74,15 +71,34 @@ export class FichaBancaria {
     { requireSync: true },
   );
 
-  /** The refund's account while there is no refund. */
-  private guardavel = contaDaRestituicao(this.declaracao.informacoesBancarias);
-  private conferida?: { conta: InformacoesBancarias; aceita: InformacoesBancarias };
+  /** The form holds one part of the answers, that of the present result; the other one waits here. */
+  private readonly respostas = inject(RespostasBancarias);
+  private parte = this.parteDoResultado;
+  private readonly memorias: Partial<Record<keyof Respostas, Memoria>> = {};
+  private conferida?: { conta: string; aceita: InformacoesBancarias };
 
   /** As this page knows it: its own saves change it, a load replaces it. */
   private conhecida = this.declaracao;
+  private conhecidas: Respostas;
 
   constructor() {
-    this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => this.acompanharGuardada());
+    const { retomado, guardadoAntes } = this.formService;
+    if (retomado) {
+      this.conhecida = { ...this.declaracao, informacoesBancarias: guardadoAntes };
+    }
+    this.respostas.incluir(respostasDe(this.conhecida.informacoesBancarias));
+    this.conhecidas = { ...this.respostas };
+    if (retomado) {
+      this.respostas.incluir(respostasDe(this.dados));
+      this.juntarGuardadas();
+    }
+    this.mostrar();
+    this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.recolher();
+      this.juntarGuardadas();
+      this.mostrar();
+    });
+    inject(DestroyRef).onDestroy(() => this.recolher());
   }
 
   get declaracao(): Declaracao {
@@ -115,36 +131,43 @@ export class FichaBancaria {
     return emTexto(this.pedida);
   }
 
-  /** The record until it is delivered: it keeps the refund's account while none is asked, for the refund may come back. */
+  /** The refund's account; nothing where that of a debit may have been stored in its place. */
+  get restituicao(): InformacoesBancarias | undefined {
+    return this.respostas.restituicao;
+  }
+
+  /** The record until it is delivered: the refund may come back, so its account stays wherever it can be told from a debit's. */
   get rascunho(): InformacoesBancarias {
     const { pedida } = this;
-    const emUso = this.pede('tipoConta') || this.pede('banco');
-    return emUso ? pedida : { ...this.semPendencia(this.guardavel), ...pedida };
+    if (this.resultado().tipo === 'IAR') {
+      return pedida;
+    }
+    const restituicao = this.semPendencia(this.parte === 'restituicao' ? this.dados : this.restituicao);
+    const juntas = { ...restituicao, ...pedida };
+    return iguais(DA_CONTA, respostasDe(juntas).restituicao, restituicao) ? juntas : pedida;
   }
 
-  /** The delivery that went without the refund's account has failed, or the one of a debit was stored in its place. */
-  get contaPorGuardar(): boolean {
+  /**
+   * The page itself has something to save: an answer that has come back, or that it knows. Whoever only looks at the page changes nothing:
+   * what it has emptied is asked again, and stays stored until then, as does a debit until the refund has an account.
+   */
+  get porGuardar(): boolean {
     const { rascunho, declaracao } = this;
-    return (['tipoConta', 'banco'] as const).some((campo) => rascunho[campo] && !declaracao.informacoesBancarias?.[campo]);
-  }
-
-  /** The record came with an account that no debit needs. */
-  get guardaRestituicao(): boolean {
-    return Object.keys(this.guardavel).length > 0;
-  }
-
-  /** To be called while the refund's account still stands in the form, maybe beside what "Pix" has hidden. */
-  reservarConta(): void {
-    const { dados } = this;
-    const pedidos = camposPedidos(dados, { resultado: 'IAR', comTipoContaCaixa: this.existe('tipoContaCaixa') });
-    this.guardavel = contaDe(Object.fromEntries(pedidos.map((campo) => [campo, dados[campo]])));
+    const comConta = Boolean(rascunho.tipoConta || rascunho.banco);
+    return CAMPOS.some((campo) => {
+      const [valor, guardado] = [rascunho, declaracao.informacoesBancarias].map((registro) => registro?.[campo] ?? '');
+      return valor !== '' && valor !== guardado && (valor || this.pede(campo) || (comConta && guardado));
+    });
   }
 
   /** An account that shows nowhere must leave no pendência: what is wrong with it is asked again with the next refund. */
-  private semPendencia(conta: InformacoesBancarias): InformacoesBancarias {
+  private semPendencia(dados: InformacoesBancarias = {}): InformacoesBancarias {
+    const pedidos = camposPedidos(dados, { resultado: 'IAR', comTipoContaCaixa: this.existe('tipoContaCaixa') });
+    const inteira = comValor(Object.fromEntries(pedidos.map((campo) => [campo, dados[campo]])));
+    const conta = JSON.stringify(inteira);
     if (this.conferida?.conta !== conta) {
-      const { tipoConta: _, dvConta: __, ...numero } = conta;
-      this.conferida = { conta, aceita: [conta, numero].find((parte) => !this.temErros(parte)) ?? {} };
+      const { tipoConta: _, dvConta: __, ...numero } = inteira;
+      this.conferida = { conta, aceita: [inteira, numero].find((parte) => !this.temErros(parte)) ?? {} };
     }
     return this.conferida.aceita;
   }
@@ -173,7 +196,6 @@ export class FichaBancaria {
     for (const [campo, valor] of Object.entries(valores)) {
       if (this.existe(campo) && this.controle(campo).value !== valor) {
         this.controle(campo).setValue(valor, { emitEvent: false });
-        this.marcar(campo);
       }
     }
   }
@@ -182,39 +204,55 @@ export class FichaBancaria {
     return this.formService.memoria;
   }
 
-  /** Keeps the answer where it is possible, and takes the other one meanwhile. */
-  admitir(campo: string, possivel: (resposta: unknown) => boolean, outra: unknown): void {
-    const controle = this.controle(campo);
-    const antes: unknown = controle.value;
-    this.memoria.admitir(controle, possivel, outra);
-    if (controle.value !== antes) {
-      this.marcar(campo);
-    }
-  }
-
-  /** Whoever only looks at the page changes nothing: an answer that the page has emptied is asked again, and stays stored until then. */
-  private marcar(campo: string): void {
-    const { value } = this.controle(campo);
-    if (value !== '' && value !== this.declaracao.informacoesBancarias?.[campo as CampoBancario]) {
-      this.controle(campo).markAsDirty();
-    }
-  }
-
   validar(): void {
     this.formService.processarValidacao();
   }
 
-  /** What another device has changed shows here, too, unless it was changed on this page. */
-  private acompanharGuardada(): void {
-    const antes = this.conhecida.informacoesBancarias;
-    const { informacoesBancarias: agora = {} } = (this.conhecida = this.declaracao);
-    const conta = contaDaRestituicao(agora);
-    if (!iguais(DA_CONTA, antes, agora) && Object.keys(conta).length) {
-      this.guardavel = conta;
+  /** Another result asks for the other part of the answers; gives whether it does. */
+  acompanharResultado(): boolean {
+    const antes = this.parte;
+    const agora = this.parteDoResultado;
+    if (agora !== antes) {
+      this.recolher();
+      this.parte = agora;
+      // What stood there with former answers belongs to its part, too.
+      this.memorias[antes] = this.memoria;
+      this.formService.memoria = this.memorias[agora] ?? this.formService.novaMemoria();
+      this.mostrar();
+      for (const campo of this.formService.itemComponents) {
+        campo.marcarComoNaoAcessado();
+      }
     }
-    for (const campos of JUNTOS) {
-      if (!iguais(campos, antes, agora) && iguais(campos, antes, this.dados)) {
-        this.formService.preencher(Object.fromEntries(campos.map((campo) => [campo, agora[campo] ?? ''])));
+    return agora !== antes;
+  }
+
+  private get parteDoResultado(): keyof Respostas {
+    return this.resultado().tipo === 'IAP' ? 'pagamento' : 'restituicao';
+  }
+
+  private recolher(): void {
+    const dados = comValor(escolher(CAMPOS, this.dados));
+    // A refund's account that is asked, and was not given yet, is still an unknown one.
+    if (this.respostas[this.parte] || Object.keys(dados).length) {
+      this.respostas[this.parte] = dados;
+    }
+  }
+
+  private mostrar(): void {
+    this.definir(escolher(CAMPOS, this.respostas[this.parte]));
+  }
+
+  /** What another device has changed counts here, too, unless it was changed on this page. */
+  private juntarGuardadas(): void {
+    const antes = { ...this.conhecidas, ...respostasDe(this.conhecida.informacoesBancarias) };
+    this.conhecida = this.declaracao;
+    const agora = (this.conhecidas = { ...antes, ...respostasDe(this.conhecida.informacoesBancarias) });
+    for (const parte of ['pagamento', 'restituicao'] as const) {
+      for (const campos of JUNTOS) {
+        const daqui = this.respostas[parte];
+        if (!iguais(campos, antes[parte], agora[parte]) && iguais(campos, antes[parte], daqui)) {
+          this.respostas[parte] = comValor({ ...daqui, ...escolher(campos, agora[parte]) });
+        }
       }
     }
   }

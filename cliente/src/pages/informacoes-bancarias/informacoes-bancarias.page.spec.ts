@@ -9,6 +9,7 @@ import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -31,15 +32,20 @@ const resumo = (impostoPagar: string, impostoRestituir = '0,00') => ({ completa:
 const [PAGAR, RESTITUIR] = [resumo('1.000,00'), resumo('0,00', '500,00')];
 
 const daLavoura = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
+const DEBITO = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
 const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restante = {}) => ({
   ...{ chaveGrupoCodigo: '0601', situacaoAnoCalendario, dadosComplementares, ...restante },
 });
 
-function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS } = {}) {
+function abrir(
+  dados: Partial<Declaracao>,
+  { dia = '2023-05-10', datas = of(DATAS) as Subject<unknown> | typeof DATAS, retomado = undefined as unknown } = {},
+) {
   const saida = new Subject<void>();
-  const { declaracao } = prepararCenario({}, [
+  const { declaracao } = prepararCenario({ retomado }, [
     { provide: ForaDaTela, useValue: { saida } },
     { provide: AppWorkflowService, useValue: {} },
+    RespostasBancarias,
     { provide: DominioRestService, useValue: { obter: () => BANCOS } },
     { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
   ]);
@@ -77,7 +83,16 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
   const sairDaTela = async () => {
     saida.next();
     await new Promise((resolve) => setTimeout(resolve));
-    return declaracao.gravadas.at(-1)?.ficha.conteudo;
+    const guardada = declaracao.gravadas.at(-1)?.ficha.conteudo as InformacoesBancarias | undefined;
+    declaracao.declaracaoCorrente!.informacoesBancarias = guardada;
+    return guardada;
+  };
+  /** The page once more, after others. */
+  const reabrir = () => {
+    fixture.destroy();
+    const outra = TestBed.createComponent(InformacoesBancariasPage);
+    outra.detectChanges(false);
+    return outra.componentInstance.formService.getFichaDeclaracao().conteudo as InformacoesBancarias;
   };
   return {
     declaracao: declaracao.declaracaoCorrente!,
@@ -89,6 +104,7 @@ function abrir(dados: Partial<Declaracao>, { dia = '2023-05-10', datas = of(DATA
     texto,
     recarregar,
     sairDaTela,
+    reabrir,
   };
 }
 
@@ -185,7 +201,6 @@ it('asks for another account when the bank changes, and knows the former one whe
 });
 
 describe('the automatic debit', () => {
-  const debito = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
   const NENHUM = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false };
   /** The latter two have a question that is asked again. */
   const [PRIMEIRA, SEGUNDA, ACABOU] = [
@@ -216,11 +231,11 @@ describe('the automatic debit', () => {
     [2018, '2018-04-30', '3', SEGUNDA],
     [2018, '2018-05-01', '3', ACABOU],
   ])('of %i on %s in %s quotas', (exercicio, dia, quotas, esperado) => {
-    expect(envia({ exercicio, informacoesBancarias: { quotas, ...debito } }, { dia })).toMatchObject({ quotas, ...esperado });
+    expect(envia({ exercicio, informacoesBancarias: { quotas, ...DEBITO } }, { dia })).toMatchObject({ quotas, ...esperado });
   });
 
   it('ends only when the taxpayer agrees, who reads what to pay instead', () => {
-    const informacoesBancarias = { quotas: '1', ...debito };
+    const informacoesBancarias = { quotas: '1', ...DEBITO };
     const { pagina, escolher, texto } = abrir({ tipo: 'R', informacoesBancarias }, { dia: '2023-05-20' });
     const aPagar = 'Pague o imposto com o DARF até 31/05/2023.';
     expect(texto()).toMatch(/terminou em 10\/05\/2023\. Em mais quotas.*Confira o pagamento.*possui pendências/);
@@ -249,7 +264,7 @@ describe('the automatic debit', () => {
 
   it('stays as it is until the deadlines are known', () => {
     const datas = new ReplaySubject<unknown>();
-    const { enviada } = abrir({ informacoesBancarias: { quotas: '3', ...debito } }, { dia: '2023-05-11', datas });
+    const { enviada } = abrir({ informacoesBancarias: { quotas: '3', ...DEBITO } }, { dia: '2023-05-11', datas });
     expect(enviada()).toMatchObject(PRIMEIRA);
     datas.next(DATAS);
     expect(enviada()).toMatchObject(SEGUNDA);
@@ -328,13 +343,51 @@ it('gives a refund its own account back after a debit was tried, also where acco
   expect(enviada()).toMatchObject(daLavoura);
 });
 
-it('takes the number of a debited account, which is a current one, for no savings account', () => {
-  const informacoesBancarias = { quotas: '1', debitoAutomatico: true, ...daLavoura };
-  const { escolher } = abrir({ resumo: RESTITUIR, informacoesBancarias });
-  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
-  expect(escolher('tipoConta', '2')).toMatchObject({ banco: '', conta: '' });
-  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
+describe('a debit that was tried while comparing the taxation options', () => {
+  const doDebito = { conta: '51907', dvConta: '3' };
+  const semConta = { banco: '', agencia: '', conta: '', dvConta: '' };
+  const poupanca = { tipoConta: '2', ...daLavoura };
+  /** With assets, from which nothing is to be proposed in its place. */
+  const bens = [bem('9.000,00', { ...daLavoura, conta: '999' }), bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' })];
+
+  it.each<[string, number, InformacoesBancarias, object, object]>([
+    ['Pix, which stays stored beside it', 2023, { tipoConta: '4' }, doDebito, { tipoConta: '4' }],
+    ['a savings account', 2023, poupanca, doDebito, { tipoConta: '', ...semConta }],
+    ['the account that is debited, too', 2023, { tipoConta: '1', ...daLavoura }, {}, { tipoConta: '1', ...daLavoura }],
+    ['one of a year without kinds', 2020, daLavoura, doDebito, semConta],
+  ])('leaves the refund its account: %s', async (_, exercicio, restituicao, digitado, noOutroDia) => {
+    const { declaracao, pagina, texto, escolher, sairDaTela, reabrir } = abrir(
+      { exercicio, resumo: { ...PAGAR, simplificada: RESTITUIR.completa }, informacoesBancarias: restituicao, bens },
+      { dia: `${exercicio}-04-20` },
+    );
+    escolher('quotas', '1');
+    escolher('debitoAutomatico', true);
+    escolher('banco', '001');
+    expect(texto()).toContain('Conta para débito automático');
+    for (const [nome, valor] of Object.entries({ ...daLavoura, ...digitado })) {
+      (pagina.campoComponent(nome) as CampoComponent).digitar(valor);
+    }
+    expect(await sairDaTela()).toMatchObject({ debitoAutomatico: true, ...daLavoura, ...digitado });
+    declaracao.opcaoTributacao = 'S';
+    expect(reabrir()).toMatchObject(restituicao);
+    Object.assign(TestBed.inject(RespostasBancarias), { pagamento: undefined, restituicao: undefined });
+    expect(reabrir()).toMatchObject(noOutroDia);
+  });
 });
+
+it.each<[string, object, Record<string, string>, InformacoesBancarias]>([
+  ['quotas, beside a debit', PAGAR, { quotas: '8' }, { quotas: '1', ...DEBITO }],
+  ['a refund’s account, beside quotas', RESTITUIR, { tipoConta: '2', banco: '260' }, { quotas: '3', debitoAutomatico: false }],
+])(
+  'goes on with what was typed before the client ended, and keeps what others have stored since: %s',
+  (_, resumo, daqui, deLa) => {
+    const { pagina, escolher } = abrir({ resumo, informacoesBancarias: { quotas: '1' } });
+    Object.entries(daqui).forEach(([nome, valor]) => escolher(nome, valor));
+    const retomado = structuredClone(pagina.formService.digitado);
+    TestBed.resetTestingModule();
+    expect(abrir({ informacoesBancarias: deLa }, { retomado }).enviada()).toMatchObject({ ...deLa, ...daqui });
+  },
+);
 
 it('keeps the refund’s account with quotas chosen meanwhile, but for an error that nobody would see', async () => {
   const salvar = async (conta: InformacoesBancarias) => {

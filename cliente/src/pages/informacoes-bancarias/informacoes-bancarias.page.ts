@@ -91,7 +91,7 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
 
   /** Nobody closes the window by mistake while the declaration is on its way. */
   override isFormAlterado(): boolean {
-    return super.isFormAlterado() || this.ficha.contaPorGuardar || this.entrega.emTransmissao;
+    return super.isFormAlterado() || this.ficha.porGuardar || this.entrega.emTransmissao;
   }
 
   protected override podeGuardar(): boolean {
@@ -103,8 +103,9 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
   }
 
   private acompanharResultado(): void {
-    this.debito.acompanharResultado();
     this.conta.acompanharResultado();
+    this.debito.acompanharResultado();
+    this.conta.acompanhar();
     const { tipo } = this.ficha.resultado();
     // Every save brings fresh data, too: what the taxpayer has emptied meanwhile waits for him.
     if (tipo !== this.proposta) {

@@ -74,17 +74,3 @@ it('gives way to the only possible answer, and goes back to the given one as soo
   fazer('titular=A');
   expect(admitir('T', 'D', 'A')).toEqual(['A', 'A']);
 });
-
-it('keeps apart what each result of the tax has of its own, which begins with what is there', () => {
-  const { controles, memoria, fazer } = abrir();
-  const resultado = (anterior: string, atual: string) => {
-    memoria.trocar('resultado', anterior, atual, () => {}, [controles['nome']]);
-    return controles['nome'].value;
-  };
-  fazer('nome=conta, valor=1');
-  expect(resultado('IAR', 'IAP')).toBe('conta');
-  fazer('nome=outra, valor=2');
-  expect(resultado('IAP', 'IAR')).toBe('conta');
-  expect(resultado('IAR', 'IAP')).toBe('outra');
-  expect(controles['valor'].value).toBe('2');
-});

@@ -6,7 +6,7 @@ import type { RegistroCampos } from './registro-campos';
 interface Valor {
   valor: unknown;
   /** The question whose answer emptied or filled the field; none when somebody typed it. */
-  por?: unknown;
+  por?: AbstractControl;
 }
 
 type Valores = Map<AbstractControl, Valor>;
@@ -32,7 +32,7 @@ const igual = (um: unknown, outro: unknown) =>
 export class Memoria {
   /** What stood in each field after the last answer. */
   private readonly valores: Valores = new Map();
-  private readonly perguntas = new Map<unknown, Pergunta>();
+  private readonly perguntas = new Map<AbstractControl, Pergunta>();
   /** What somebody has answered, and what has to stand there. */
   private readonly impostas = new Map<AbstractControl, { dada: unknown; imposta: unknown }>();
   private reagindo = false;
@@ -44,14 +44,6 @@ export class Memoria {
     private readonly form: FormGroup,
     private readonly campos: RegistroCampos,
   ) {}
-
-  /** Gives another answer, and lets the page react to it. */
-  responder(pergunta: AbstractControl, resposta: unknown, reagir = () => {}): void {
-    this.trocar(pergunta, pergunta.value, resposta, () => {
-      pergunta.setValue(resposta);
-      reagir();
-    });
-  }
 
   /** Takes another answer for as long as the given one is not possible. */
   admitir(pergunta: AbstractControl, possivel: (resposta: unknown) => boolean, outra: unknown): void {
@@ -71,35 +63,37 @@ export class Memoria {
     return imposta && pergunta.value === imposta.imposta ? imposta.dada : pergunta.value;
   }
 
-  /**
-   * For a question that need not stand in the form. Of the fields `proprios` each answer has its own; a new one begins with what is
-   * there.
-   */
-  trocar(pergunta: unknown, anterior: unknown, atual: unknown, reagir: () => void, proprios: AbstractControl[] = []): void {
+  /** Gives another answer, and lets the page react to it. */
+  responder(pergunta: AbstractControl, resposta: unknown, reagir = () => {}): void {
+    const responder = () => {
+      pergunta.setValue(resposta);
+      reagir();
+    };
     if (this.reagindo) {
       // It follows from another answer, and goes and comes with that one.
-      reagir();
+      responder();
       return;
     }
+    const anterior: unknown = pergunta.value;
     const antes = this.anotar(pergunta);
     this.reagindo = true;
     this.anterior = anterior;
     try {
-      reagir();
+      responder();
     } finally {
       this.reagindo = false;
     }
     const memoria = this.perguntas.get(pergunta) ?? { respostas: new Map<unknown, Valores>() };
-    const lembrados = memoria.respostas.get(atual);
+    const lembrados = memoria.respostas.get(resposta);
     // Straight back: whatever went with the change comes back, also where something was typed for the other answer.
-    const volta = memoria.anterior === atual ? memoria.mudados : undefined;
+    const volta = memoria.anterior === resposta ? memoria.mudados : undefined;
     const mudados = new Set<AbstractControl>();
     // With a former answer come those that it had taken away, and whatever was given up with them.
-    const respondidas = new Set([pergunta]);
+    const respondidas = new Set<AbstractControl | undefined>([pergunta]);
     const perguntasPrimeiro = this.ler(pergunta).sort(([um], [outro]) => +this.perguntas.has(outro) - +this.perguntas.has(um));
     for (const [controle, valor] of perguntasPrimeiro) {
       const { valor: tinha, por } = antes.get(controle) ?? {};
-      const mudou = proprios.includes(controle) || !igual(valor, tinha);
+      const mudou = !igual(valor, tinha);
       // What the page fills in for an answer is right for it.
       const lembrado = igual(valor, tinha) || vazio(valor) ? lembrados?.get(controle) : undefined;
       if (lembrado && (mudou || respondidas.has(por) || volta?.has(controle))) {
@@ -123,7 +117,7 @@ export class Memoria {
   }
 
   /** Takes in what has been typed since the last answer. */
-  private anotar(pergunta: unknown): Valores {
+  private anotar(pergunta: AbstractControl): Valores {
     return new Map(
       this.ler(pergunta).map(([controle, valor]) => {
         const anotado = this.valores.get(controle);
@@ -139,12 +133,12 @@ export class Memoria {
   }
 
   /** The fields of the form but for the question, and a list as a whole unless it is asked in one of its rows. */
-  private ler(pergunta: unknown, controle: AbstractControl = this.form): [AbstractControl, unknown][] {
+  private ler(pergunta: AbstractControl, controle: AbstractControl = this.form): [AbstractControl, unknown][] {
     if (controle instanceof FormGroup) {
       return Object.values(controle.controls).flatMap((parte) => this.ler(pergunta, parte));
     }
     if (controle instanceof FormArray) {
-      const daLista = pergunta instanceof AbstractControl && pergunta.parent?.parent === controle;
+      const daLista = pergunta.parent?.parent === controle;
       return daLista ? [] : [[controle, controle.getRawValue()]];
     }
     return controle === pergunta ? [] : [[controle, controle.value]];

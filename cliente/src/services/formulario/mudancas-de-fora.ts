@@ -114,6 +114,16 @@ export class MudancasDeFora {
     }
   }
 
+  /** The stored record that the page last showed, its values by their path. */
+  get guardado(): Registro {
+    return Object.fromEntries(
+      Object.entries(this.conhecidos).map(([caminho, valores]) => [
+        caminho,
+        JSON.parse((valores ?? AUSENTE).guardado) as unknown,
+      ]),
+    );
+  }
+
   /** What is sent from here is no change of others, also where its answer gets lost; but for `deFora`, which they have changed. */
   enviar(registro: Registro, deFora: Registro = {}): void {
     this.enviado = Object.fromEntries(Object.entries(porCaminho(registro)).filter(([caminho]) => !(caminho in deFora)));

@@ -53,7 +53,7 @@ export class ZefoFormService {
   readonly form: GrupoFicha;
   readonly errorsHandler: FormErrorsHandler;
   readonly itemComponents: RegistroCampos;
-  readonly memoria: Memoria;
+  memoria: Memoria;
   readonly subForms = new Set<SubFormBaseComponent>();
 
   /** `false`: the record is checked apart from the declaration, as the settings are. */
@@ -81,7 +81,7 @@ export class ZefoFormService {
     this.inEditionMode = this.isRegistroDeLista && this.original !== undefined;
     this.form = this.vigiloFormBuilder.build(this.resolveSchemaName(this.nome), this.registroInicial);
     this.itemComponents = new RegistroCampos(this.form, this.original !== undefined);
-    this.memoria = new Memoria(this.form, this.itemComponents);
+    this.memoria = this.novaMemoria();
     this.errorsHandler = new FormErrorsHandler(this.nome, this.form, this.itemComponents);
     const daPosicao = this.indice.pipe(switchMap((indice) => this.errosDoRegistro(`${this.nomeLista}[${indice}]`)));
     merge(this.errosDoRegistro(this.nome), this.errosDoRegistro('geral'), daPosicao)
@@ -124,9 +124,20 @@ export class ZefoFormService {
     return !this.inEditionMode;
   }
 
-  /** For the parameter `retomado` of the page that goes on with the record. */
+  /** For the parameter `retomado` of the page that goes on with the record. One that there is only once waits as it is sent. */
   get digitado(): RegistroDigitado {
-    return { registro: this.itemComponents.semRestos(this.registro), mudancas: this.mudancasDeFora };
+    const registro = this.isRegistroDeLista ? this.registro : (this.getFichaDeclaracao().conteudo as Registro);
+    return { registro: this.itemComponents.semRestos(registro), mudancas: this.mudancasDeFora };
+  }
+
+  /** The stored record with which the page was last compared, also by whom was typing it when the client ended. */
+  get guardadoAntes(): Registro {
+    return this.mudancasDeFora.guardado;
+  }
+
+  /** For a page whose form holds something else by turns. */
+  novaMemoria(): Memoria {
+    return new Memoria(this.form, this.itemComponents);
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */
