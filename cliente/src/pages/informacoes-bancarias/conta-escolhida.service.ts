@@ -161,7 +161,8 @@ export class ContaEscolhida {
   }
 
   usar({ dados }: Pick<ContaDosBens, 'dados'>): void {
-    this.ficha.definir(dados);
+    // The kind is asked of a refund's account alone.
+    this.ficha.definir(this.ficha.pede('tipoConta') ? dados : { ...dados, tipoConta: '' });
     this.acompanhar();
     this.ficha.validar();
   }
