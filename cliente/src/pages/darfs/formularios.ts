@@ -4,8 +4,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
-import { temImposto } from '@services/extrato/aparencia-situacao';
-import { nosDebitos, soADiferenca } from '@services/informacoes-bancarias/a-pagar';
+import { nosDebitos, soADiferenca, temImposto } from '@services/informacoes-bancarias/a-pagar';
 import { NivelAcesso } from '@services/sessao/niveis';
 
 /** Which forms a portal asks for; without a wish all are shown. */

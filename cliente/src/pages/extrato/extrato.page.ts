@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, EMPTY, from } from 'rxjs';
+import { catchError, defer, EMPTY, from } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -14,7 +14,6 @@ import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declarac
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { semPendencias } from '@services/extrato/aparencia-situacao';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
@@ -159,15 +158,11 @@ export class ExtratoPage implements CicloPagina, OnInit {
     if (declaracao.acoes?.some(({ habilitada }) => habilitada)) {
       void this.fluxo.visualizarInformacoes(declaracao);
     } else {
-      this.notificacao.exibirMensagem(this.textoSemAcoes(declaracao));
+      const tudoBem = this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token');
+      defer(() => this.prova.explicar(declaracao, ` ${CONTA_FORTE}`, tudoBem))
+        .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
+        .subscribe((texto) => this.notificacao.exibirMensagem(texto));
     }
-  }
-
-  /** The served text says that all is well, and knows nothing of this device. */
-  private textoSemAcoes(declaracao: DeclaracaoExtrato): string {
-    const serve = semPendencias(declaracao) && !this.prova.explicarEnvio(declaracao);
-    const servido = serve && this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token');
-    return servido || this.prova.explicar(declaracao, ` ${CONTA_FORTE}`);
   }
 
   mudarPerfil(): void {

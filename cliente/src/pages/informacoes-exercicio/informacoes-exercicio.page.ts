@@ -18,29 +18,20 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { abertoPorPortal } from '@services/ambiente/portal';
-import { Relogio } from '@services/ambiente/relogio';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import {
-  AcaoExtrato,
-  DeclaracaoExtrato,
-  emPreenchimento,
-  SituacaoProcessamento,
-  StatusPreenchimento,
-} from '@services/declaracao/declaracao-extrato';
+import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
-import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
+import { AvisosExercicio } from '@services/extrato/avisos-exercicio.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { depoisDaEntrega, entregueAte } from '@services/informacoes-bancarias/a-pagar';
-import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -56,9 +47,6 @@ import { SECAO_SITUACAO } from './situacoes';
 
 const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IAR: 'is-success', SSI: 'is-info' };
 
-/** Nothing is to be delivered or paid. */
-const SEM_PRAZO = [SituacaoProcessamento.COMO_DEPENDENTE, SituacaoProcessamento.CANCELADA];
-
 /** One declaration of the statement: its situation, and what can be done with it. */
 @Component({
   selector: 'page-informacoes-exercicio',
@@ -72,8 +60,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
-  private readonly datas = inject(ProcessamentoComExercicioRestService);
-  private readonly relogio = inject(Relogio);
+  private readonly avisos = inject(AvisosExercicio);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly destruicao = inject(DestroyRef);
@@ -102,28 +89,8 @@ export class InformacoesExercicioPage implements CicloPagina {
   });
   readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
 
-  /** What has a last day: the delivery, or after it what may have to be paid. */
   protected readonly prazos = toSignal(
-    toObservable(this.declaracao).pipe(
-      switchMap((declaracao) =>
-        prazosDo(declaracao.exercicio, this.datas).pipe(
-          catchError(() => of(SEM_PRAZOS)),
-          map((prazos) => {
-            if (SEM_PRAZO.includes(declaracao.situacaoProcessamento.codigo)) {
-              return [];
-            }
-            const circunstancias = {
-              prazos,
-              hoje: this.relogio.hoje(),
-              nivelAcesso: this.autenticacao.tokenSessao?.nivelAcesso,
-            };
-            return this.declaracaoTransmitida()
-              ? depoisDaEntrega(declaracao, circunstancias)
-              : [entregueAte(declaracao.exercicio, prazos, circunstancias.hoje)].filter((um) => um !== undefined);
-          }),
-        ),
-      ),
-    ),
+    toObservable(this.declaracao).pipe(switchMap((declaracao) => this.avisos.obter(declaracao))),
   );
 
   private readonly secaoSituacao = computed(() => SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo]);

@@ -13,8 +13,8 @@ export abstract class AcaoEntregue extends DeclaracaoAcao {
   /** What the taxpayer can't do without the proof of the delivery. */
   protected abstract readonly impedimento: string;
 
-  protected override recusar(declaracao: DeclaracaoExtrato): void {
-    this.exibirMensagem(this.prova.explicar(declaracao, `${this.impedimento} ${SAIDA}`), '');
+  protected override async recusar(declaracao: DeclaracaoExtrato): Promise<void> {
+    this.exibirMensagem(await this.prova.explicar(declaracao, `${this.impedimento} ${SAIDA}`), '');
   }
 
   protected override aoFecharMensagem(): Promise<void> {

@@ -3,12 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { defer, Observable, of, tap, throwError } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
+import { Relogio } from '@services/ambiente/relogio';
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AcaoFactory, TABELA_ACOES } from '@services/fluxo/acao-factory';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -26,6 +28,7 @@ import { TokenSessao } from '@services/sessao/token-sessao';
 import { ACOES } from './tabela-acoes';
 
 const falha = (status: number) => new HttpErrorResponse({ status });
+const DATAS = { dataHoraLimiteTransmissao: '31/05/', dataVencimentoDarf: '31/05/', dataVencimentoDarfEcaIdoso: '31/05/' };
 const [NAO_INICIADA, EM_PREENCHIMENTO, TRANSMITIDA, RETIFICADORA] = [1, 2, 3, 4];
 
 describe('actions on a declaration', () => {
@@ -130,6 +133,7 @@ describe('actions on a declaration', () => {
         { provide: NotificacaoService, useValue: notificacao },
         { provide: AppWorkflowService, useValue: fluxo },
         { provide: ProcessamentoSemExercicioRestService, useValue: { texto: (_: string, secao: string) => secao } },
+        { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => of(DATAS) } },
         { provide: AnalyticsService, useValue: { logEvent: async (evento: string) => visto.push(evento) } },
         { provide: LoadingIndicator, useValue: { showLoadingIndicator: () => () => undefined } },
         {
@@ -263,13 +267,28 @@ describe('actions on a declaration', () => {
     ]);
   });
 
-  it.each([
-    [10, /^Está tudo certo/],
-    [17, /^Sua declaração/],
-  ])('say that all is well only where that is known: situation %i', async (codigo, inicio) => {
-    const declaracao = { ...entrada(TRANSMITIDA), situacaoProcessamento: { codigo, descricao: '' } };
+  const ATRASADA = { dataHoraTransmissao: '01/06/2023 às 00:00:01' };
+  it.each<[string, object, [number, number], (string | RegExp)?, number?]>([
+    ['nothing', {}, [6, 1]],
+    ['what the agency asks for', {}, [6, 1], '', 17],
+    ['a fine', ATRASADA, [9, 1], /A declaração original foi entregue com atraso\. Se ainda não pagou a multa/],
+    ['a fine from before an amendment', { tipo: 'R', ...ATRASADA }, [9, 1], /Se a declaração original foi entregue com atraso/],
+    ['nothing after an amendment in time', { tipo: 'R' }, [9, 1]],
+    ['donations', { opcaoTributacao: 'C' }, [5, 31], /Se fez doações .* até 31\/05\/2023\.$/],
+    ['no donation after its last day', { opcaoTributacao: 'C' }, [6, 1]],
+    ['tax', { resultadoImposto: { sigla: 'IAP' } }, [5, 31], /a 1ª quota, .* até 31\/05\/2023\.$/],
+    ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [6, 1], /Se ainda falta imposto a pagar/],
+  ])('say that all is well only where nothing may be left: %s', async (_caso, entrega, [mes, dia], falta, codigo = 10) => {
+    TestBed.inject(Relogio).hoje = () => new Date(2023, mes - 1, dia);
+    const declaracaoTransmitida = {
+      ...{ tipo: 'O', opcaoTributacao: 'S', dataHoraTransmissao: '31/05/2023 às 23:59:59', resultadoImposto: { sigla: 'SSI' } },
+      ...entrega,
+    };
+    const declaracao = { ...entrada(TRANSMITIDA), situacaoProcessamento: { codigo, descricao: '' }, declaracaoTransmitida };
     for (const acao of [TipoAcao.IMPRIMIR_RECIBO, TipoAcao.COMPARTILHAR_ARQUIVOS]) {
-      expect((await executar(acao, declaracao, 'codigo-acesso')).at(-1)).toMatch(inicio);
+      const dito = (await executar(acao, declaracao as DeclaracaoExtrato, 'codigo-acesso')).at(-1);
+      expect(dito).toMatch(falta === undefined ? /^Está tudo certo/ : /^Sua declaração/);
+      expect(dito).toMatch(acao === TipoAcao.IMPRIMIR_RECIBO ? (falta ?? '') : '');
     }
   });
 

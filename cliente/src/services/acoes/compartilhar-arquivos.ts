@@ -10,7 +10,7 @@ import { SecureLocalStorageService } from '@services/dispositivo/secure-local-st
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
-import { semPendencias } from '@services/extrato/aparencia-situacao';
+import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -23,6 +23,7 @@ import { DeclaracaoAcao } from './declaracao-acao';
 export class CompartilharArquivos extends DeclaracaoAcao {
   private readonly documentos = inject(DocumentosDeclaracaoService);
   private readonly armazem = inject(SecureLocalStorageService);
+  private readonly prova = inject(ProvaAusente);
   private readonly share = inject(SharePlugin);
   protected readonly tipo = TipoAcao.COMPARTILHAR_ARQUIVOS;
   protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
@@ -37,7 +38,8 @@ export class CompartilharArquivos extends DeclaracaoAcao {
 
   override async validarPermissoes({ nivelAcesso, sub }: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
     if (nivelAcesso === NivelAcesso.CODIGO_ACESSO) {
-      const inicio = semPendencias(declaracao) ? 'Está tudo certo com a entrega da sua declaração, porém ela' : 'Sua declaração';
+      const tudoBem = await this.prova.tudoBem(declaracao);
+      const inicio = tudoBem ? 'Está tudo certo com a entrega da sua declaração, porém ela' : 'Sua declaração';
       this.exibirMensagem(`${inicio} não pode ser compartilhada por quem entrou com código de acesso.`);
       return;
     }

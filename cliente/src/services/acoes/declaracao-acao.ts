@@ -75,7 +75,7 @@ export abstract class DeclaracaoAcao implements Acao {
         if (entregue) {
           void this.fluxo.avisarEntrega(entregue);
         } else {
-          this.recusar(declaracao);
+          await this.recusar(declaracao);
         }
         return false;
       }
@@ -102,7 +102,7 @@ export abstract class DeclaracaoAcao implements Acao {
   }
 
   /** What was offered may be out of date: another device has gone on with the declaration. */
-  protected recusar(declaracao: DeclaracaoExtrato): void {
+  protected recusar(declaracao: DeclaracaoExtrato): void | Promise<void> {
     this.notificacao.exibirAlertaRapido(this.textoRecusa(declaracao));
     void this.mostrarAtual();
   }

@@ -1,4 +1,4 @@
-import { DeclaracaoExtrato, SituacaoProcessamento as S } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, emPreenchimento, SituacaoProcessamento as S } from '@services/declaracao/declaracao-extrato';
 import { NivelAcessoGov } from '@services/sessao/niveis';
 
 /** How a declaration's situation shows: its icon, and the classes that colour the icon and the head of the card. */
@@ -55,12 +55,6 @@ const BRONZE = tabela([INFORMACAO, [S.CANCELADA, S.OMISSO_ENTREGA, S.COMO_DEPEND
 export const aparenciaSituacao = (situacao: S, nivel?: NivelAcessoGov): AparenciaSituacao =>
   nivel === NivelAcessoGov.BRONZE ? (BRONZE.get(situacao) ?? CONCLUIDA) : (TODAS.get(situacao) ?? SEM_SINAL);
 
-/** Only then may a message say that all is well. */
-export const semPendencias = (declaracao: DeclaracaoExtrato): boolean =>
-  TODAS.get(declaracao.situacaoProcessamento.codigo) === CONCLUIDA &&
-  !declaracao.darf?.darfAuxilioEmergencial &&
-  !temImposto(declaracao);
-
-/** Whether it has been paid, the statement doesn't say. */
-export const temImposto = ({ declaracaoTransmitida }: DeclaracaoExtrato): boolean =>
-  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP';
+/** Only then may a message say that all is well. `aPagar`: what may be left to pay. */
+export const semPendencias = (declaracao: DeclaracaoExtrato, aPagar: unknown[]): boolean =>
+  TODAS.get(declaracao.situacaoProcessamento.codigo) === CONCLUIDA && !emPreenchimento(declaracao) && !aPagar.length;

@@ -151,7 +151,14 @@ describe('what is left to be paid by hand', () => {
         [/^O prazo para devolver .* acréscimos/],
       ],
       ['is the fine of a late original', entregue('SSI', '01/06'), [6, 2], {}, {}, [/original foi entregue com atraso/]],
-      ['is no fine that nobody knows of', entregue('SSI', '01/06', 'R'), [6, 2], {}, {}, [/quotas já pagas/, /devolva-a/]],
+      [
+        'may be a fine from before an amendment',
+        entregue('SSI', '01/06', 'R'),
+        [6, 2],
+        {},
+        {},
+        [/^Se a declaração original foi entregue com atraso/, /quotas já pagas/, /devolva-a/],
+      ],
       ['is all of a new tax', entregue('IAR', '05/05'), [5, 20], {}, UNICA, [/^Pague o imposto com o DARF até/, /devolva-a/]],
       [
         'is a new tax with its surcharge',

@@ -64,11 +64,15 @@ export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date):
     ? { texto: `Entregue até ${entrega}${exercicio}. Depois há multa por atraso.`, atrasado: false, comDarf: false }
     : undefined;
 
-/** For whoever has closed the receipt's box unread. How he pays, and what he gives, stands in the declaration, not in the statement. */
+/**
+ * All that may be left to pay of a delivered declaration: for whoever has closed the receipt's box unread, or can't open its papers. How
+ * he pays, what he gives, and whether he has paid doesn't stand in the statement.
+ */
 export const depoisDaEntrega = (declaracao: DeclaracaoExtrato, circunstancias: Circunstancias): APagar[] =>
   [
     auxilioADevolver(declaracao, circunstancias),
-    primeiraQuotaAte(declaracao, circunstancias),
+    multaAnterior(circunstancias.prazos, declaracao),
+    impostoDaEntregue(declaracao, circunstancias),
     doacoesAte(declaracao, circunstancias),
   ].filter((um) => um !== undefined);
 
@@ -76,24 +80,32 @@ function doacoesAte(
   { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
   { prazos: { doacoes }, hoje }: Circunstancias,
 ): APagar | undefined {
-  return declaracaoTransmitida?.opcaoTributacao === 'C' && doacoes && !isForaDoPrazo(exercicio, doacoes, hoje)
+  return declaracaoTransmitida?.opcaoTributacao === 'C' && !(doacoes && isForaDoPrazo(exercicio, doacoes, hoje))
     ? {
-        texto: `Se fez doações nesta declaração, e ainda não as pagou, pague com o DARF até ${doacoes}${exercicio}.`,
+        texto: `Se fez doações nesta declaração, e ainda não as pagou, pague com o DARF${ate(doacoes, exercicio)}.`,
         atrasado: false,
         comDarf: true,
       }
     : undefined;
 }
 
-function primeiraQuotaAte(
-  { exercicio, declaracaoTransmitida }: DeclaracaoExtrato,
+export const temImposto = ({ declaracaoTransmitida }: DeclaracaoExtrato): boolean =>
+  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP';
+
+function impostoDaEntregue(
+  declaracao: DeclaracaoExtrato,
   { prazos: { darf }, hoje, nivelAcesso }: Circunstancias,
 ): APagar | undefined {
-  if (declaracaoTransmitida?.resultadoImposto.sigla !== 'IAP' || !darf || isForaDoPrazo(exercicio, darf, hoje)) {
+  if (!temImposto(declaracao)) {
     return undefined;
   }
+  const { exercicio } = declaracao;
+  if (isForaDoPrazo(exercicio, darf, hoje)) {
+    const texto = `Se ainda falta imposto a pagar, e ele não está em débito automático, pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
+    return { texto, atrasado: false, comDarf: false };
+  }
   const dia = `${darf}${exercicio}`;
-  return declaracaoTransmitida.tipo === 'O'
+  return originalDe(declaracao)
     ? {
         texto: `Se ainda não pagou a 1ª quota, e ela não está em débito automático, pague com o DARF até ${dia}.`,
         atrasado: false,
@@ -116,17 +128,20 @@ function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APag
   return { texto, atrasado: true, comDarf: true };
 }
 
-/** An amending declaration is never late, but what a late original owes stays due. Of an amended one nobody tells when the original came. */
-function multaAnterior({ entrega }: Prazos, retificada?: DeclaracaoExtrato): APagar | undefined {
-  const original = originalDe(retificada);
-  const dia = original && diaDaEntrega(original);
-  return entrega && dia && isForaDoPrazo(retificada!.exercicio, entrega, dia)
-    ? {
-        texto: 'A declaração original foi entregue com atraso. Se ainda não pagou a multa, pague com o DARF.',
-        atrasado: true,
-        comDarf: true,
-      }
-    : undefined;
+/**
+ * An amending declaration is never late, but what a late original owes stays due. When the original came nobody tells once it has been
+ * amended: it may have been late where the amendment came after the last day.
+ */
+function multaAnterior({ entrega }: Prazos, entregue?: DeclaracaoExtrato): APagar | undefined {
+  const dia = entregue?.declaracaoTransmitida && diaDaEntrega(entregue.declaracaoTransmitida);
+  if (!dia || !isForaDoPrazo(entregue.exercicio, entrega, dia)) {
+    return undefined;
+  }
+  const atrasado = Boolean(entrega && originalDe(entregue));
+  const texto = atrasado
+    ? 'A declaração original foi entregue com atraso. Se ainda não pagou a multa, pague com o DARF.'
+    : 'Se a declaração original foi entregue com atraso, e ainda não pagou a multa, pague com o DARF.';
+  return { texto, atrasado, comDarf: true };
 }
 
 const originalDe = ({ declaracaoTransmitida }: Partial<DeclaracaoExtrato> = {}) =>

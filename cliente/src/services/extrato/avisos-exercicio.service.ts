@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, Observable, of } from 'rxjs';
+
+import { Relogio } from '@services/ambiente/relogio';
+import { DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
+import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { APagar, depoisDaEntrega, entregueAte } from '@services/informacoes-bancarias/a-pagar';
+import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+
+/** Nothing is to be delivered or paid. */
+const SEM_PRAZO = [SituacaoProcessamento.COMO_DEPENDENTE, SituacaoProcessamento.CANCELADA];
+
+/** What an entry of the statement may still ask for: the delivery, or after it what may have to be paid. */
+@Injectable({ providedIn: 'root' })
+export class AvisosExercicio {
+  private readonly datas = inject(ProcessamentoComExercicioRestService);
+  private readonly relogio = inject(Relogio);
+  private readonly autenticacao = inject(AutenticacaoService);
+
+  obter(declaracao: DeclaracaoExtrato): Observable<APagar[]> {
+    if (SEM_PRAZO.includes(declaracao.situacaoProcessamento.codigo)) {
+      return of([]);
+    }
+    return prazosDo(declaracao.exercicio, this.datas).pipe(
+      catchError(() => of(SEM_PRAZOS)),
+      map((prazos) => {
+        const hoje = this.relogio.hoje();
+        const nivelAcesso = this.autenticacao.tokenSessao?.nivelAcesso;
+        return declaracao.declaracaoTransmitida
+          ? depoisDaEntrega(declaracao, { prazos, hoje, nivelAcesso })
+          : [entregueAte(declaracao.exercicio, prazos, hoje)].filter((um) => um !== undefined);
+      }),
+    );
+  }
+}
