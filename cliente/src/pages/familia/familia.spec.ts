@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
+import { respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -93,4 +94,14 @@ describe('spouse', () => {
       expect(perguntou, 'over the page that was saved').toBeLessThan(saiu);
     }
   });
+});
+
+it.each([
+  [true, [], '"Sim"'],
+  [false, [{ tipo: 'Conjuge' }], '"Não"'],
+  [true, [{ tipo: 'Conjuge' }], ''],
+  [undefined, [{ tipo: 'Conjuge' }], ''],
+])('sees whether the answer %s about a spouse fits %j', (possuiConjuge, terceiros, resposta) => {
+  const texto = respostaSobreConjuge({ identificacao: { possuiConjuge }, terceiros } as unknown as Declaracao) ?? '';
+  expect([texto === '', texto.includes(resposta)]).toEqual([resposta === '', true]);
 });

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { doisConjuges } from '@services/declaracao/conjuge';
+import { doisConjuges, respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -67,6 +67,8 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
       this.conferir = DUAS_VEZES;
     } else if (DE_CONJUGES.includes(this.tipo) && doisConjuges(this.declaracaoCorrente!)) {
       this.conferir = DOIS_CONJUGES;
+    } else if (this.tipo === 'Conjuge' && !this.parametros.get('inclusaoPelaIdentificacao')) {
+      this.conferir = respostaSobreConjuge(this.declaracaoCorrente!) ?? '';
     }
   }
 

@@ -5,7 +5,8 @@ import { ListaComponent } from '@components/lista/lista.component';
 import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
-import { Terceiro } from '@services/declaracao/declaracao';
+import { Registro, Terceiro } from '@services/declaracao/declaracao';
+import { respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from '@services/declaracao/exclusao-terceiros';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -63,6 +64,13 @@ export class TerceirosPage extends ListaBasePage {
     return pessoas.length === 1
       ? perguntaExclusaoTerceiro(declaracaoCorrente, pessoas[0])
       : perguntaExclusaoTerceiros(declaracaoCorrente, pessoas);
+  }
+
+  protected override aposExcluir(pessoas: Registro[]): void {
+    const resposta = respostaSobreConjuge(this.declaracaoService.declaracaoCorrente!);
+    if (resposta && pessoas.some(({ tipo }) => tipo === 'Conjuge')) {
+      this.notificacaoService.exibirMensagem(resposta, 'Atenção!');
+    }
   }
 
   private botaoIncluir(pessoa: Terceiro): LinhaRegistro['botao'] {

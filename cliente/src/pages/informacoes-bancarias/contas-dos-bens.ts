@@ -43,10 +43,10 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
   });
 }
 
-/** Of equal balances the first. One that ended the year with nothing may be closed. */
+/** Of equal balances the first. One that ended the year with nothing may be closed, as may one of which nobody has said yet how it ended. */
 export const contaDeMaiorSaldo = (contas: readonly ContaDosBens[]): ContaDosBens | undefined =>
   contas
-    .filter(({ saldo }) => !saldo || lerDinheiro(saldo).gt(0))
+    .filter(({ saldo }) => lerDinheiro(saldo).gt(0))
     .reduce<ContaDosBens | undefined>(
       (maior, conta) => (maior && lerDinheiro(conta.saldo).lte(lerDinheiro(maior.saldo)) ? maior : conta),
       undefined,

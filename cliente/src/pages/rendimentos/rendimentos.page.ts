@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   barChartOutline,
   briefcaseOutline,
@@ -112,19 +111,6 @@ export class RendimentosPage extends ListaBasePage {
     'RendimentoTribExclusiva 09': DOS_ACUMULADOS,
   };
 
-  /** About which he was asked last. */
-  private aExcluir: Registro[] = [];
-
-  constructor() {
-    super();
-    this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
-      const declaracao = this.declaracaoService.declaracaoCorrente!;
-      if (this.aExcluir.some((item) => encheuLimite(declaracao, item, this.limites))) {
-        this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
-      }
-    });
-  }
-
   protected override montarLista(rendimentos: Registro[]): Registro[] {
     return entradasDe(rendimentos, this.ocorrencias ?? []);
   }
@@ -150,9 +136,15 @@ export class RendimentosPage extends ListaBasePage {
   }
 
   protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
-    this.aExcluir = itens;
     const deBem = this.exercicio >= COM_BENS_DESDE && itens.some(({ chaveBem }) => chaveBem);
     return deBem ? ['Exclusão', itens.length > 1 ? VARIOS_DE_BENS : UM_DO_BEM] : [];
+  }
+
+  protected override aposExcluir(itens: Registro[]): void {
+    const declaracao = this.declaracaoService.declaracaoCorrente!;
+    if (itens.some((item) => encheuLimite(declaracao, item, this.limites))) {
+      this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
+    }
   }
 
   private descreverRendimento(item: Registro): LinhaRegistro {

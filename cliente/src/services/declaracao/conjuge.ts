@@ -13,3 +13,12 @@ export function doisConjuges(declaracao: Declaracao): boolean {
   const dependente = conjugeDependente(declaracao);
   return Boolean(conjuge?.cpf && dependente?.cpf && conjuge.cpf !== dependente.cpf);
 }
+
+/** What to do where the answer in "Identificação" no longer fits the relatives: nobody else may give another one. */
+export function respostaSobreConjuge({ identificacao, terceiros = [] }: Declaracao): string | undefined {
+  const resposta = identificacao?.['possuiConjuge'];
+  const possui = terceiros.some(({ tipo }) => tipo === 'Conjuge');
+  return typeof resposta === 'boolean' && resposta !== possui
+    ? `Em Identificação, a resposta a "Possui cônjuge ou companheiro(a)?" é "${resposta ? 'Sim' : 'Não'}". Se não é mais assim, altere-a.`
+    : undefined;
+}

@@ -40,6 +40,8 @@ export abstract class ListaBasePage implements OnInit {
   protected readonly configParams: ConfiguracaoLista = { pagina: this };
   /** How often the page has come to the front. */
   readonly visitas = signal(0);
+  /** About which the taxpayer was asked last. */
+  private aExcluir: Registro[] = [];
   /** Records change in place. */
   private readonly mudancas = signal(0);
   private readonly lista = computed(() => {
@@ -56,6 +58,7 @@ export abstract class ListaBasePage implements OnInit {
       .pipe(takeUntilDestroyed(this.destruicao))
       .subscribe(() => this.remontarLista());
     itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe((listas) => {
+      this.aposExcluir?.(this.aExcluir);
       if (listas[this.ficha]?.length === 0) {
         void this.pilha.setRoot('TiposPage', { ...this.tiposConfig });
       }
@@ -145,7 +148,11 @@ export abstract class ListaBasePage implements OnInit {
   /** For lists where more goes than the records themselves. It is asked about the declaration as the back end has it now. */
   protected perguntaExclusao?(itens: Registro[]): PerguntaExclusao;
 
+  /** Something in the declaration may depend on the records that have gone. */
+  protected aposExcluir?(itens: Registro[]): void;
+
   private confirmarExclusao(itens: Registro[], excluir: () => void): void {
+    this.aExcluir = itens;
     const perguntar = ([titulo, pergunta]: PerguntaExclusao) => {
       // One that is out of sight may have been chosen before.
       const quantos = itens.length > 1 ? `Você escolheu ${itens.length} registros.<br>` : '';
@@ -155,7 +162,8 @@ export abstract class ListaBasePage implements OnInit {
     if (this.perguntaExclusao) {
       this.listController.atualizar().subscribe(() => {
         const lista = this.listController.getLista();
-        perguntar(this.perguntaExclusao!(itens.map((item) => lista.find(({ id }) => id === item.id) ?? item)));
+        this.aExcluir = itens.map((item) => lista.find(({ id }) => id === item.id) ?? item);
+        perguntar(this.perguntaExclusao!(this.aExcluir));
       });
     } else {
       perguntar([]);

@@ -96,8 +96,11 @@ export class EntradaComponent {
   }
 
   /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
-  protected conferirColado({ target, clipboardData }: ClipboardEvent): void {
-    const entrada = target as HTMLInputElement;
+  protected conferirColado({ target: entrada, clipboardData }: ClipboardEvent): void {
+    // A browser may name the field that was left last, though the cursor is in none.
+    if (!(entrada instanceof HTMLInputElement || entrada instanceof HTMLTextAreaElement)) {
+      return;
+    }
     const { value, selectionStart, selectionEnd } = entrada;
     const colado = clipboardData?.getData('text').trim() ?? '';
     const fica = value.length - ((selectionEnd ?? 0) - (selectionStart ?? 0));
