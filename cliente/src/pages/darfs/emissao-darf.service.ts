@@ -3,13 +3,10 @@ import { firstValueFrom } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { RetornoDarf } from '@services/declaracao/darf';
-import { DarfNaoAberto, DarfsService } from '@services/declaracao/darfs.service';
-import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-arquivo.service';
+import { DarfsService } from '@services/declaracao/darfs.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { LoggerFactory } from '@services/registro/logger-factory';
-import { AppError } from '@services/rest/app-error';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 
 import { Formulario, venceu } from './formularios';
@@ -20,7 +17,6 @@ export class EmissaoDarfService {
   private readonly darfs = inject(DarfsService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly arquivos = inject(CompartilharArquivoService);
   private readonly relogio = inject(Relogio);
   private readonly log = LoggerFactory('EmissaoDarfService');
 
@@ -51,10 +47,7 @@ export class EmissaoDarfService {
       }
       return pdf;
     } catch (falha) {
-      const naoAberto = falha instanceof AppError && falha.response;
-      if (naoAberto instanceof DarfNaoAberto) {
-        void this.oferecer(naoAberto);
-      } else if (!falhaAvisada(falha)) {
+      if (!falhaAvisada(falha)) {
         this.avisar(textoFalha(falha) || 'Não foi possível gerar o DARF. Tente novamente mais tarde!');
       }
       return undefined;
@@ -74,18 +67,6 @@ export class EmissaoDarfService {
       this.log(`O DARF não foi lido: ${(falha as Error).name}`, 'error');
       this.avisar('Erro ao obter dados do DARF');
       return undefined;
-    }
-  }
-
-  /** Another app may show it, or keep it elsewhere. */
-  private async oferecer({ nome, pdf, message }: DarfNaoAberto): Promise<void> {
-    const compartilha = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Aviso', `${message} Deseja compartilhar o arquivo?`, sim, nao, 'Compartilhar', 'Cancelar'),
-    );
-    if (compartilha) {
-      await this.arquivos.compartilhar(nome, pdf, 'application/pdf', 'DARF').catch(() => {
-        this.avisar('O aparelho não conseguiu gravar o DARF. Libere espaço e tente novamente.');
-      });
     }
   }
 

@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, map, Observable, switchMap, throwError } from 'rxjs';
 
-import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
-import { FilePlugin } from '@nativo/file-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
+import { PdfNoAparelho } from '@services/dispositivo/pdf-no-aparelho.service';
 import { AppError } from '@services/rest/app-error';
 import { ErroRest } from '@services/rest/erro-rest';
 import { textoFalha } from '@services/rest/texto-falha';
@@ -19,24 +18,13 @@ import { nomeSemPasta } from './nome-arquivo';
 
 const PDF = 'application/pdf';
 
-/** The form has come: no app of this phone shows it, or there is no room to keep it. */
-export class DarfNaoAberto extends Error {
-  constructor(
-    readonly nome: string,
-    readonly pdf: Uint8Array<ArrayBuffer>,
-  ) {
-    super('O DARF foi gerado, mas não pôde ser aberto neste aparelho.');
-  }
-}
-
 /** Payment forms of a delivered declaration. */
 @Injectable({ providedIn: 'root' })
 export class DarfsService {
   private readonly rest = inject(DeclaracaoRestService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly plataforma = inject(Plataforma);
-  private readonly file = inject(FilePlugin);
-  private readonly fileOpener = inject(FileOpenerPlugin);
+  private readonly pdfs = inject(PdfNoAparelho);
   private readonly fileSaver = inject(BrowserFileSaver);
 
   /** The links come complete, with the credentials that open them. */
@@ -74,17 +62,12 @@ export class DarfsService {
     );
   }
 
-  private async mostrar(nome: string, pdf: string): Promise<void> {
+  private async mostrar(nome: string, base64: string): Promise<void> {
+    const pdf = base64ParaBytes(base64);
     if (this.plataforma.is('nativo')) {
-      const pasta = this.plataforma.is('ios') ? this.file.dataDirectory : this.file.cacheDirectory;
-      try {
-        const { nativeURL } = await this.file.writeFile(pasta, nome, pdf);
-        await this.fileOpener.open(nativeURL, PDF);
-      } catch {
-        throw new DarfNaoAberto(nome, base64ParaBytes(pdf));
-      }
+      await this.pdfs.abrir(nome, pdf);
     } else {
-      this.fileSaver.baixar(nome, base64ParaBytes(pdf), PDF);
+      this.fileSaver.baixar(nome, pdf, PDF);
     }
   }
 

@@ -8,11 +8,13 @@ import { ArmazemSeguro } from '@nativo/armazem-seguro';
 import { provideCascaSimulada } from '@nativo/casca-simulada';
 import { FileOpenerPlugin } from '@nativo/file-opener-plugin';
 import { FilePlugin } from '@nativo/file-plugin';
+import { SharePlugin } from '@nativo/share-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { BrowserFileSaver } from '@services/dispositivo/browser-file-saver';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -184,13 +186,23 @@ describe('delivery and documents', () => {
     expect(await impressao).toBe('Foi entregue em outro dispositivo.');
   });
 
-  it.each([
-    ['elsewhere, without credentials', '', 'https://example.org/doc?a=1', 'https://example.org/doc?a=1'],
-    ['from a phone, in its own browser', 'android', '/zefoonline/doc/1', `${location.origin}/zefoonline/doc/1?token=x.`],
-  ])('opens a link %s', async (_, casca, url, inicio) => {
-    iniciar(casca);
-    expect(await imprimir(url)).toBe(true);
-    expect(janelas.abrirJanelaNavegador.mock.calls[0][0].startsWith(inicio)).toBe(true);
+  it('opens a link without credentials elsewhere', async () => {
+    iniciar();
+    expect(await imprimir('https://example.org/doc?a=1')).toBe(true);
+    expect(janelas.abrirJanelaNavegador.mock.calls[0][0]).toBe('https://example.org/doc?a=1');
+  });
+
+  it('shows a document on a phone as a file: an address that somebody passes on would hold his session', async () => {
+    iniciar('android');
+    arquivos.writeFile.mockResolvedValue({ nativeURL: 'file:///recibo.pdf' });
+    const impressao = imprimir('/zefoonline/doc/1');
+    (await esperar(`${location.origin}/zefoonline/doc/1?token=x.`)).flush(new Blob(['%PDF']));
+    expect(await impressao).toBe(true);
+    expect(arquivos.writeFile).toHaveBeenCalledExactlyOnceWith('CACHE/', 'Recibo 2023.pdf', btoa('%PDF'));
+    expect([visor.open.mock.calls, janelas.abrirJanelaNavegador.mock.calls]).toEqual([
+      [['file:///recibo.pdf', 'application/pdf']],
+      [],
+    ]);
   });
 
   it('keeps the two files last fetched on a phone for sharing, under names that lead nowhere else', async () => {
@@ -220,7 +232,7 @@ describe('delivery and documents', () => {
     expect(downloads.salvar).toHaveBeenCalledWith(arquivo);
   });
 
-  it('says that a payment form was opened only when it was', async () => {
+  it('opens a payment form on a phone, or hands it to another app', async () => {
     iniciar('android');
     const abrir = async () => {
       const darf = lastValueFrom(
@@ -234,8 +246,10 @@ describe('delivery and documents', () => {
     expect(await abrir()).toBe(true);
     expect(visor.open).toHaveBeenCalledWith('file:///darf.pdf', 'application/pdf');
     arquivos.writeFile.mockRejectedValue(new Error('disco cheio'));
-    // The taxpayer may hand it to another app.
-    await expect(abrir()).rejects.toMatchObject({ response: { nome: 'darf.pdf', pdf: textoParaBytes('%PDF') } });
+    vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValue(true);
+    const compartilhar = vi.spyOn(TestBed.inject(SharePlugin), 'compartilhar').mockResolvedValue(true);
+    expect(await abrir()).toBe(true);
+    await vi.waitFor(() => expect(compartilhar.mock.lastCall?.[1]).toEqual([{ nome: 'darf.pdf', base64: btoa('%PDF') }]));
   });
 
   it('reads the receipt number from the newest file of the exercise', async () => {

@@ -4,6 +4,7 @@ import { firstValueFrom, fromEvent, merge, take } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
+import { PdfNoAparelho } from '@services/dispositivo/pdf-no-aparelho.service';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -14,22 +15,28 @@ export class VisorDocumentosService {
   private readonly http = inject(HttpClient);
   private readonly nativo = inject(Plataforma).is('nativo');
   private readonly janelas = inject(WindowOpennerService);
+  private readonly pdfs = inject(PdfNoAparelho);
   private readonly falhas = inject(RestErrorHandler);
   private readonly storage = inject(AutenticacaoStorage);
 
   /**
-   * An address that holds the session is fetched, and never opened: the browser's history would give the document, and the session, to
-   * whoever comes next. What was opened closes with the session, which outside of portals a reload ends, too; that of a portal goes on
+   * An address that holds the session is fetched, and never opened: the browser's history, or who is sent a link, would have the document,
+   * and the session. What was opened closes with the session, which outside of portals a reload ends, too; that of a portal goes on
    * there. Browsers that show a file's name also save it under this one.
    */
   async abrir(link: string, nome: string): Promise<void> {
-    if (this.nativo || !new URL(link).searchParams.has('token')) {
+    if (!new URL(link).searchParams.has('token')) {
       this.janelas.abrirJanelaNavegador(link);
       return;
     }
     const { sessao } = this.storage;
     const documento = await this.buscar(link);
-    if (sessao === this.storage.sessao) {
+    if (sessao !== this.storage.sessao) {
+      return;
+    }
+    if (this.nativo) {
+      await this.pdfs.abrir(`${nome}.pdf`, new Uint8Array(await documento.arrayBuffer()));
+    } else {
       const fechar = this.janelas.abrirDocumento(new File([documento], `${nome}.pdf`, { type: documento.type }));
       if (!abertoPorPortal()) {
         merge(this.storage.fim, fromEvent(window, 'pagehide')).pipe(take(1)).subscribe(fechar);
