@@ -10,6 +10,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { CONFERIR_EXCEDENTE, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
@@ -254,7 +255,13 @@ export class RendimentoRraPage extends FormItemBasePage {
    * The others follow once this one is saved, as the back end has them by then. The tax belongs to the former option.
    */
   protected override async aposSalvar(): Promise<void> {
-    const outros = this.aMudar(this.declaracaoCorrente!.rendimentos);
+    const declaracao = this.declaracaoCorrente!;
+    const outros = this.aMudar(declaracao.rendimentos);
+    const antes = this.getDadoItem();
+    const mudou = antes && antes['parcelaIsenta'] !== this.formService.registro['parcelaIsenta'];
+    if (mudou && encheuLimite(declaracao, antes, this.valores)) {
+      await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
+    }
     this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '';
     if (!outros.length) {
       return;

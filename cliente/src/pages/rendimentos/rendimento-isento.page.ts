@@ -2,8 +2,9 @@ import { Component, inject } from '@angular/core';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
+import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -12,7 +13,6 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from './excesso-da-parcela';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
 
 /** Before, the rules refuse what passes the limit. */
@@ -54,6 +54,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private nadaSalvo = false;
   /** Stays stored until the income that it becomes is saved. */
   private substituido?: Registro;
+  /** What passed the limit before the figure was put right: it takes the new amount, and keeps its withheld tax. */
+  private excedenteAnterior?: Registro;
 
   private get ehParcela(): boolean {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
@@ -96,7 +98,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const { registro } = this.formService;
     const { valor, decimoTerceiroSalario } = this.tributavel;
-    const antes = this.getDadoItem();
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
       [PAGINA_LISTA, { params }],
@@ -109,7 +110,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           isTelaCadastro: true,
           idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
-          excedeuAntes: antes && encheuLimite(this.declaracaoCorrente!, antes, this.valores),
+          ...(this.excedenteAnterior && { item: this.excedenteAnterior }),
           valoresIniciais: {
             ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
             rendimentoRecebidoPJ: formatarDinheiro(valor),
@@ -163,6 +164,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (tributar === undefined) {
       return false;
     }
+    const anterior = tributar && (await this.procurarExcedente(rendimento));
+    if (anterior === undefined) {
+      return false;
+    }
+    this.excedenteAnterior = anterior || undefined;
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -175,6 +181,35 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     rendimento['valor'] = valor.isZero() ? '' : formatarDinheiro(valor);
     rendimento['decimoTerceiroSalario'] = decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario);
     return true;
+  }
+
+  /** Nothing tells it from other incomes of the payer: the taxpayer does. Gives `false` where it is none of them. */
+  private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
+    const daFonte = (outro: Registro) =>
+      outro.tipo === 'RendimentoPJ' &&
+      mesmaPessoa(outro, rendimento) &&
+      outro['cpfCnpjFontePagadora'] === rendimento['cpfCnpjFontePagadora'];
+    const outros = this.inEditionMode ? this.listController.getLista().filter(daFonte) : [];
+    if (!outros.length) {
+      return false;
+    }
+    return new Promise((responder) => {
+      const opcao = (text: string, resposta: Registro | false) => ({
+        text,
+        cssClass: 'secondary',
+        handler: () => responder(resposta),
+      });
+      const { onDescartado } = this.notificacaoService.exibirCaixaMensagem({
+        title: 'Aviso',
+        message:
+          'Em "Recebidos de Pessoas Jurídicas" já há mais desta fonte pagadora. Qual destes valores é o excedente que você informou antes? Ele será trocado pelo novo.',
+        buttons: [
+          ...outros.map((outro) => opcao(`R$ ${outro['rendimentoRecebidoPJ'] || '0,00'}`, outro)),
+          opcao('Nenhum deles', false),
+        ],
+      });
+      void onDescartado.then(() => responder(undefined));
+    });
   }
 
   /** Nothing of it is exempt. */

@@ -2,12 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { encheuLimite, excessoDaParcela } from './excesso-da-parcela';
 import { RendimentoIsentoPage } from './rendimento-isento.page';
 import { RendimentoPJPage } from './rendimento-pj.page';
 

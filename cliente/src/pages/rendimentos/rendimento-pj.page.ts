@@ -19,13 +19,8 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
 
-const DA_MESMA_FONTE = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
 /** Two records that agree in these are one statement of income, entered twice. */
-const IDENTICOS = [...DA_MESMA_FONTE, 'rendimentoRecebidoPJ'];
-
-/** A pension whose figure is put right passes the limit once more, and by another amount. */
-const OUTRO_EXCEDENTE =
-  'Há outro rendimento desta fonte pagadora na lista. Se ele é o excedente que você informou antes, exclua-o, ou ele contará duas vezes.';
+const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ'];
 
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
@@ -67,6 +62,10 @@ export class RendimentoPJPage extends FormItemBasePage {
   override inicializar(): void {
     super.inicializar();
     if (this.excedente) {
+      if (this.inEditionMode && !this.formService.retomado) {
+        // What passed the limit before was put right.
+        this.preencherFormulario(this.parametros.get<Registro>('valoresIniciais')!);
+      }
       // It stands nowhere else: nobody gives it up without a question.
       this.form.markAsDirty();
     }
@@ -77,10 +76,6 @@ export class RendimentoPJPage extends FormItemBasePage {
     const { registro } = this.formService;
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
-    if (this.parametros.get('excedeuAntes') && repetido(daqui, registro, DA_MESMA_FONTE)) {
-      await this.notificacaoService.exibirMensagem(OUTRO_EXCEDENTE, 'Atenção!').onDescartado;
-      return;
-    }
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [

@@ -15,31 +15,24 @@ const salario = {
 };
 const guardado = { tipo: 'RendimentoPJ', id: 'x', ...salario };
 
-it.each<[string | undefined, Registro, Registro?, boolean?]>([
+it.each<[string | undefined, Registro, Registro?]>([
   [undefined, {}],
   ['o imposto e a previdência são maiores', { impostoRetido: '500.000,00' }],
   ['sem IR na fonte', { impostoRetido: '' }],
   ['na lista duas vezes', {}, guardado],
   [undefined, {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
   [undefined, {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01' }],
-  ['o excedente que você informou antes', {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01' }, true],
-])('asks to look again at a saved salary: %s', async (aviso, valores, outro, excedeuAntes) => {
+])('asks to look again at a saved salary: %s', async (aviso, valores, outro) => {
   const { declaracao } = prepararCenario({
     tipo: 'RendimentoPJ',
     viewCtrl: { component: 'RendimentosPage' },
-    excedeuAntes,
   });
   declaracao.obterLista('rendimentos').push(...(outro ? [outro] : []));
   const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
-  const mostrar = vi
-    .spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem')
-    .mockReturnValue({ onDescartado: Promise.resolve() } as never);
   const fixture = TestBed.createComponent(RendimentoPJPage);
   fixture.detectChanges(false);
   fixture.componentInstance.preencherFormulario({ ...salario, ...valores });
   await fixture.componentInstance.adicionarItem();
   expect(declaracao.gravadas).toHaveLength(1);
-  expect([...avisar.mock.calls, ...mostrar.mock.calls].map(([texto]) => texto)).toEqual(
-    aviso ? [expect.stringContaining(aviso)] : [],
-  );
+  expect(avisar.mock.calls.map(([texto]) => texto)).toEqual(aviso ? [expect.stringContaining(aviso)] : []);
 });

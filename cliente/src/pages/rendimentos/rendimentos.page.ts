@@ -18,6 +18,7 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
+import { CONFERIR_EXCEDENTE, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
@@ -30,7 +31,6 @@ import { ehDoSistema } from '@services/validacao/registros-do-sistema';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ehDaFamilia, entradasDe, Ocorrencia } from './entradas-rendimentos';
-import { CONFERIR_EXCEDENTE, encheuLimite } from './excesso-da-parcela';
 
 const ICONES: Record<string, string> = {
   RendimentoIsento: walletOutline,

@@ -1,7 +1,7 @@
 import Decimal from 'decimal.js';
 
-import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
+import { Declaracao, Registro } from './declaracao';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
@@ -35,18 +35,15 @@ export function excessoDaParcela(
 }
 
 export const CONFERIR_EXCEDENTE =
-  'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta informado antes, ele pode não ser mais tributável.';
+  'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
 
 /**
  * The record filled the limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
  * payer or of another one, and looks like any salary since.
  */
 export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
-  const maisUmCentavo = formatarDinheiro(dinheiroDe(antes, 'valor').plus('0.01'));
+  const isento = dinheiroDe(antes, ehParcelaIsenta(antes) ? 'valor' : 'parcelaIsenta');
   const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
-  return (
-    ehParcelaIsenta(antes) &&
-    tributado === true &&
-    excessoDaParcela(declaracao, { ...antes, valor: maisUmCentavo }, limites).valor.gt(0)
-  );
+  const maisUmCentavo = { ...antes, valor: formatarDinheiro(isento.plus('0.01')) };
+  return tributado === true && isento.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites).valor.gt(0);
 }
