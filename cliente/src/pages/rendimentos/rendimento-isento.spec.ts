@@ -117,6 +117,26 @@ it('keeps what was typed until the taxpayer has decided and the save has worked,
   expect([salvos(), tributado()]).toEqual([[['22.847,76', '1.903,98']], ['T', 'FUNDACAO', '0,10', '96,02']]);
 });
 
+it('lets what passes the limit of a figure that is put right take the place of what passed it before', async () => {
+  const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
+  const anterior = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
+  const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
+  perguntar.mockResolvedValue(true);
+  const escolher = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
+  const aberta = async (botao?: string) => {
+    escolher.mockImplementation(({ buttons }) => {
+      buttons!.find(({ text }) => text === botao)?.handler?.();
+      return { onDescartado: Promise.resolve() } as never;
+    });
+    pilha.setPaginas.mockClear();
+    preencher({ valor: '24.000,00' });
+    await pagina.adicionarItem();
+    return pilha.setPaginas.mock.lastCall?.[0][1][1].item?.id;
+  };
+  expect([await aberta(), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
+  expect(await aberta('R$ 7.152,24')).toBe('x');
+});
+
 it('has a pension without 13th salary confirmed in 2022', async () => {
   const { pagina, perguntar, preencher, salvos } = abrir(2022, []);
   preencher({ valor: '100,00' });
