@@ -202,7 +202,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       const { onDescartado } = this.notificacaoService.exibirCaixaMensagem({
         title: 'Aviso',
         message:
-          'Em "Recebidos de Pessoas Jurídicas" já há mais desta fonte pagadora. Qual destes valores é o excedente que você informou antes? Ele será trocado pelo novo.',
+          'Em "Recebidos de Pessoas Jurídicas" já há rendimentos desta fonte pagadora. Se um deles é o excedente que você informou antes, escolha-o: ele será trocado pelo novo.',
         buttons: [
           ...outros.map((outro) => opcao(`R$ ${outro['rendimentoRecebidoPJ'] || '0,00'}`, outro)),
           opcao('Nenhum deles', false),
