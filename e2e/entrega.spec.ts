@@ -388,6 +388,23 @@ test('who came with an access code amends what another device has delivered sinc
   await expect(page.getByText('Declaração de Ajuste Anual, Retificadora')).toBeVisible();
 });
 
+test('a weak account whose declaration another device has delivered is told why it can do nothing with it', async ({
+  page,
+  request,
+}) => {
+  const cpf = '31042860866';
+  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
+  const outro = await prepararDeclaracao(request, cpf, 2023);
+  await abrirExercicio(page, cpf, 2023, 'BRONZE');
+  await expect(botao(page, 'Preencher declaração')).toBeVisible();
+  await outro.entregar();
+  await continuarDeclaracao(page);
+  await responder(page, 'A declaração de 2023 já foi entregue, em', 'OK');
+  await expect(page.getByText(/o comprovante da entrega não está neste aparelho.*prata ou ouro/)).toBeVisible();
+  await expect(page.getByText('pague com o DARF até 31/05/2023')).toBeVisible();
+  await expect(page.getByText('Imprimir DARF')).toHaveCount(0);
+});
+
 const FALHA = 'Houve uma falha na transmissão. Tente novamente';
 const RECUSAS: [status: number, corpo: unknown, motivo: string][] = [
   [400, 'O prazo terminou. <a href="https://example.org/prazos">Veja os prazos</a>', 'O prazo terminou. Veja os prazos'],

@@ -9,11 +9,10 @@ import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { bloqueada, DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
-import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
@@ -33,8 +32,6 @@ import { formatarCpf } from '@services/texto/cpf';
 import { iniciaisDe, nomeFormatado } from './nome-formatado';
 import { OrientacoesComponent } from './orientacoes.component';
 import { ServicosComponent } from './servicos.component';
-
-const CONTA_FORTE = 'Para abrir o recibo e o DARF, entre com uma conta Selon de nível prata ou ouro.';
 
 /** The taxpayer's home after the login: his declarations of the last years with their situation. */
 @Component({
@@ -59,7 +56,6 @@ export class ExtratoPage implements CicloPagina, OnInit {
   private readonly selon = inject(AutenticacaoSelonService);
   private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly prova = inject(ProvaAusente);
-  private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly avisosProcessamento = inject(ProcessamentoNotificacaoService);
   private readonly analytics = inject(AnalyticsService);
@@ -155,13 +151,12 @@ export class ExtratoPage implements CicloPagina, OnInit {
   }
 
   selecionarDeclaracao(declaracao: DeclaracaoExtrato): void {
-    if (declaracao.acoes?.some(({ habilitada }) => habilitada)) {
+    if (!bloqueada(declaracao)) {
       void this.fluxo.visualizarInformacoes(declaracao);
     } else {
-      const tudoBem = this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token');
-      defer(() => this.prova.explicar(declaracao, ` ${CONTA_FORTE}`, tudoBem))
+      defer(() => this.prova.explicarBloqueio(declaracao))
         .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
-        .subscribe((texto) => this.notificacao.exibirMensagem(texto));
+        .subscribe((textos) => this.notificacao.exibirMensagem(textos.join(' ')));
     }
   }
 

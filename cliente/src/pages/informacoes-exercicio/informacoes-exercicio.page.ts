@@ -18,19 +18,27 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { switchMap } from 'rxjs';
+import { of, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { RodapeComponent } from '@components/rodape/rodape.component';
+import { SafePipe } from '@pipes/safe.pipe';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import { AcaoExtrato, DeclaracaoExtrato, emPreenchimento, StatusPreenchimento } from '@services/declaracao/declaracao-extrato';
+import {
+  AcaoExtrato,
+  bloqueada,
+  DeclaracaoExtrato,
+  emPreenchimento,
+  StatusPreenchimento,
+} from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AvisosExercicio } from '@services/extrato/avisos-exercicio.service';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
+import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -50,7 +58,7 @@ const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IA
 /** One declaration of the statement: its situation, and what can be done with it. */
 @Component({
   selector: 'page-informacoes-exercicio',
-  imports: [CabecalhoComponent, ContribuinteComponent, IonButton, IonContent, IonIcon, RodapeComponent],
+  imports: [CabecalhoComponent, ContribuinteComponent, IonButton, IonContent, IonIcon, RodapeComponent, SafePipe],
   providers: [ExtratoHelper],
   templateUrl: './informacoes-exercicio.page.html',
   styleUrl: './informacoes-exercicio.page.css',
@@ -61,6 +69,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly textos = inject(ProcessamentoSemExercicioRestService);
   private readonly avisos = inject(AvisosExercicio);
+  private readonly prova = inject(ProvaAusente);
   private readonly notificacao = inject(NotificacaoService);
   private readonly carregando = inject(LoadingIndicator);
   private readonly destruicao = inject(DestroyRef);
@@ -91,6 +100,13 @@ export class InformacoesExercicioPage implements CicloPagina {
 
   protected readonly prazos = toSignal(
     toObservable(this.declaracao).pipe(switchMap((declaracao) => this.avisos.obter(declaracao))),
+  );
+  protected readonly temDarf = computed(() => this.servicos().some(({ codigo }) => codigo === TipoAcao.IMPRIMIR_DARF_ZEFO));
+  /** In place of the services, once it has been delivered elsewhere while it was open here. */
+  protected readonly bloqueio = toSignal(
+    toObservable(this.declaracao).pipe(
+      switchMap((declaracao) => (bloqueada(declaracao) ? this.prova.explicarBloqueio(declaracao) : of([]))),
+    ),
   );
 
   private readonly secaoSituacao = computed(() => SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo]);

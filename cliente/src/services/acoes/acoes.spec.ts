@@ -278,6 +278,13 @@ describe('actions on a declaration', () => {
     ['no donation after its last day', { opcaoTributacao: 'C' }, [6, 1]],
     ['tax', { resultadoImposto: { sigla: 'IAP' } }, [5, 31], /a 1ª quota, .* até 31\/05\/2023\.$/],
     ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [6, 1], /Se ainda falta imposto a pagar/],
+    [
+      'no tax of a cancelled one',
+      { resultadoImposto: { sigla: 'IAP' } },
+      [5, 31],
+      /^Sua declaração foi cancelada, .* ouro\.$/s,
+      7,
+    ],
   ])('say that all is well only where nothing may be left: %s', async (_caso, entrega, [mes, dia], falta, codigo = 10) => {
     TestBed.inject(Relogio).hoje = () => new Date(2023, mes - 1, dia);
     const declaracaoTransmitida = {

@@ -66,6 +66,9 @@ export interface DeclaracaoExtrato {
 export const momentoDaEntrega = ({ declaracaoTransmitida }: DeclaracaoExtrato): string | undefined =>
   declaracaoTransmitida?.dataHoraTransmissao;
 
+/** Whether this login can use none of its actions: it is too weak, and the proof of the delivery isn't here. */
+export const bloqueada = ({ acoes }: DeclaracaoExtrato): boolean => !acoes?.some(({ habilitada }) => habilitada);
+
 /** Whether there is content that the taxpayer has not delivered yet. */
 export const emPreenchimento = ({ statusPreenchimento }: DeclaracaoExtrato): boolean =>
   [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO].includes(

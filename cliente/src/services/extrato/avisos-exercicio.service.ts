@@ -2,11 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
-import { DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
+import { bloqueada, DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { APagar, depoisDaEntrega, entregueAte } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
+import { NivelAcesso } from '@services/sessao/niveis';
 
 /** Nothing is to be delivered or paid. */
 const SEM_PRAZO = [SituacaoProcessamento.COMO_DEPENDENTE, SituacaoProcessamento.CANCELADA];
@@ -26,7 +27,8 @@ export class AvisosExercicio {
       catchError(() => of(SEM_PRAZOS)),
       map((prazos) => {
         const hoje = this.relogio.hoje();
-        const nivelAcesso = this.autenticacao.tokenSessao?.nivelAcesso;
+        // Who can use no action finds his debits only with a stronger account, as with an access code.
+        const nivelAcesso = bloqueada(declaracao) ? NivelAcesso.CODIGO_ACESSO : this.autenticacao.tokenSessao?.nivelAcesso;
         return declaracao.declaracaoTransmitida
           ? depoisDaEntrega(declaracao, { prazos, hoje, nivelAcesso })
           : [entregueAte(declaracao.exercicio, prazos, hoje)].filter((um) => um !== undefined);
