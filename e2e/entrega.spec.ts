@@ -400,7 +400,7 @@ test('a weak account whose declaration another device has delivered is told why 
   await outro.entregar();
   await continuarDeclaracao(page);
   await responder(page, 'A declaração de 2023 já foi entregue, em', 'OK');
-  await expect(page.getByText(/o comprovante da entrega não está neste aparelho.*prata ou ouro/)).toBeVisible();
+  await expect(page.getByText(/o comprovante da entrega não está neste aplicativo ou navegador.*prata ou ouro/)).toBeVisible();
   await expect(page.getByText('pague com o DARF até 31/05/2023')).toBeVisible();
   await expect(page.getByText('Imprimir DARF')).toHaveCount(0);
 });

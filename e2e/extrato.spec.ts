@@ -106,7 +106,7 @@ test('what cannot be done is refused with its reason', async ({ page }) => {
   await abrirExercicio(page, JOAO, 2023);
   await responder(page, 'Mensagem não cadastrada para a situação do processamento da declacação: 5', 'OK');
   await abrirExercicio(page, CARLA, 2023, 'BRONZE');
-  await responder(page, 'o comprovante da entrega não está neste aparelho', 'OK');
+  await responder(page, 'o comprovante da entrega não está neste aplicativo ou navegador', 'OK');
   await abrirExercicio(page, CARLA, 2022, 'CÓDIGO ACESSO');
   await botao(page, 'Extrato do processamento').click();
   await responder(page, 'use uma conta Selon de nível prata ou ouro', 'OK');
@@ -250,7 +250,7 @@ test.describe('from a portal', () => {
     await responder(page, 'não pode ser retificada agora', 'OK');
     await esperarFechamento(page);
     await abrirPortal(page, CARLA, 'imprimir-declaracao', 2023, 'bronze');
-    await responder(page, 'o comprovante da entrega não está neste aparelho', 'OK');
+    await responder(page, 'o comprovante da entrega não está neste aplicativo ou navegador', 'OK');
     await esperarFechamento(page);
   });
 });

@@ -44,7 +44,7 @@ export async function entregaComprovada(armazem: Armazem, sessao: Sessao, tokenT
     throw new Recusa(404, 'Não há declaração entregue neste exercício.');
   }
   if (!provouEntrega(sessao, entregas, tokenTransmissao)) {
-    throw new Recusa(422, 'O comprovante da entrega desta declaração não está neste aparelho.');
+    throw new Recusa(422, 'O comprovante da entrega desta declaração não está neste aplicativo ou navegador.');
   }
   return entrega;
 }

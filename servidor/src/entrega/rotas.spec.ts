@@ -103,7 +103,7 @@ describe('delivery', () => {
     const caminho = `salvar-recuperar/arquivo/recibo/${CPF}/2023?tokenTransmissao=`;
     expect(await fraca('GET', `${caminho}null`)).toMatchObject({
       status: 422,
-      corpo: expect.stringContaining('não está neste aparelho'),
+      corpo: expect.stringContaining('não está neste aplicativo ou navegador'),
     });
     const { url } = (await fraca('GET', caminho + tokenTransmissao)).corpo;
     const link = await servidor.abrirLink(url);

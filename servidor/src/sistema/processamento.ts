@@ -16,7 +16,7 @@ const textos: Record<string, Record<string, string>> = {
     autorizacao: 'Para autorizar outra pessoa, sua conta Selon precisa ter nível prata ou ouro.',
     'carne-leao': 'Para usar o carnê-leão, sua conta Selon precisa ter nível prata ou ouro.',
     'nivel-bronze-sem-token':
-      'Está tudo bem com sua declaração, mas o comprovante da entrega não está neste aparelho. Para ter acesso a tudo, use uma conta Selon de nível prata ou ouro.',
+      'Está tudo bem com sua declaração, mas o comprovante da entrega não está neste aplicativo ou navegador. Para ter acesso a tudo, use uma conta Selon de nível prata ou ouro.',
   },
   'continuar-preenchimento': {
     'continuar-ou-reiniciar': 'Você já começou esta declaração. Quer continuar de onde parou ou reiniciar o preenchimento?',
@@ -47,7 +47,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   retificacao: {
     'texto-autorizacao':
-      'Não foi possível confirmar que a declaração foi entregue por você neste aparelho. Para retificar, use uma conta Selon de nível prata ou ouro.',
+      'Não foi possível confirmar que a declaração foi entregue por você neste aplicativo ou navegador. Para retificar, use uma conta Selon de nível prata ou ouro.',
     'texto-sem-permissao': 'Esta declaração está em análise na Carvela e não pode ser retificada agora.',
   },
   'extrato-debitos': {

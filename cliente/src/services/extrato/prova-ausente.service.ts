@@ -46,13 +46,16 @@ export class ProvaAusente {
   private compor(declaracao: DeclaracaoExtrato, aPagar: APagar[], saida: string, servido?: string): string[] {
     const recebida = this.recebidaDaqui(declaracao);
     if (!recebida && semPendencias(declaracao, aPagar)) {
-      return [servido || `Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aparelho.${saida}`];
+      return [
+        servido ||
+          `Está tudo certo com sua declaração, mas o comprovante da entrega não está neste aplicativo ou navegador.${saida}`,
+      ];
     }
     const cancelada = declaracao.situacaoProcessamento.codigo === SituacaoProcessamento.CANCELADA;
     const estado = cancelada ? 'cancelada, e' : `${recebida ?? 'entregue'}, mas`;
     const retificadora = emPreenchimento(declaracao) ? ' A retificadora que começou ainda não foi entregue.' : '';
     return [
-      `Sua declaração foi ${estado} o comprovante da entrega não está neste aparelho.${saida}${retificadora}`,
+      `Sua declaração foi ${estado} o comprovante da entrega não está neste aplicativo ou navegador.${saida}${retificadora}`,
       ...aPagar.map(({ texto }) => texto),
     ];
   }
