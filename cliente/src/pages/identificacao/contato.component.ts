@@ -80,7 +80,8 @@ export class ContatoComponent {
 
   protected levarEmail(): void {
     const [antigo, novo] = this.exterior ? [this.brasil(), this.noExterior()] : [this.noExterior(), this.brasil()];
-    novo.formControl('email').setValue(antigo.formControl('email').value);
+    // The Brazilian address shows before the first answer, too.
+    novo.formControl('email').setValue(antigo.formControl('email').value || novo.formControl('email').value);
   }
 
   private restaurar(): void {

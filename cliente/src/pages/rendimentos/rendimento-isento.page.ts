@@ -4,7 +4,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -177,18 +177,32 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       await this.sairSemSalvar(tributar ? informado : undefined);
       return false;
     }
-    this.tributavel = tributar ? excesso : undefined;
+    this.tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
     rendimento['valor'] = valor.isZero() ? '' : formatarDinheiro(valor);
     rendimento['decimoTerceiroSalario'] = decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario);
     return true;
   }
 
+  /** An amount that wasn't changed now stands at its limit since it was split: what passed it then still does. */
+  private juntarAnterior(excesso: Parcela, informado: Parcela): Parcela {
+    const { excedenteAnterior: anterior } = this;
+    const antes = anterior && parcelaDe(this.getDadoItem()!);
+    const parte = (nome: keyof Parcela, noAnterior: string) =>
+      antes?.[nome].eq(informado[nome]) ? dinheiroDe(anterior!, noAnterior) : excesso[nome];
+    return {
+      valor: parte('valor', 'rendimentoRecebidoPJ'),
+      decimoTerceiroSalario: parte('decimoTerceiroSalario', 'decimoTerceiroSalario'),
+    };
+  }
+
   /** Nothing tells it from other incomes of the payer: the taxpayer does. Gives `false` where it is none of them. */
   private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
+    // It still has the payer and the person that the record had.
     const daFonte = (outro: Registro) =>
       outro.tipo === 'RendimentoPJ' &&
-      mesmaPessoa(outro, rendimento) &&
-      outro['cpfCnpjFontePagadora'] === rendimento['cpfCnpjFontePagadora'];
+      [rendimento, this.getDadoItem()!].some(
+        (um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora'],
+      );
     const outros = this.inEditionMode ? this.listController.getLista().filter(daFonte) : [];
     if (!outros.length) {
       return false;

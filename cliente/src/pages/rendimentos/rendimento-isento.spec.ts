@@ -118,23 +118,25 @@ it('keeps what was typed until the taxpayer has decided and the save has worked,
 });
 
 it('lets what passes the limit of a figure that is put right take the place of what passed it before', async () => {
-  const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
+  const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
   const anterior = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
   const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
   perguntar.mockResolvedValue(true);
   const escolher = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
-  const aberta = async (botao?: string) => {
+  const aberta = async (valores: Registro, botao?: string) => {
     escolher.mockImplementation(({ buttons }) => {
       buttons!.find(({ text }) => text === botao)?.handler?.();
       return { onDescartado: Promise.resolve() } as never;
     });
     pilha.setPaginas.mockClear();
-    preencher({ valor: '24.000,00' });
+    preencher(valores);
     await pagina.adicionarItem();
-    return pilha.setPaginas.mock.lastCall?.[0][1][1].item?.id;
+    const { item, valoresIniciais } = pilha.setPaginas.mock.lastCall?.[0][1][1] ?? {};
+    return item && [item.id, valoresIniciais.rendimentoRecebidoPJ, valoresIniciais.decimoTerceiroSalario];
   };
-  expect([await aberta(), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
-  expect(await aberta('R$ 7.152,24')).toBe('x');
+  const outro13o = { cpfCnpjFontePagadora: '30.405.060/0001-55', decimoTerceiroSalario: '2.300,00' };
+  expect([await aberta(outro13o), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
+  expect(await aberta(outro13o, 'R$ 7.152,24')).toEqual(['x', '7.152,24', '396,02']);
 });
 
 it('has a pension without 13th salary confirmed in 2022', async () => {
