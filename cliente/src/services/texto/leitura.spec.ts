@@ -33,6 +33,7 @@ it.each<[string, string | undefined]>([
   // Parts of a cent, and what is no number.
   ['0.125', RECUSADO],
   ['1.234,567', RECUSADO],
+  ['R$ 36,500', RECUSADO],
   ['5,217', RECUSADO],
   ['12.3456', RECUSADO],
   ['1.2.3', RECUSADO],

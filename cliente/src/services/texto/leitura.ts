@@ -11,6 +11,9 @@ const ESCRITO = /^((?:R\$|BRL|[-+−–—(\s])*)([\d.,]*?)[.,]?\s*([-−–—)
  */
 const NUMERO = /^(\d{1,3}([.,])\d{3}(?:\2\d{3})*(?=(?!\2)[.,])|[1-9]\d{0,2}(?:(?:\.\d{3})+|(?:,\d{3}){2,})|\d*)(?:[.,](\d+))?$/;
 
+/** "36,500" is 36.500 elsewhere, and nobody knows where it comes from. */
+const MILHAR_OU_DECIMAIS = /^[1-9]\d{0,2},\d{3}$/;
+
 /**
  * Reads a number in whatever way it is written ("R$ 1.500", "1500.5", "-1.234,56", "120 m2") and writes it as records hold it;
  * nothing where the text is none, or holds two. Amounts are text, made from their digits alone: they never become floating-point numbers.
@@ -19,8 +22,8 @@ export function lerNumero(texto: string, { casas, comSinal }: { casas: number; c
   // Bank sites and messengers put marks around numbers that nobody sees.
   const [, antes, numero, depois] = ESCRITO.exec(texto.replace(/\p{Cf}/gu, '')) ?? [];
   const [, inteiros, , decimais = ''] = NUMERO.exec(numero) ?? [];
-  const partesDeCentavo = casas === 2 && /[1-9]/.test(decimais.slice(2));
-  if ((!inteiros && !decimais) || partesDeCentavo) {
+  const partesDeCentavo = /[1-9]/.test(decimais.slice(2));
+  if ((!inteiros && !decimais) || (casas === 2 && (partesDeCentavo || MILHAR_OU_DECIMAIS.test(numero)))) {
     return undefined;
   }
   const escrito = `${comMilhares(inteiros.replace(/\D/g, '').replace(/^0+/, '')) || '0'},${decimais.padEnd(2, '0').slice(0, casas)}`;
