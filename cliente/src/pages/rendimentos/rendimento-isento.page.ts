@@ -7,6 +7,7 @@ import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior'
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
+import { momentoDe } from '@services/formulario/listas';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -203,7 +204,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       [rendimento, this.getDadoItem()!].some(
         (um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora'],
       );
-    const outros = this.inEditionMode ? this.listController.getLista().filter(daFonte) : [];
+    const outros = this.inEditionMode ? this.provaveis(this.listController.getLista().filter(daFonte)) : [];
     if (!outros.length) {
       return false;
     }
@@ -224,6 +225,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       });
       void onDescartado.then(() => responder(undefined));
     });
+  }
+
+  /** It is saved after the exempt part. Others may be it where that one was saved again, and stands at its limit. */
+  private provaveis(daFonte: Registro[]): Registro[] {
+    const antes = this.getDadoItem()!;
+    const depois = daFonte.filter((outro) => momentoDe(outro) >= momentoDe(antes));
+    return depois.length || !encheuLimite(this.declaracaoCorrente!, antes, this.valores) ? depois : daFonte;
   }
 
   /** Nothing of it is exempt. */
