@@ -62,6 +62,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
   }
 
+  protected override get falta(): boolean {
+    return this.tributavel !== undefined;
+  }
+
   /** Only alimony comes from persons alone. */
   protected override get nomePagador(): string {
     return this.documento === 'cpf' ? 'CPF do alimentante (quem pagou a pensão alimentícia)' : super.nomePagador;

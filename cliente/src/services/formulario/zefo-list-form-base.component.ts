@@ -194,6 +194,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return super.verificarAlteracoes();
   }
 
+  /** The record holds a part of what was typed: the rest was to follow its save. */
+  protected get falta(): boolean {
+    return false;
+  }
+
   private get digitado(): string {
     const { id: _, dataAtualizacao: __, ...registro } = this.formService.registro;
     return JSON.stringify(registro);
@@ -205,7 +210,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       (id) => {
         if (id) {
           this.tornarSalvo(id);
-          if (this.digitado === this.enviado) {
+          if (this.digitado === this.enviado && !this.falta) {
             this.form.markAsPristine();
           }
         }
