@@ -11,6 +11,13 @@ export function valorTributavel(rendimento: Registro): string {
   return formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela));
 }
 
+/** What passed the limit was moved into the income, or pushed out another exempt part: both may be wrong once this one is put right. */
+export function estavaNoLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
+  const parcela = dinheiro(antes, 'parcelaIsenta');
+  const maisUmCentavo = { ...antes, parcelaIsenta: formatarDinheiro(parcela.plus('0.01')) };
+  return parcela.gt(0) && corrigirParcela(declaracao, maisUmCentavo, limites) !== undefined;
+}
+
 /** Moves into the income what passes the limits of its exempt part; nothing when none does. At its source only the year has one. */
 export function corrigirParcela(
   { rendimentos = [] }: Declaracao,

@@ -10,7 +10,6 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { CONFERIR_EXCEDENTE, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
@@ -27,7 +26,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';
-import { corrigirParcela, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, valorTributavel } from './parcela-isenta';
 
 const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
@@ -36,6 +35,8 @@ const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
+const CONFERIR_EXCEDENTE =
+  'Confira "Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas. Se há neles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
 const COM_MESES = 'Depois, confira o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */
@@ -259,7 +260,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     const outros = this.aMudar(declaracao.rendimentos);
     const antes = this.getDadoItem();
     const mudou = antes && antes['parcelaIsenta'] !== this.formService.registro['parcelaIsenta'];
-    if (mudou && encheuLimite(declaracao, antes, this.valores)) {
+    if (mudou && estavaNoLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '';
