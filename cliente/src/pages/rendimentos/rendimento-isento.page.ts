@@ -202,13 +202,12 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   /** Nothing tells it from other incomes of the payer: the taxpayer does. Gives `false` where it is none of them. */
   private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
+    const antes = this.getDadoItem();
     // It still has the payer and the person that the record had.
     const daFonte = (outro: Registro) =>
       outro.tipo === 'RendimentoPJ' &&
-      [rendimento, this.getDadoItem()!].some(
-        (um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora'],
-      );
-    const outros = this.inEditionMode ? this.provaveis(this.listController.getLista().filter(daFonte)) : [];
+      [rendimento, antes!].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
+    const outros = antes ? this.provaveis(antes, this.listController.getLista().filter(daFonte)) : [];
     if (!outros.length) {
       return false;
     }
@@ -232,8 +231,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   }
 
   /** It is saved after the exempt part. Others may be it where that one was saved again, and stands at its limit. */
-  private provaveis(daFonte: Registro[]): Registro[] {
-    const antes = this.getDadoItem()!;
+  private provaveis(antes: Registro, daFonte: Registro[]): Registro[] {
     const depois = daFonte.filter((outro) => momentoDe(outro) >= momentoDe(antes));
     return depois.length || !encheuLimite(this.declaracaoCorrente!, antes, this.valores) ? depois : daFonte;
   }
