@@ -73,7 +73,9 @@ export class DarfsPage implements OnInit {
       this.sessao.getTokenSessao()?.nivelAcesso,
     ),
   );
-  readonly mensagemDarf = computed(() => mensagemDarf(this.dadosDarf()!, this.formularios()));
+  readonly mensagemDarf = computed(() =>
+    mensagemDarf(this.dadosDarf()!, this.formularios(), this.declaracao().situacaoProcessamento?.codigo),
+  );
   readonly semFormularios = computed(() =>
     semFormularios(this.declaracao(), this.dadosDarf()!, this.sessao.getTokenSessao()?.nivelAcesso),
   );

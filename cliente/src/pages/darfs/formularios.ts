@@ -2,7 +2,7 @@ import { isBefore, isValid, parse } from 'date-fns';
 
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
-import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
 import { nosDebitos, soADiferenca, temImposto } from '@services/informacoes-bancarias/a-pagar';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -46,7 +46,10 @@ const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs
   Boolean(ehPeriodoEntregaDeclaracao && darfZEFO?.debitoAutomatico && darfZEFO.debitoAutomaticoQuotaUnicaOuPrimeiraQuota);
 
 /** The forms below it are no matter of the debit. */
-export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[]): string {
+export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[], situacao?: SituacaoProcessamento): string {
+  if (situacao === SituacaoProcessamento.CANCELADA) {
+    return 'Esta declaração foi cancelada. Não pague o imposto dela.';
+  }
   if (noDebitoAutomatico(dados)) {
     return formularios.length ? DEBITO_AUTOMATICO.replace('o Darf', 'o Darf do imposto') : DEBITO_AUTOMATICO;
   }

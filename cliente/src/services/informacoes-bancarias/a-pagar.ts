@@ -94,14 +94,19 @@ export const temImposto = ({ declaracaoTransmitida }: DeclaracaoExtrato): boolea
 
 function impostoDaEntregue(
   declaracao: DeclaracaoExtrato,
-  { prazos: { darf }, hoje, nivelAcesso }: Circunstancias,
+  { prazos: { darf, entrega }, hoje, nivelAcesso }: Circunstancias,
 ): APagar | undefined {
   if (!temImposto(declaracao)) {
     return undefined;
   }
   const { exercicio } = declaracao;
   if (isForaDoPrazo(exercicio, darf, hoje)) {
-    const texto = `Se ainda falta imposto a pagar, e ele não está em débito automático, pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
+    const entregueEm = diaDaEntrega(declaracao.declaracaoTransmitida!);
+    const debito =
+      entrega && entregueEm && isForaDoPrazo(exercicio, entrega, entregueEm)
+        ? 'o banco não o debita:'
+        : 'e ele não está em débito automático,';
+    const texto = `Se ainda falta imposto a pagar, ${debito} pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
     return { texto, atrasado: false, comDarf: false };
   }
   const dia = `${darf}${exercicio}`;
