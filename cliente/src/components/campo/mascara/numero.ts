@@ -118,10 +118,9 @@ export function numero(formato: FormatoNumero): Regra {
     const estado = terceiro ? { ...anterior, modo: 'decimais' } : anterior;
     const { texto, de, ate, modo } = estado;
     if (terceiro && /[.,]/.test(letra)) {
-      const novo = escrever(
-        { antes: `${filtrar(texto, /\d/)}${terceiro},`, depois: '', negativo: texto.includes('-') },
-        'decimais',
-      );
+      const antes = `${filtrar(texto, /\d/)}${terceiro},`;
+      // A second comma parts thousands, too, if three figures follow.
+      const novo = escrever({ antes, depois: '', negativo: texto.includes('-') }, letra === ',' ? 'ponto' : 'decimais');
       return { ...novo, ate: novo.texto.length };
     }
     const resto = texto.slice(0, de) + texto.slice(ate);
