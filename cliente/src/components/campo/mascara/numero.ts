@@ -11,8 +11,6 @@ export interface FormatoNumero {
 }
 
 const ALGARISMO = /[\d,]/;
-/** Holds the third figure behind a typed comma. */
-const TERCEIRO = /^terceiro (\d)$/;
 /** A typed point, as in "1.2", is the comma of keypads that have none, unless it turns out to part the thousands of "1.250". */
 const PONTO_ABERTO = /^\d{1,3}(\.\d{3})*\.\d{0,2}$/;
 
@@ -40,7 +38,6 @@ interface Lados {
  * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
  * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
  * - `ponto`: a typed point may still part thousands or begin the decimal.
- * - `terceiro 4`: no place is left for that figure. If another sign follows, the comma has parted thousands, as in "1,234.56".
  * - `unidade`: "m" was typed, and a 2 behind it belongs to it.
  */
 export function numero(formato: FormatoNumero): Regra {
@@ -113,16 +110,8 @@ export function numero(formato: FormatoNumero): Regra {
       ? { ...estado, texto: estado.texto.replace(/\.(?=\d*$)/, ',') }
       : estado;
 
-  const digitar = (anterior: Estado, letra: string): Estado => {
-    const terceiro = TERCEIRO.exec(anterior.modo ?? '')?.[1];
-    const estado = terceiro ? { ...anterior, modo: 'decimais' } : anterior;
+  const digitar = (estado: Estado, letra: string): Estado => {
     const { texto, de, ate, modo } = estado;
-    if (terceiro && /[.,]/.test(letra)) {
-      const antes = `${filtrar(texto, /\d/)}${terceiro},`;
-      // A second comma parts thousands, too, if three figures follow.
-      const novo = escrever({ antes, depois: '', negativo: texto.includes('-') }, letra === ',' ? 'ponto' : 'decimais');
-      return { ...novo, ate: novo.texto.length };
-    }
     const resto = texto.slice(0, de) + texto.slice(ate);
     // Zero is as good as empty, unless somebody is just typing it.
     const nada = !/\d/.test(resto) || (!modo && /^-?0(,0*)?$/.test(texto));
@@ -148,9 +137,7 @@ export function numero(formato: FormatoNumero): Regra {
         return { ...estado, modo: 'unidade' };
       }
     }
-    const novo = /\d/.test(letra) ? digitarAlgarismo(estado, lados, letra) : estado;
-    const cheio = valor && modo === 'decimais' && de === texto.length;
-    return novo ?? (cheio ? { ...estado, modo: `terceiro ${letra}` } : estado);
+    return (/\d/.test(letra) && digitarAlgarismo(estado, lados, letra)) || estado;
   };
 
   return {
