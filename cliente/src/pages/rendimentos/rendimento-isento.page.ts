@@ -30,7 +30,7 @@ const DECIMO_TERCEIRO_A_PARTE =
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
 const PAGINA_LISTA = 'RendimentosPage';
 
-const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'valor', 'decimoTerceiroSalario'];
+const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
