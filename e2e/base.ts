@@ -84,7 +84,8 @@ export const test = testSemServidor.extend<Apoio, { construcao: 'desenvolvimento
       const { endereco, parar } = await servir([principal], { DADOS: `${pasta}/dados` });
       cpSync(declaracoes, amostra, { recursive: true });
       const recomecar = () => {
-        rmSync(declaracoes, { recursive: true, force: true });
+        // The back end may still be writing what the journey before has left behind.
+        rmSync(declaracoes, { recursive: true, force: true, maxRetries: 5 });
         cpSync(amostra, declaracoes, { recursive: true });
       };
       // By its number: some machines ask a name server for the name, which takes seconds now and then.
