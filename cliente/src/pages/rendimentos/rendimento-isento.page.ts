@@ -203,11 +203,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Nothing tells it from other incomes of the payer: the taxpayer does. Gives `false` where it is none of them. */
   private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
     const antes = this.getDadoItem();
+    if (!antes) {
+      return false;
+    }
     // It still has the payer and the person that the record had.
     const daFonte = (outro: Registro) =>
       outro.tipo === 'RendimentoPJ' &&
-      [rendimento, antes!].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
-    const outros = antes ? this.provaveis(antes, this.listController.getLista().filter(daFonte)) : [];
+      [rendimento, antes].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
+    const outros = this.provaveis(antes, this.listController.getLista().filter(daFonte));
     if (!outros.length) {
       return false;
     }

@@ -62,12 +62,11 @@ export class DarfsService {
     );
   }
 
-  private async mostrar(nome: string, base64: string): Promise<void> {
-    const pdf = base64ParaBytes(base64);
+  private async mostrar(nome: string, pdf: string): Promise<void> {
     if (this.plataforma.is('nativo')) {
       await this.pdfs.abrir(nome, pdf);
     } else {
-      this.fileSaver.baixar(nome, pdf, PDF);
+      this.fileSaver.baixar(nome, base64ParaBytes(pdf), PDF);
     }
   }
 

@@ -1,9 +1,10 @@
 import Decimal from 'decimal.js';
 
-import { Declaracao, Registro } from './declaracao';
-import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
+
+import { Declaracao, Registro } from './declaracao';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
 
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
 export interface Parcela {

@@ -4,6 +4,7 @@ import { firstValueFrom, fromEvent, merge, take } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
+import { bytesParaBase64 } from '@services/dispositivo/conteudo-arquivo';
 import { PdfNoAparelho } from '@services/dispositivo/pdf-no-aparelho.service';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
@@ -35,7 +36,7 @@ export class VisorDocumentosService {
       return;
     }
     if (this.nativo) {
-      await this.pdfs.abrir(`${nome}.pdf`, new Uint8Array(await documento.arrayBuffer()));
+      await this.pdfs.abrir(`${nome}.pdf`, bytesParaBase64(new Uint8Array(await documento.arrayBuffer())));
     } else {
       const fechar = this.janelas.abrirDocumento(new File([documento], `${nome}.pdf`, { type: documento.type }));
       if (!abertoPorPortal()) {

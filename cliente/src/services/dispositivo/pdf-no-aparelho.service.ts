@@ -7,7 +7,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { CompartilharArquivoService } from './compartilhar-arquivo.service';
-import { bytesParaBase64 } from './conteudo-arquivo';
+import { base64ParaBytes } from './conteudo-arquivo';
 
 const PDF = 'application/pdf';
 const NAO_ABERTO = 'O documento foi gerado, mas não pôde ser aberto neste aparelho. Deseja compartilhar o arquivo?';
@@ -21,13 +21,13 @@ export class PdfNoAparelho {
   private readonly arquivos = inject(CompartilharArquivoService);
   private readonly notificacao = inject(NotificacaoService);
 
-  async abrir(nome: string, pdf: Uint8Array<ArrayBuffer>): Promise<void> {
+  async abrir(nome: string, base64: string): Promise<void> {
     const pasta = this.plataforma.is('ios') ? this.file.dataDirectory : this.file.cacheDirectory;
     try {
-      const { nativeURL } = await this.file.writeFile(pasta, nome, bytesParaBase64(pdf));
+      const { nativeURL } = await this.file.writeFile(pasta, nome, base64);
       await this.fileOpener.open(nativeURL, PDF);
     } catch {
-      void this.oferecer(nome, pdf);
+      void this.oferecer(nome, base64ParaBytes(base64));
     }
   }
 
