@@ -2,12 +2,12 @@ import { Component, inject } from '@angular/core';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
+import { ExcedentesService } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
-import { momentoDe } from '@services/formulario/listas';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -33,6 +33,14 @@ const PAGINA_LISTA = 'RendimentosPage';
 const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
+const quantia = (rendimento: Registro): string =>
+  dinheiroDe(rendimento, 'rendimentoRecebidoPJ').isZero()
+    ? `13º salário de R$ ${rendimento['decimoTerceiroSalario'] || '0,00'}`
+    : `R$ ${rendimento['rendimentoRecebidoPJ']}`;
+
+const aindaNaLista = (excedente: Registro): string =>
+  `O excedente que você informou antes continua em "Recebidos de Pessoas Jurídicas": ${quantia(excedente)}. Se ele mudou, corrija-o; se não há mais excedente, exclua-o.`;
+
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
   selector: 'page-rendimento-isento',
@@ -46,6 +54,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly paginas = inject(FabricaPaginas);
+  private readonly excedentes = inject(ExcedentesService);
+  private readonly nova = this.inAditionMode;
   private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
   private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
@@ -88,12 +98,21 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
-    const antes = this.getDadoItem();
-    const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : '';
-    // What passes the limit again opens the page that asks about it.
-    if (mudou && !this.tributavel && encheuLimite(declaracao, antes, this.valores)) {
-      await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
+    if (this.nova) {
+      await this.excedentes.lembrar(registro.id!, '');
+      return;
+    }
+    const antes = this.getDadoItem()!;
+    const mudou = DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
+    // What passes the limit again opens the page of the income that it becomes.
+    if (!mudou || this.tributavel) {
+      return;
+    }
+    const lembrado = await this.lembrado();
+    if (lembrado || encheuLimite(declaracao, antes, this.valores)) {
+      const texto = lembrado ? aindaNaLista(lembrado) : CONFERIR_EXCEDENTE;
+      await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }
   }
 
@@ -115,6 +134,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           isTelaCadastro: true,
           idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
+          idIsento: registro.id,
           ...(this.excedenteAnterior && { item: this.excedenteAnterior }),
           valoresIniciais: {
             ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
@@ -178,39 +198,48 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
+    const tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
     if (nadaIsento) {
-      await this.sairSemSalvar(tributar ? informado : undefined);
+      await this.sairSemSalvar(tributavel);
       return false;
     }
-    this.tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
+    this.tributavel = tributavel;
     rendimento['valor'] = valor.isZero() ? '' : formatarDinheiro(valor);
     rendimento['decimoTerceiroSalario'] = decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario);
     return true;
   }
 
-  /** An amount that wasn't changed now stands at its limit since it was split: what passed it then still does. */
+  /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */
   private juntarAnterior(excesso: Parcela, informado: Parcela): Parcela {
     const { excedenteAnterior: anterior } = this;
     const antes = anterior && parcelaDe(this.getDadoItem()!);
     const parte = (nome: keyof Parcela, noAnterior: string) =>
-      antes?.[nome].eq(informado[nome]) ? dinheiroDe(anterior!, noAnterior) : excesso[nome];
+      antes?.[nome].eq(informado[nome]) ? excesso[nome].plus(dinheiroDe(anterior!, noAnterior)) : excesso[nome];
     return {
       valor: parte('valor', 'rendimentoRecebidoPJ'),
       decimoTerceiroSalario: parte('decimoTerceiroSalario', 'decimoTerceiroSalario'),
     };
   }
 
-  /** Nothing tells it from other incomes of the payer: the taxpayer does. Gives `false` where it is none of them. */
+  /** The income that holds what passed the limits before; `false` where there is none, nothing where only the taxpayer knows. */
+  private async lembrado(): Promise<Registro | false | undefined> {
+    const id = this.nova ? '' : await this.excedentes.obter(this.getDadoItem()!.id!);
+    return id === undefined ? undefined : (this.listController.getLista().find((outro) => outro.id === id) ?? false);
+  }
+
+  /** Gives `false` where there is none, nothing where the taxpayer goes on typing. */
   private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
-    const antes = this.getDadoItem();
-    if (!antes) {
-      return false;
+    const lembrado = await this.lembrado();
+    if (lembrado !== undefined) {
+      return lembrado;
     }
     // It still has the payer and the person that the record had.
     const daFonte = (outro: Registro) =>
       outro.tipo === 'RendimentoPJ' &&
-      [rendimento, antes].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
-    const outros = this.provaveis(antes, this.listController.getLista().filter(daFonte));
+      [rendimento, this.getDadoItem()!].some(
+        (um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora'],
+      );
+    const outros = this.listController.getLista().filter(daFonte);
     if (!outros.length) {
       return false;
     }
@@ -224,19 +253,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
         title: 'Aviso',
         message:
           'Em "Recebidos de Pessoas Jurídicas" já há rendimentos desta fonte pagadora. Se um deles é o excedente que você informou antes, escolha-o: ele será trocado pelo novo.',
-        buttons: [
-          ...outros.map((outro) => opcao(`R$ ${outro['rendimentoRecebidoPJ'] || '0,00'}`, outro)),
-          opcao('Nenhum deles', false),
-        ],
+        buttons: [...outros.map((outro) => opcao(quantia(outro), outro)), opcao('Nenhum deles', false)],
       });
       void onDescartado.then(() => responder(undefined));
     });
-  }
-
-  /** It is saved after the exempt part. Others may be it where that one was saved again, and stands at its limit. */
-  private provaveis(antes: Registro, daFonte: Registro[]): Registro[] {
-    const depois = daFonte.filter((outro) => momentoDe(outro) >= momentoDe(antes));
-    return depois.length || !encheuLimite(this.declaracaoCorrente!, antes, this.valores) ? depois : daFonte;
   }
 
   /** Nothing of it is exempt. */

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { ExcedentesService } from '@services/declaracao/excedentes.service';
 import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -137,6 +138,10 @@ it('lets what passes the limit of a figure that is put right take the place of w
   const outro13o = { cpfCnpjFontePagadora: '30.405.060/0001-55', decimoTerceiroSalario: '2.300,00' };
   expect([await aberta(outro13o), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
   expect(await aberta(outro13o, 'R$ 7.152,24')).toEqual(['x', '7.152,24', '396,02']);
+  // Once it is known nobody is asked, whatever has become of it since.
+  await TestBed.inject(ExcedentesService).lembrar('p', 'x');
+  Object.assign(anterior, { cpfCnpjFontePagadora: '', rendimentoDe: 'D' });
+  expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);
 });
 
 it('has a pension without 13th salary confirmed in 2022', async () => {

@@ -8,6 +8,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
+import { ExcedentesService } from '@services/declaracao/excedentes.service';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { repetido } from '@services/declaracao/repetido';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -57,6 +58,7 @@ export class RendimentoPJPage extends FormItemBasePage {
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
 
+  private readonly excedentes = inject(ExcedentesService);
   private readonly limites = inject(VigiloValidator).valoresDo(this.declaracaoCorrente!.exercicio);
 
   override inicializar(): void {
@@ -74,6 +76,10 @@ export class RendimentoPJPage extends FormItemBasePage {
   /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
+    const idIsento = this.parametros.get<string>('idIsento');
+    if (idIsento) {
+      await this.excedentes.lembrar(idIsento, registro.id!);
+    }
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
     const semImposto =

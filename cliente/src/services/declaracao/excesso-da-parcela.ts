@@ -38,13 +38,27 @@ export function excessoDaParcela(
 export const CONFERIR_EXCEDENTE =
   'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
 
+/** Which amounts of a stored exempt part leave no room for another centavo. */
+export function noLimite(
+  declaracao: Declaracao,
+  rendimento: Registro,
+  limites: ValoresExercicio,
+): Record<keyof Parcela, boolean> {
+  const parcela = ehParcelaIsenta(rendimento)
+    ? parcelaDe(rendimento)
+    : { valor: dinheiroDe(rendimento, 'parcelaIsenta'), decimoTerceiroSalario: new Decimal(0) };
+  const cheia = (nome: keyof Parcela) => {
+    const maisUmCentavo = { ...rendimento, [nome]: formatarDinheiro(parcela[nome].plus('0.01')) };
+    return parcela[nome].gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
+  };
+  return { valor: cheia('valor'), decimoTerceiroSalario: cheia('decimoTerceiroSalario') };
+}
+
 /**
- * The record filled the limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
+ * The record filled a limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
  * payer or of another one, and looks like any salary since.
  */
 export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
-  const isento = dinheiroDe(antes, ehParcelaIsenta(antes) ? 'valor' : 'parcelaIsenta');
   const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
-  const maisUmCentavo = { ...antes, valor: formatarDinheiro(isento.plus('0.01')) };
-  return tributado === true && isento.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites).valor.gt(0);
+  return tributado === true && Object.values(noLimite(declaracao, antes, limites)).includes(true);
 }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 
 const PREFIXO = 'ZEFOOnlineLocalStorage/appStorage/';
 
-/** The app's small state between runs: unread push entries. Nothing of a declaration, no token. */
+/** The app's small state between runs: unread push entries, ids of records. No content of a declaration, no token. */
 @Injectable({ providedIn: 'root' })
 export class ZefoStorageService {
   async get<T>(chave: string): Promise<T | null> {
