@@ -219,15 +219,26 @@ test.describe('a new record', () => {
     }
   });
 
-  test('takes words that a phone composes letter by letter', async ({ page }) => {
+  test('takes words that a phone composes or writes down as they are said', async ({ page }) => {
     const teclado = await page.context().newCDPSession(page);
+    const compor = async (texto: string) => {
+      for (let fim = 1; fim <= texto.length; fim++) {
+        await teclado.send('Input.imeSetComposition', { text: texto.slice(0, fim), selectionStart: fim, selectionEnd: fim });
+      }
+    };
     const texto = '52998224725';
-    for (let fim = 1; fim <= texto.length; fim++) {
-      await teclado.send('Input.imeSetComposition', { text: texto.slice(0, fim), selectionStart: fim, selectionEnd: fim });
-    }
+    await compor(texto);
     await teclado.send('Input.insertText', { text: texto });
     await expect(entrada(page, 'cpfCnpj')).toHaveValue('529.982.247-25');
-    expect(await registro(page)).toMatchObject({ cpfCnpj: '529.982.247-25' });
+    await entrada(page, 'valor').focus();
+    await compor('R$ 85');
+    await entrada(page, 'cpfCnpj').focus();
+    expect(await registro(page)).toMatchObject({ cpfCnpj: '529.982.247-25', valor: '85,00' });
+    await entrada(page, 'valor').focus();
+    await compor('1,5 mil');
+    await entrada(page, 'cpfCnpj').focus();
+    await ler(page, 'não serve neste campo');
+    await expect(entrada(page, 'valor')).toHaveValue('85,00');
   });
 
   test('says what is missing once the user has been there', async ({ page }) => {

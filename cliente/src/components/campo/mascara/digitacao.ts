@@ -56,17 +56,15 @@ export class Digitacao {
     const { antesDaPalavra: antes } = this;
     if (antes) {
       this.antesDaPalavra = undefined;
-      return this.digitar(antes, atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate)));
+      const palavra = atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate));
+      // It stood there as it is read: "R$ 85" was dictated, and no key has shaped it.
+      return palavra.length > 1 ? this.regra.colar(antes, palavra) : palavra ? this.regra.digitar(antes, palavra) : antes;
     }
     if (this.escritos.has(atual.texto)) {
       return atual;
     }
     const colado = this.regra.colar(VAZIO, atual.texto);
     return colado.texto ? colado : this.estado;
-  }
-
-  private digitar(estado: Estado, texto: string): Estado {
-    return [...texto].reduce((anterior, letra) => this.regra.digitar(anterior, letra), estado);
   }
 
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */

@@ -52,6 +52,7 @@ export class EntradaComponent {
   private emLinhas = false;
   /** Since the cursor came. */
   private digitado = false;
+  private antesDoDitado = '';
   private mostrado = { valor: undefined as unknown, texto: '' };
 
   constructor() {
@@ -107,9 +108,23 @@ export class EntradaComponent {
     if (fica + colado.length > (this.limite ?? Infinity)) {
       this.notificacao.exibirAlertaRapido('O texto colado não coube inteiro. Confira onde ele termina.');
     }
+    this.avisarSeRecusado(entrada, value, colado);
+  }
+
+  /** A phone's keyboard puts dictated words there by and by. The mask reads them at the end. */
+  protected acompanharDitado({ type, target, data }: CompositionEvent): void {
+    const entrada = target as HTMLInputElement;
+    if (type === 'compositionstart') {
+      this.antesDoDitado = entrada.value;
+    } else if (data.length > 1) {
+      this.avisarSeRecusado(entrada, this.antesDoDitado, data);
+    }
+  }
+
+  private avisarSeRecusado(entrada: HTMLInputElement | HTMLTextAreaElement, antes: string, texto: string): void {
     setTimeout(() => {
-      if (entrada.value === value && !letras(value).includes(letras(colado)) && !entrada.readOnly) {
-        this.notificacao.exibirAlertaRapido('O que você colou não serve neste campo. Nada mudou.');
+      if (entrada.value === antes && !letras(antes).includes(letras(texto)) && !entrada.readOnly) {
+        this.notificacao.exibirAlertaRapido('Este texto não serve neste campo. Nada mudou.');
       }
     });
   }
