@@ -61,7 +61,11 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
 /** For an original that has not been delivered yet: without tax to pay nothing else names the day. */
 export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date): APagar | undefined =>
   entrega && !isForaDoPrazo(exercicio, entrega, hoje)
-    ? { texto: `Entregue até ${entrega}${exercicio}. Depois há multa por atraso.`, atrasado: false, comDarf: false }
+    ? {
+        texto: `Entregue até ${entrega}${exercicio}, às 23h59 de Brasília. Depois há multa por atraso.`,
+        atrasado: false,
+        comDarf: false,
+      }
     : undefined;
 
 /**
