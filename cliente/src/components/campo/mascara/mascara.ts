@@ -1,7 +1,7 @@
 import { lerNumero } from '@services/texto/leitura';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { Regra } from './edicao';
+import { Regra, VAZIO } from './edicao';
 import { lugares } from './lugares';
 import { FormatoNumero, numero } from './numero';
 
@@ -23,6 +23,10 @@ export function regraDe(propriedade: PropriedadeEsquema, opcoes?: { semDigito: b
   const mascaras = typeof ui?.mask === 'string' ? [{ value: ui.mask.slice(0, maxLength) }] : ui?.mask;
   return mascaras?.length ? lugares(mascaras, { formato: format, ...opcoes }) : undefined;
 }
+
+/** As the field writes a text that came whole, and without the cursor. */
+export const moldar = (texto: string, propriedade: PropriedadeEsquema | undefined): string =>
+  (propriedade && regraDe(propriedade)?.colar(VAZIO, texto).texto) || texto;
 
 /** Figures move in it while it is typed: the last ones are its cents. */
 export const ehValor = (propriedade: PropriedadeEsquema | undefined): boolean => formatoNumero(propriedade) !== undefined;

@@ -7,7 +7,7 @@ import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
-import { ehValor, pedeLetras, valorDigitado } from '../mascara/mascara';
+import { ehValor, moldar, pedeLetras, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { apontarNoTexto } from './apontar-no-texto';
@@ -89,11 +89,18 @@ export class EntradaComponent {
   }
 
   /** What is being typed is left to the mask of the input: a phone's keyboard may still be composing it. */
-  protected digitar(texto: string): void {
-    const valor = valorDigitado(texto, this.campo.propriedade);
+  protected digitar({ value, event }: { value?: string | null; event?: Event }): void {
+    const { propriedade, elemento } = this.campo;
+    // Some browsers fill in a whole address, and move the cursor into none of its fields.
+    const preenchido = !elemento.contains(document.activeElement);
+    const texto = preenchido ? moldar(value ?? '', propriedade) : (value ?? '');
+    const valor = valorDigitado(texto, propriedade);
     this.mostrado = { valor, texto };
     this.digitado = true;
     this.campo.digitar(valor);
+    if (preenchido) {
+      this.deixar(event!);
+    }
   }
 
   /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
