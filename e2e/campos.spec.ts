@@ -186,6 +186,17 @@ test.describe('a new record', () => {
     expect(await registro(page)).toMatchObject(
       Object.fromEntries(Object.entries(colados).map(([nome, [, valor]]) => [nome, valor])),
     );
+    await ler(page, 'não coube inteiro');
+  });
+
+  test('takes what the browser fills in without the cursor for typed and left', async ({ page }) => {
+    await entrada(page, 'valor').focus();
+    await entrada(page, 'cpfCnpj').evaluate((campo: HTMLInputElement) => {
+      campo.value = '52998224725';
+      campo.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    });
+    await expect(entrada(page, 'cpfCnpj')).toHaveValue('529.982.247-25');
+    await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
   });
 
   test('keeps each value in its field: a full one takes nothing more, and the next one is typed over', async ({ page }) => {

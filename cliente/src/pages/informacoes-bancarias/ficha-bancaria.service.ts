@@ -136,6 +136,14 @@ export class FichaBancaria {
     return this.respostas.restituicao;
   }
 
+  /**
+   * The refund's account is asked, as a debit's may have been stored in its place. Until it is given the debit stays stored: it alone
+   * tells the next visit that there may have been another account.
+   */
+  get semResposta(): boolean {
+    return this.parte === 'restituicao' && !this.restituicao && iguais(DA_CONTA, this.dados);
+  }
+
   /** The record until it is delivered: the refund may come back, so its account stays wherever it can be told from a debit's. */
   get rascunho(): InformacoesBancarias {
     const { pedida } = this;

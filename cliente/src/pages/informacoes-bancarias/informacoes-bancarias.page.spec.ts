@@ -373,6 +373,20 @@ describe('a debit that was tried while comparing the taxation options', () => {
     Object.assign(TestBed.inject(RespostasBancarias), { pagamento: undefined, restituicao: undefined });
     expect(reabrir()).toMatchObject(noOutroDia);
   });
+
+  it('stays stored until the refund that takes its place has an account, whatever was changed before', async () => {
+    const informacoesBancarias = { quotas: '1', ...DEBITO };
+    const { declaracao, escolher, notificacao, sairDaTela } = abrir({
+      resumo: { ...PAGAR, simplificada: RESTITUIR.completa },
+      informacoesBancarias,
+    });
+    escolher('quotas', '2');
+    declaracao.opcaoTributacao = 'S';
+    notificacao.eventoItemAlterouTributacao.next('S');
+    expect(await sairDaTela()).toBeUndefined();
+    escolher('tipoConta', '4');
+    expect(await sairDaTela()).toMatchObject({ tipoConta: '4' });
+  });
 });
 
 it.each<[string, object, Record<string, string>, InformacoesBancarias]>([

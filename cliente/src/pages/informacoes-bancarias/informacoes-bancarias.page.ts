@@ -91,7 +91,7 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
 
   /** Nobody closes the window by mistake while the declaration is on its way. */
   override isFormAlterado(): boolean {
-    return super.isFormAlterado() || this.ficha.porGuardar || this.entrega.emTransmissao;
+    return (super.isFormAlterado() && !this.ficha.semResposta) || this.ficha.porGuardar || this.entrega.emTransmissao;
   }
 
   protected override podeGuardar(): boolean {

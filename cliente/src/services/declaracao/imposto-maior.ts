@@ -10,5 +10,5 @@ const somar = (registro: Registro, campos: string[]) =>
 
 export function impostoMaior(rendimento: Registro): boolean {
   const recebido = somar(rendimento, ['rendimentoRecebidoPJ', 'valor', 'parcelaIsenta']);
-  return recebido.gt(0) && somar(rendimento, ['impostoRetido', 'contribuicaoPrevidenciaria']).gt(recebido);
+  return somar(rendimento, ['impostoRetido', 'contribuicaoPrevidenciaria']).gt(recebido);
 }

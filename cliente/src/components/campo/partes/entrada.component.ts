@@ -24,7 +24,7 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
   dataNascimento: 'numeric',
 };
 
-const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '');
+const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '').toUpperCase();
 
 /** A value that is typed, in one line or several. */
 @Component({
@@ -103,34 +103,35 @@ export class EntradaComponent {
     }
   }
 
-  /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
-  protected conferirColado({ target: entrada, clipboardData }: ClipboardEvent): void {
-    // A browser may name the field that was left last, though the cursor is in none.
-    if (!(entrada instanceof HTMLInputElement || entrada instanceof HTMLTextAreaElement)) {
-      return;
+  /** A text that comes whole: pasted, dropped, or from a phone's list of suggestions. */
+  protected conferirInserido({ target, data, isComposing }: InputEvent): void {
+    if (!isComposing) {
+      const entrada = target as HTMLInputElement;
+      this.conferirTexto(entrada, entrada.value, data);
     }
-    const { value, selectionStart, selectionEnd } = entrada;
-    const colado = clipboardData?.getData('text').trim() ?? '';
-    const fica = value.length - ((selectionEnd ?? 0) - (selectionStart ?? 0));
-    if (fica + colado.length > (this.limite ?? Infinity)) {
-      this.notificacao.exibirAlertaRapido('O texto colado não coube inteiro. Confira onde ele termina.');
-    }
-    this.avisarSeRecusado(entrada, value, colado);
   }
 
-  /** A phone's keyboard puts dictated words there by and by. The mask reads them at the end. */
+  /** A phone's keyboard puts dictated words there by and by, and the mask reads them at the end. */
   protected acompanharDitado({ type, target, data }: CompositionEvent): void {
     const entrada = target as HTMLInputElement;
     if (type === 'compositionstart') {
       this.antesDoDitado = entrada.value;
-    } else if (data.length > 1) {
-      this.avisarSeRecusado(entrada, this.antesDoDitado, data);
+    } else {
+      this.conferirTexto(entrada, this.antesDoDitado, data);
     }
   }
 
-  private avisarSeRecusado(entrada: HTMLInputElement | HTMLTextAreaElement, antes: string, texto: string): void {
+  /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
+  private conferirTexto(entrada: HTMLInputElement, antes: string, texto: string | null): void {
+    const novo = letras(texto ?? '');
     setTimeout(() => {
-      if (entrada.value === antes && !letras(antes).includes(letras(texto)) && !entrada.readOnly) {
+      const { value, readOnly } = entrada;
+      if (novo.length < 2 || readOnly || letras(value).includes(novo)) {
+        return;
+      }
+      if (value.length >= (this.limite ?? Infinity)) {
+        this.notificacao.exibirAlertaRapido('O texto não coube inteiro. Confira onde ele termina.');
+      } else if (value === antes) {
         this.notificacao.exibirAlertaRapido('Este texto não serve neste campo. Nada mudou.');
       }
     });
