@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
-import { ExcedentesService } from '@services/declaracao/excedentes.service';
+import { Excedente, ExcedentesService } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
@@ -11,7 +11,7 @@ import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { formatarDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
@@ -33,13 +33,20 @@ const PAGINA_LISTA = 'RendimentosPage';
 const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
-const quantia = (rendimento: Registro): string =>
-  dinheiroDe(rendimento, 'rendimentoRecebidoPJ').isZero()
-    ? `13º salário de R$ ${rendimento['decimoTerceiroSalario'] || '0,00'}`
-    : `R$ ${rendimento['rendimentoRecebidoPJ']}`;
+const quantia = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): string =>
+  [
+    [rendimentoRecebidoPJ, ''],
+    [decimoTerceiroSalario, ' de 13º salário'],
+  ]
+    .filter(([valor]) => !lerDinheiro(valor as string).isZero())
+    .map(([valor, deQue]) => `R$ ${valor}${deQue}`)
+    .join(' e ') || 'R$ 0,00';
 
 const aindaNaLista = (excedente: Registro): string =>
   `O excedente que você informou antes continua em "Recebidos de Pessoas Jurídicas": ${quantia(excedente)}. Se ele mudou, corrija-o; se não há mais excedente, exclua-o.`;
+
+const comOutroValor = (excedente: Registro): string =>
+  `O excedente da parcela isenta agora é de ${quantia(excedente)}. Este rendimento tem outro valor, que você informou, e ficou como estava: corrija-o.`;
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
@@ -55,7 +62,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly paginas = inject(FabricaPaginas);
   private readonly excedentes = inject(ExcedentesService);
-  private readonly nova = this.inAditionMode;
   private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
   private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
@@ -66,7 +72,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Stays stored until the income that it becomes is saved. */
   private substituido?: Registro;
   /** What passed the limit before the figure was put right: it takes the new amount, and keeps its withheld tax. */
-  private excedenteAnterior?: Registro;
+  private anterior?: Excedente;
 
   private get ehParcela(): boolean {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
@@ -99,19 +105,15 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
     this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : '';
-    if (this.nova) {
-      await this.excedentes.lembrar(registro.id!, '');
-      return;
-    }
-    const antes = this.getDadoItem()!;
-    const mudou = DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
+    const antes = this.getDadoItem();
+    const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     // What passes the limit again opens the page of the income that it becomes.
     if (!mudou || this.tributavel) {
       return;
     }
-    const lembrado = await this.lembrado();
+    const lembrado = await this.lembrado(antes);
     if (lembrado || encheuLimite(declaracao, antes, this.valores)) {
-      const texto = lembrado ? aindaNaLista(lembrado) : CONFERIR_EXCEDENTE;
+      const texto = lembrado ? aindaNaLista(lembrado.registro) : CONFERIR_EXCEDENTE;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }
   }
@@ -121,7 +123,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return super.fecharTela(opcoes);
     }
     const { registro } = this.formService;
-    const { valor, decimoTerceiroSalario } = this.tributavel;
+    const { anterior } = this;
+    const excedente = {
+      rendimentoRecebidoPJ: formatarDinheiro(this.tributavel.valor),
+      decimoTerceiroSalario: this.tributavel.decimoTerceiroSalario.isZero()
+        ? ''
+        : formatarDinheiro(this.tributavel.decimoTerceiroSalario),
+    };
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
       [PAGINA_LISTA, { params }],
@@ -135,12 +143,9 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
           idIsento: registro.id,
-          ...(this.excedenteAnterior && { item: this.excedenteAnterior }),
-          valoresIniciais: {
-            ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
-            rendimentoRecebidoPJ: formatarDinheiro(valor),
-            decimoTerceiroSalario: decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario),
-          },
+          ...(anterior && { item: anterior.registro }),
+          ...(anterior?.inteiro === false && { conferir: comOutroValor(excedente) }),
+          valoresIniciais: { ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])), ...excedente },
           substituido: this.substituido,
         },
       ],
@@ -193,7 +198,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (anterior === undefined) {
       return false;
     }
-    this.excedenteAnterior = anterior || undefined;
+    this.anterior = anterior || undefined;
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -211,7 +216,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */
   private juntarAnterior(excesso: Parcela, informado: Parcela): Parcela {
-    const { excedenteAnterior: anterior } = this;
+    const anterior = this.anterior?.inteiro ? this.anterior.registro : undefined;
     const antes = anterior && parcelaDe(this.getDadoItem()!);
     const parte = (nome: keyof Parcela, noAnterior: string) =>
       antes?.[nome].eq(informado[nome]) ? excesso[nome].plus(dinheiroDe(anterior!, noAnterior)) : excesso[nome];
@@ -221,30 +226,27 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     };
   }
 
-  /** The income that holds what passed the limits before; `false` where there is none, nothing where only the taxpayer knows. */
-  private async lembrado(): Promise<Registro | false | undefined> {
-    const id = this.nova ? '' : await this.excedentes.obter(this.getDadoItem()!.id!);
-    return id === undefined ? undefined : (this.listController.getLista().find((outro) => outro.id === id) ?? false);
+  private lembrado(antes: Registro): Promise<Excedente | undefined> {
+    return this.excedentes.procurar(antes.id!, this.listController.getLista());
   }
 
   /** Gives `false` where there is none, nothing where the taxpayer goes on typing. */
-  private async procurarExcedente(rendimento: Registro): Promise<Registro | false | undefined> {
-    const lembrado = await this.lembrado();
-    if (lembrado !== undefined) {
-      return lembrado;
+  private async procurarExcedente(rendimento: Registro): Promise<Excedente | false | undefined> {
+    const antes = this.getDadoItem();
+    const lembrado = antes && (await this.lembrado(antes));
+    if (lembrado || !antes || !encheuLimite(this.declaracaoCorrente!, antes, this.valores)) {
+      return lembrado ?? false;
     }
     // It still has the payer and the person that the record had.
     const daFonte = (outro: Registro) =>
       outro.tipo === 'RendimentoPJ' &&
-      [rendimento, this.getDadoItem()!].some(
-        (um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora'],
-      );
+      [rendimento, antes].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
     const outros = this.listController.getLista().filter(daFonte);
     if (!outros.length) {
       return false;
     }
     return new Promise((responder) => {
-      const opcao = (text: string, resposta: Registro | false) => ({
+      const opcao = (text: string, resposta: Excedente | false) => ({
         text,
         cssClass: 'secondary',
         handler: () => responder(resposta),
@@ -253,7 +255,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
         title: 'Aviso',
         message:
           'Em "Recebidos de Pessoas Jurídicas" já há rendimentos desta fonte pagadora. Se um deles é o excedente que você informou antes, escolha-o: ele será trocado pelo novo.',
-        buttons: [...outros.map((outro) => opcao(quantia(outro), outro)), opcao('Nenhum deles', false)],
+        buttons: [
+          ...outros.map((outro) => opcao(quantia(outro), { registro: outro, inteiro: true })),
+          opcao('Nenhum deles', false),
+        ],
       });
       void onDescartado.then(() => responder(undefined));
     });

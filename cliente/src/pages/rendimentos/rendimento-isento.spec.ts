@@ -120,7 +120,14 @@ it('keeps what was typed until the taxpayer has decided and the save has worked,
 
 it('lets what passes the limit of a figure that is put right take the place of what passed it before', async () => {
   const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
-  const anterior = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
+  const anterior = {
+    id: 'x',
+    tipo: 'RendimentoPJ',
+    rendimentoDe: 'T',
+    ...fonte,
+    rendimentoRecebidoPJ: '7.152,24',
+    dataAtualizacao: 'agora',
+  };
   const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
   perguntar.mockResolvedValue(true);
   const escolher = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
@@ -138,10 +145,15 @@ it('lets what passes the limit of a figure that is put right take the place of w
   const outro13o = { cpfCnpjFontePagadora: '30.405.060/0001-55', decimoTerceiroSalario: '2.300,00' };
   expect([await aberta(outro13o), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
   expect(await aberta(outro13o, 'R$ 7.152,24')).toEqual(['x', '7.152,24', '396,02']);
-  // Once it is known nobody is asked, whatever has become of it since.
-  await TestBed.inject(ExcedentesService).lembrar('p', 'x');
-  Object.assign(anterior, { cpfCnpjFontePagadora: '', rendimentoDe: 'D' });
-  expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);
+  // Once it is known nobody is asked, whatever has become of it since. What was typed there stays.
+  for (const inteiro of [true, false]) {
+    await TestBed.inject(ExcedentesService).lembrar('p', { registro: anterior, inteiro });
+    Object.assign(anterior, { cpfCnpjFontePagadora: '', rendimentoDe: 'D' });
+    expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);
+    expect(pilha.setPaginas.mock.lastCall![0][1][1].conferir).toEqual(
+      inteiro ? undefined : expect.stringContaining('agora é de R$ 1.000,00 e R$ 396,02 de 13º salário'),
+    );
+  }
 });
 
 it('has a pension without 13th salary confirmed in 2022', async () => {

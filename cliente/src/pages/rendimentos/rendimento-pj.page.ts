@@ -64,7 +64,10 @@ export class RendimentoPJPage extends FormItemBasePage {
   override inicializar(): void {
     super.inicializar();
     if (this.excedente) {
-      if (this.inEditionMode && !this.formService.retomado) {
+      const conferir = this.parametros.get<string>('conferir');
+      if (conferir) {
+        this.notificacaoService.exibirMensagem(conferir, 'Atenção!');
+      } else if (this.inEditionMode && !this.formService.retomado) {
         // What passed the limit before was put right.
         this.preencherFormulario(this.parametros.get<Registro>('valoresIniciais')!);
       }
@@ -76,10 +79,7 @@ export class RendimentoPJPage extends FormItemBasePage {
   /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
-    const idIsento = this.parametros.get<string>('idIsento');
-    if (idIsento) {
-      await this.excedentes.lembrar(idIsento, registro.id!);
-    }
+    await this.lembrarExcedente();
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
     const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
     const semImposto =
@@ -106,5 +106,18 @@ export class RendimentoPJPage extends FormItemBasePage {
       }
     }
     return super.fecharTela(opcoes);
+  }
+
+  private async lembrarExcedente(): Promise<void> {
+    const { id } = this.formService.registro;
+    const idIsento = this.parametros.get<string>('idIsento');
+    const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
+    if (idIsento && registro) {
+      const excedente = this.parametros.get<Registro>('valoresIniciais')!;
+      const inteiro = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'].every((nome) =>
+        dinheiroDe(registro, nome).eq(dinheiroDe(excedente, nome)),
+      );
+      await this.excedentes.lembrar(idIsento, { registro, inteiro });
+    }
   }
 }

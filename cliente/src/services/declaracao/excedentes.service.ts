@@ -2,27 +2,44 @@ import { inject, Injectable } from '@angular/core';
 
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 
+import { Registro } from './declaracao';
+
 const CHAVE = 'excedentes';
 
-/** Which income a pension's exempt part has passed on to, by their ids: the records themselves don't tell. */
+interface Ligacao {
+  id?: string;
+  /** When it was saved with the excess alone: since then somebody may have given it another amount. */
+  salvoEm?: unknown;
+}
+
+/** An income that already holds an excess. */
+export interface Excedente {
+  registro: Registro;
+  /** And nothing else. */
+  inteiro: boolean;
+}
+
+/** Which income a pension's exempt part has passed on to: the records themselves don't tell. */
 @Injectable({ providedIn: 'root' })
 export class ExcedentesService {
   private readonly storage = inject(ZefoStorageService);
 
-  /** Nothing where it was entered on another device, "" where nothing has passed the limits. */
-  async obter(idIsento: string): Promise<string | undefined> {
-    return (await this.todos())[idIsento];
+  async procurar(idIsento: string, rendimentos: Registro[]): Promise<Excedente | undefined> {
+    const { id, salvoEm } = (await this.todas())[idIsento] ?? {};
+    const registro = id && rendimentos.find((rendimento) => rendimento.id === id);
+    return registro ? { registro, inteiro: salvoEm !== undefined && salvoEm === registro['dataAtualizacao'] } : undefined;
   }
 
-  async lembrar(idIsento: string, idExcedente: string): Promise<void> {
+  async lembrar(idIsento: string, { registro, inteiro }: Excedente): Promise<void> {
+    const ligacao: Ligacao = { id: registro.id, ...(inteiro && { salvoEm: registro['dataAtualizacao'] }) };
     try {
-      await this.storage.set(CHAVE, { ...(await this.todos()), [idIsento]: idExcedente });
+      await this.storage.set(CHAVE, { ...(await this.todas()), [idIsento]: ligacao });
     } catch {
       // Full, or forbidden: the taxpayer will be asked.
     }
   }
 
-  private async todos(): Promise<Record<string, string | undefined>> {
-    return (await this.storage.get<Record<string, string>>(CHAVE)) ?? {};
+  private async todas(): Promise<Record<string, Ligacao | undefined>> {
+    return (await this.storage.get<Record<string, Ligacao>>(CHAVE)) ?? {};
   }
 }
