@@ -42,9 +42,6 @@ const quantia = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): str
     .map(([valor, deQue]) => `R$ ${valor}${deQue}`)
     .join(' e ') || 'R$ 0,00';
 
-const aindaNaLista = (excedente: Registro): string =>
-  `O excedente que você informou antes continua em "Recebidos de Pessoas Jurídicas": ${quantia(excedente)}. Se ele mudou, corrija-o; se não há mais excedente, exclua-o.`;
-
 const comOutroValor = (excedente: Registro): string =>
   `O excedente da parcela isenta agora é de ${quantia(excedente)}. Este rendimento tem outro valor, que você informou, e ficou como estava: corrija-o.`;
 
@@ -113,7 +110,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const lembrado = await this.lembrado(antes);
     if (lembrado || encheuLimite(declaracao, antes, this.valores)) {
-      const texto = lembrado ? aindaNaLista(lembrado.registro) : CONFERIR_EXCEDENTE;
+      const texto = lembrado?.inteiro ? `${CONFERIR_EXCEDENTE} O de ${quantia(lembrado.registro)} é um.` : CONFERIR_EXCEDENTE;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }
   }
