@@ -187,6 +187,10 @@ test.describe('a new record', () => {
       Object.fromEntries(Object.entries(colados).map(([nome, [, valor]]) => [nome, valor])),
     );
     await ler(page, 'não coube inteiro');
+    await entrada(page, 'valor').fill('');
+    await page.keyboard.type('-35000');
+    await ler(page, 'não aceita valores negativos');
+    await expect(entrada(page, 'valor')).toHaveValue('350,00');
   });
 
   test('takes what the browser fills in without the cursor for typed and left', async ({ page }) => {

@@ -39,8 +39,10 @@ export class BotaoVoltar {
     if (this.nativo) {
       return;
     }
-    // A page that is loaded again still has the others below it.
-    this.entrada = history.state?.cliente ?? 0;
+    // A page that is loaded again still has the others below it. In a tab that the browser has brought back they would load it anew.
+    const [carga] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    this.entrada =
+      carga?.type === 'reload' && !('wasDiscarded' in document && document.wasDiscarded) ? (history.state?.cliente ?? 0) : 0;
     history.replaceState({ cliente: this.entrada }, '');
     this.navegador.mudou.subscribe(() => void this.reservar());
     const aoClicar = () => {

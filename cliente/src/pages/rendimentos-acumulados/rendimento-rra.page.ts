@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
-import { firstValueFrom, Observable, of, startWith, switchMap } from 'rxjs';
+import { from, firstValueFrom, Observable, of, startWith, switchMap } from 'rxjs';
 
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
@@ -20,7 +20,7 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { totalDasLinhas } from '@services/formulario/linhas';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { quandoNinguemDigita } from '@services/notificacao/quando-ninguem-digita';
+import { Teclado } from '@services/notificacao/teclado.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -65,6 +65,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   };
 
   private readonly imposto = inject(ImpostoRra);
+  private readonly teclado = inject(Teclado);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
@@ -170,7 +171,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   protected aoDeixarParcela(): void {
-    quandoNinguemDigita()
+    from(this.teclado.livre())
       .pipe(takeUntilDestroyed(this.destruicao))
       .subscribe(() => void this.conferirLimite());
   }

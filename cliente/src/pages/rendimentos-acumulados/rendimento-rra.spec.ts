@@ -171,7 +171,7 @@ describe('the tax at the source', () => {
     expect([pagina.form.value['valor'], rendimento['valor']]).toEqual(['10.000,00', '10.000,00']);
   });
 
-  it('waits with that question until nobody types', () => {
+  it('waits with that question until nobody types', async () => {
     vi.useFakeTimers();
     const { pagina } = abrir({
       id: 'r',
@@ -183,15 +183,20 @@ describe('the tax at the source', () => {
     const perguntar = vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(false);
     const parcela = pagina.campoComponent('parcelaIsenta') as CampoComponent;
     parcela.alertValidacao = {} as ErroValidacao;
-    parcela.deixar(new Event('blur'));
-    const vezes = [1500, 1500, 1500].map((pausa, i) => {
-      vi.advanceTimersByTime(pausa);
-      document.dispatchEvent(new KeyboardEvent(i < 2 ? 'keydown' : 'keyup', { key: '1' }));
-      return perguntar.mock.calls.length;
-    });
-    vi.advanceTimersByTime(1500);
+    const seguinte = document.body.appendChild(document.createElement('ion-input'));
+    const vezes: number[] = [];
+    for (const key of ['Tab', '1', '2', undefined]) {
+      if (key) {
+        seguinte.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      }
+      if (key === 'Tab') {
+        parcela.deixar(new Event('blur'));
+      }
+      await vi.advanceTimersByTimeAsync(1500);
+      vezes.push(perguntar.mock.calls.length);
+    }
     vi.useRealTimers();
-    expect([...vezes, perguntar.mock.calls.length]).toEqual([0, 0, 0, 1]);
+    expect(vezes).toEqual([0, 0, 0, 1]);
   });
 
   it('leaves the alimony with the person who paid it, gives it back with him, and is reckoned anew', () => {

@@ -100,7 +100,7 @@ describe('actions on a declaration', () => {
     const extrato = {
       obterPorExercicio: () => {
         visto.push('confere');
-        return of(entrada(respostas.statusAtual));
+        return of(entrada(respostas.statusAtual, respostas.statusAtual === RETIFICADORA ? 'R' : 'O'));
       },
     };
     const notificacao = {
@@ -161,7 +161,7 @@ describe('actions on a declaration', () => {
     await executar(LIMPAR, entrada(EM_PREENCHIMENTO));
     await executar(CONTINUAR_PREENCHIMENTO_ATUAL, entrada(EM_PREENCHIMENTO));
     expect(visto).toEqual([
-      ...['autoriza 8', 'confere', 'Contribuinte não possui permissão para limpar a declaração 2023.'],
+      ...['confere', 'autoriza 8', 'confere', 'Contribuinte não possui permissão para limpar a declaração 2023.'],
       ...['autoriza 4', 'confere', 'Contribuinte não possui permissão para continuar o preenchimento da declaração 2023.'],
     ]);
   });
@@ -260,11 +260,20 @@ describe('actions on a declaration', () => {
     ['delivered by another device', EM_PREENCHIMENTO, 'O', TRANSMITIDA, ['foi entregue']],
     ['gone, the one that it amends stays', RETIFICADORA, 'R', TRANSMITIDA, [expect.stringContaining('já entregou continua')]],
   ])('call a declaration deleted only when it is: %s', async (_caso, status, tipo, statusAtual, esperado) => {
-    Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao: throwError(() => new Error()), statusAtual });
+    const exclusao = defer(() => {
+      respostas.statusAtual = statusAtual;
+      return throwError(() => new Error());
+    });
+    Object.assign(respostas, { permissions: ['excluir-declaracao'], exclusao, statusAtual: status });
     expect(await executar(LIMPAR, entrada(status, tipo))).toEqual([
-      ...['autoriza 8', 'pergunta', 'exclui', 'confere'],
+      ...['confere', 'autoriza 8', 'pergunta', 'exclui', 'confere'],
       ...esperado,
     ]);
+  });
+
+  it('delete no amending declaration from a page that is older than the delivery', async () => {
+    Object.assign(respostas, { permissions: ['excluir-declaracao'], statusAtual: RETIFICADORA });
+    expect(await executar(LIMPAR, entrada(EM_PREENCHIMENTO))).toEqual(['confere', 'foi entregue']);
   });
 
   const ATRASADA = { dataHoraTransmissao: '01/06/2023 às 00:00:01' };

@@ -22,9 +22,21 @@ export class Limpar extends DeclaracaoAcao {
   }
 
   override async validarPermissoes(_sessao: TokenSessao, declaracao: DeclaracaoExtrato): Promise<void> {
-    if ((await this.confirmar(declaracao)) && (await this.comEspera(() => this.excluir(declaracao)))) {
+    const atual = await this.conferir(declaracao);
+    if (atual && (await this.confirmar(atual)) && (await this.comEspera(() => this.excluir(atual)))) {
       await this.mostrarAtual();
     }
+  }
+
+  /** The page may be older than a delivery from elsewhere: what is being filled in since then is another declaration. */
+  private async conferir(declaracao: DeclaracaoExtrato): Promise<DeclaracaoExtrato | undefined> {
+    let atual: DeclaracaoExtrato | undefined;
+    await this.comEspera(async () => (atual = await this.obterAtual(declaracao)));
+    if (atual && momentoDaEntrega(atual) !== momentoDaEntrega(declaracao)) {
+      void this.fluxo.avisarEntrega(atual);
+      return undefined;
+    }
+    return atual;
   }
 
   /** Answers whether the content may go, and the taxpayer lets it go. */

@@ -11,7 +11,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService, OpcoesAlertaRapido } from '@services/notificacao/notificacao.service';
-import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, naoExiste, semResposta, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
@@ -116,7 +116,7 @@ export class ListController {
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
         }
-        return edicao && statusDe(falha) === NAO_ENCONTRADO ? this.retirarInexistente(item, falha) : this.recusar(falha);
+        return edicao && naoExiste(falha) ? this.retirarInexistente(item, falha) : this.recusar(falha);
       }),
       switchMap((id) => this.recarregar(feito).pipe(map(() => id))),
       tap({
@@ -185,7 +185,7 @@ export class ListController {
         this.recarregar('A exclusão foi feita').subscribe();
       },
       error: (falha) => {
-        const inexistente = statusDe(falha) === NAO_ENCONTRADO;
+        const inexistente = naoExiste(falha);
         // Gone all the same, as whoever waits for it wants it to be.
         this.notificacaoService.eventoItemFinalizouSalvamento.next(inexistente);
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);

@@ -8,6 +8,7 @@ import { escaparMarcacao, sanearMarcacao } from '@services/texto/marcacao';
 
 import { BotaoDialogo, OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
 import { NotificacaoService, OpcoesAlertaRapido } from './notificacao.service';
+import { Teclado } from './teclado.service';
 
 interface ToastNaTela {
   exibido: Promise<void>;
@@ -25,6 +26,7 @@ export class NotificacaoTelaService extends NotificacaoService {
   private readonly navegador = inject(Navegador);
   private readonly plataforma = inject(Plataforma);
   private readonly zona = inject(NgZone);
+  private readonly teclado = inject(Teclado);
   private readonly log = LoggerFactory('NotificacaoTelaService');
   private avisoSair?: ToastNaTela;
   /** Dialogs that do not cover the page yet: who presses the button that asks once more asks the same. */
@@ -82,6 +84,7 @@ export class NotificacaoTelaService extends NotificacaoService {
 
   private async mostrarDialogo(dialogo: OpcoesDialogo, aoChegar: () => void): Promise<undefined> {
     const responder = this.umaResposta();
+    await this.teclado.livre();
     try {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alerta = await this.injetor.get(AlertController).create({

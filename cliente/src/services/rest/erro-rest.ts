@@ -52,6 +52,10 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
 export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
+/** The back end itself has no such record. A gateway that doesn't find the back end says so with a page. */
+export const naoExiste = (falha: unknown): boolean =>
+  statusDe(falha) === 404 && (!corpoFalha(falha) || corpoJson(falha) !== undefined);
+
 const SEM_RESPOSTA = [undefined, 0, 502, 504];
 
 /** What was asked for may have been done: nothing came back, or only a gateway's word for it. */

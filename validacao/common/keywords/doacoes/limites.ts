@@ -20,6 +20,9 @@ const TEXTOS: Record<Estatuto, string> = {
   DoacaoIdoso: 'O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ ',
 };
 
+/** No amount of this one would do. */
+const OUTRA_PRIMEIRO = '. Exclua antes outra doação feita na declaração: juntas, elas passam do limite.';
+
 const emReais = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 });
 
 /** What each limit leaves for the donation under check beside the others; nothing where the summary doesn't know the limit. */
@@ -49,7 +52,7 @@ export const dentroDoLimite =
         {
           keyword: palavra(tipoDoacao),
           usarMensagemValidacao: true,
-          message: TEXTOS[tipoDoacao] + emReais.format(maximo.toNumber()),
+          message: TEXTOS[tipoDoacao] + emReais.format(maximo.toNumber()) + (menor.lessThan(0) ? OUTRA_PRIMEIRO : ''),
         },
       ];
     });

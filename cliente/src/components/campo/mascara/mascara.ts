@@ -31,6 +31,12 @@ export const moldar = (texto: string, propriedade: PropriedadeEsquema | undefine
 /** Figures move in it while it is typed: the last ones are its cents. */
 export const ehValor = (propriedade: PropriedadeEsquema | undefined): boolean => formatoNumero(propriedade) !== undefined;
 
+/** A minus that such a field drops would make a payment of what was paid back. */
+export function perdeSinal(texto: string, propriedade: PropriedadeEsquema | undefined): boolean {
+  const formato = formatoNumero(propriedade);
+  return formato !== undefined && !formato.comSinal && /^\s*[-−–—(]|[-−–—]\s*$/.test(texto);
+}
+
 /** What the record holds of a text that is being typed. */
 export function valorDigitado(texto: string, propriedade: PropriedadeEsquema | undefined): string {
   const formato = formatoNumero(propriedade);

@@ -7,7 +7,7 @@ import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
-import { ehValor, moldar, pedeLetras, valorDigitado } from '../mascara/mascara';
+import { ehValor, moldar, pedeLetras, perdeSinal, valorDigitado } from '../mascara/mascara';
 import { MascaraDirective } from '../mascara/mascara.directive';
 import { TipoCampo } from '../tipo-campo';
 import { apontarNoTexto } from './apontar-no-texto';
@@ -123,6 +123,10 @@ export class EntradaComponent {
 
   /** The browser cuts what doesn't fit, and half a number is another number. A mask refuses it, and what stood there stays. */
   private conferirTexto(entrada: HTMLInputElement, antes: string, texto: string | null): void {
+    if (texto && perdeSinal(texto, this.campo.propriedade)) {
+      this.notificacao.exibirAlertaRapido('Este campo não aceita valores negativos: o sinal ficou de fora.');
+      return;
+    }
     const novo = letras(texto ?? '');
     setTimeout(() => {
       const { value, readOnly } = entrada;
