@@ -26,6 +26,8 @@ export class BotaoVoltar {
   private readonly ionic = inject(Platform);
   private readonly nativo = inject(Plataforma).is('nativo');
   private entrada = 0;
+  /** Entries from before the client was loaded don't count: in a tab that the browser has brought back they load it once more. */
+  private piso = 0;
   private clicado = false;
 
   iniciar(): void {
@@ -39,10 +41,7 @@ export class BotaoVoltar {
     if (this.nativo) {
       return;
     }
-    // A page that is loaded again still has the others below it. In a tab that the browser has brought back they would load it anew.
-    const [carga] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    this.entrada =
-      carga?.type === 'reload' && !('wasDiscarded' in document && document.wasDiscarded) ? (history.state?.cliente ?? 0) : 0;
+    this.entrada = this.piso = history.state?.cliente ?? 0;
     history.replaceState({ cliente: this.entrada }, '');
     this.navegador.mudou.subscribe(() => void this.reservar());
     const aoClicar = () => {
@@ -74,13 +73,13 @@ export class BotaoVoltar {
       await this.endereco.mostrar();
     } else {
       // This press is meant for the page before the client: first to the lowest entry, which comes here again, then out.
-      history.go(-this.entrada || -1);
+      history.go(Math.min(0, this.piso - this.entrada) || -1);
     }
   }
 
   /** The last one is replaced in any case: not every browser passes over it. */
   private async reservar(): Promise<void> {
-    const quantas = this.clicado ? RESERVA : 1;
+    const quantas = this.piso + (this.clicado ? RESERVA : 1);
     if (this.entrada < quantas && (await this.podeVoltar())) {
       while (this.entrada < quantas) {
         history.pushState({ cliente: ++this.entrada }, '');

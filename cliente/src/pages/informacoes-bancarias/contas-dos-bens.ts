@@ -19,6 +19,9 @@ const TIPOS: Record<string, string | undefined> = {
   '0601': '',
 };
 
+/** An asset holds so many figures of an account: one that fills them may go on. */
+const CONTA_CHEIA = 13;
+
 /** The taxpayer's own accounts at these banks, as he has declared them among his assets. No bank debits tax from savings. */
 export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[], paraDebito: boolean): ContaDosBens[] {
   return bens.flatMap(({ idTerceiro, chaveGrupoCodigo, codigo, dadosComplementares, situacaoAnoCalendario }) => {
@@ -33,7 +36,7 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
     } = (dadosComplementares ?? {}) as InformacoesBancarias;
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
     const poupanca = tipoConta === TIPO_CONTA_POUPANCA;
-    return !idTerceiro && tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta
+    return !idTerceiro && tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta && conta.length < CONTA_CHEIA
       ? {
           dados: { tipoConta, banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
           descricao: `AG:${agencia} ${poupanca ? 'Poupança' : 'C/C'}:${conta}-${dvConta} (${banco} - ${nome})`,

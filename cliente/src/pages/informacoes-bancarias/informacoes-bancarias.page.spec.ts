@@ -173,6 +173,8 @@ describe('the account that is sent', () => {
       bem('5.000,00', { ...daLavoura, conta: '4' }, { idTerceiro: 'a' }),
       bem('5.000,00', { ...daLavoura, conta: '5', banco: '999' }),
       bem('5.000,00', { ...daLavoura, conta: '6' }, { chaveGrupoCodigo: '0402' }),
+      // It may go on.
+      bem('5.000,00', { ...daLavoura, conta: '7'.repeat(13) }),
     ];
     expect(envia({ resumo: RESTITUIR, bens })).toEqual({ ...SEM_DEBITO, tipoConta: '', ...daLavoura, conta: '2' });
   });
