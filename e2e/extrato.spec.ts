@@ -190,11 +190,18 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await botao(outro, 'Excluir o conteúdo da declaração').click();
   await responder(outro, 'Você concorda em excluir seu conteúdo?', 'Sim');
   await expect(outro.getByText('Não iniciada')).toBeVisible();
-  await outro.close();
   await botao(page, 'Preencher declaração').click();
   await responder(page, 'Quer continuar', 'Continuar');
   await ler(page, 'não possui permissão para continuar');
   await expect(page.getByText('Não iniciada')).toBeVisible();
+
+  await botao(outro, 'Preencher declaração').click();
+  await botao(outro, 'Iniciar Em Branco').click();
+  await naDeclaracao(outro);
+  await outro.close();
+  // Whoever comes back to a window sees what the other one has done.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByText('Em preenchimento')).toBeVisible();
 });
 
 test.describe('from a portal', () => {

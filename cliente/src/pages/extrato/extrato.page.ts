@@ -13,6 +13,7 @@ import { bloqueada, DeclaracaoExtrato } from '@services/declaracao/declaracao-ex
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { deVolta } from '@services/extrato/de-volta';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProcessamentoNotificacaoService } from '@services/extrato/processamento-notificacao.service';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
@@ -97,6 +98,10 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   constructor() {
     addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
+    deVolta(this, () => this.extrato.obterTodas(this.tokenSessao()!)).subscribe((declaracoes) => {
+      this.declaracoesExtrato.set(declaracoes);
+      this.declaracoesError.set(false);
+    });
   }
 
   podeEntrar(): boolean {

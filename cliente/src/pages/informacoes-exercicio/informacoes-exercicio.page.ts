@@ -18,7 +18,7 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { of, switchMap } from 'rxjs';
+import { Observable, of, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -37,6 +37,7 @@ import {
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AvisosExercicio } from '@services/extrato/avisos-exercicio.service';
+import { deVolta } from '@services/extrato/de-volta';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -133,6 +134,7 @@ export class InformacoesExercicioPage implements CicloPagina {
       trashOutline,
       warning,
     });
+    deVolta(this, () => this.obterAtual()).subscribe((declaracao) => this.declaracao.set(declaracao));
   }
 
   podeEntrar(): boolean {
@@ -152,8 +154,7 @@ export class InformacoesExercicioPage implements CicloPagina {
 
   /** What was done on the pages above may have changed the declaration. */
   private recarregar(): void {
-    this.extrato
-      .obterPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio)
+    this.obterAtual()
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracao) => {
@@ -162,6 +163,10 @@ export class InformacoesExercicioPage implements CicloPagina {
         },
         error: () => this.voltar(),
       });
+  }
+
+  private obterAtual(): Observable<DeclaracaoExtrato> {
+    return this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio);
   }
 
   private avisarSituacaoDesconhecida(): void {

@@ -8,7 +8,7 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { EstadoFundo, FundosDoacao, ItemDominio, MunicipioFundo } from '@services/dominio/item-dominio';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
-import { statusDe } from '@services/rest/erro-rest';
+import { naoExiste } from '@services/rest/erro-rest';
 import { ControleCampo } from '@services/validacao/controles';
 
 const NOME_NAO_ENCONTRADO = 'NOME NÃO ENCONTRADO NAS BASES DA KVL';
@@ -122,9 +122,7 @@ export class FundoDoacaoComponent {
 
   /** The table vouches for the fund: it can be given to without its name. */
   protected readonly semNome: ComplementoConsulta = (consulta) =>
-    consulta?.pipe(
-      catchError((falha) => of({ nome: NOME_NAO_ENCONTRADO, ...(statusDe(falha) === 404 && { cnpjInexistente: true }) })),
-    );
+    consulta?.pipe(catchError((falha) => of({ nome: NOME_NAO_ENCONTRADO, ...(naoExiste(falha) && { cnpjInexistente: true }) })));
 
   private tabela<T>(nome: 'tipos-doacoes' | 'uf-municipios') {
     return computed(() => this.dominios.obter<T>(`${nome}-${this.estatuto()}`));

@@ -1,6 +1,6 @@
 import { catchError, map, MonoTypeOperatorFunction, Observable, OperatorFunction, throwError } from 'rxjs';
 
-import { statusDe } from '@services/rest/erro-rest';
+import { naoExiste } from '@services/rest/erro-rest';
 
 /**
  * Puts the text for the user into the failure of a look-up; the field that asked tells "not found" by comparing that text. An answer
@@ -22,6 +22,6 @@ export function consulta<T>(membro: keyof T, naoEncontrado: string, indisponivel
 /** Puts the text for the user into the failure. */
 export function explicar<T>(naoEncontrado: string, indisponivel: string): MonoTypeOperatorFunction<T> {
   return catchError((falha) =>
-    throwError(() => Object.assign(falha, { mensagem: statusDe(falha) === 404 ? naoEncontrado : indisponivel })),
+    throwError(() => Object.assign(falha, { mensagem: naoExiste(falha) ? naoEncontrado : indisponivel })),
   );
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, Observable, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { statusDe } from '@services/rest/erro-rest';
+import { naoExiste } from '@services/rest/erro-rest';
 import { RestGetBaseService } from '@services/rest/rest-get-base.service';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
@@ -44,7 +44,7 @@ export class EnderecoRestService extends RestGetBaseService {
     return this.get<Logradouro>(`ceps/${encodeURIComponent(cep.replace('-', ''))}`).pipe(
       catchError((falha) => {
         // Only an answer tells that there is no such postcode: whoever believes it of a lost line looks for another one.
-        const chave = `${campo}.${statusDe(falha) === 404 ? 'erroConsulta' : 'erroServicoFora'}`;
+        const chave = `${campo}.${naoExiste(falha) ? 'erroConsulta' : 'erroServicoFora'}`;
         return throwError(() => new AppError(this.tradutorMensagens.obterTexto(chave), 'cep', falha));
       }),
     );

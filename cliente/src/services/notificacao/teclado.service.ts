@@ -3,15 +3,26 @@ import { BehaviorSubject, filter, firstValueFrom, fromEvent, map, merge, of, sta
 
 /** As long as people look from their papers to the screen. */
 const PAUSA_MS = 2000;
-/** Other keys ask for something, and so do letters with Ctrl or Alt. A phone's have no name. */
-const ESCREVE = /^(.|Tab|Backspace|Delete|Dead|Process|Unidentified)$/u;
 /** Enter goes on to the next field, or saves the record: whoever has saved waits for what comes. */
 const PAUSA_APOS_ENTER_MS = 500;
 
-const pausaApos = ({ key, altKey, ctrlKey, metaKey }: KeyboardEvent): number =>
-  key === 'Enter' ? PAUSA_APOS_ENTER_MS : ESCREVE.test(key) && !(altKey || ctrlKey || metaKey) ? PAUSA_MS : 0;
+const MODIFICA = ['Shift', 'CapsLock', 'Control', 'Alt', 'AltGraph', 'Meta'];
 
-const emCampo = ({ target }: Event) => target instanceof Element && target.closest('ion-input, ion-textarea') !== null;
+/** Without what lies in a field to be pressed. */
+const emCampo = ({ target }: Event) =>
+  target instanceof Element && target.closest('ion-input, ion-textarea, ion-button')?.matches('ion-input, ion-textarea') === true;
+
+/** Outside of a field people press buttons with Enter and the space bar; letters go on to the next field. */
+function pausaApos(tecla: KeyboardEvent): number {
+  const { key, altKey, ctrlKey, metaKey } = tecla;
+  if (altKey || ctrlKey || metaKey || /^(Escape|F\d+)$/.test(key)) {
+    return 0;
+  }
+  if (emCampo(tecla)) {
+    return key === 'Enter' ? PAUSA_APOS_ENTER_MS : PAUSA_MS;
+  }
+  return /^(\S|Tab)$/u.test(key) ? PAUSA_MS : 0;
+}
 
 /** Knows whether somebody types. A box that comes up by itself would take what was meant for the field, and Enter would answer it unread. */
 @Injectable({ providedIn: 'root' })
@@ -20,10 +31,12 @@ export class Teclado {
 
   constructor() {
     const teclas = fromEvent<KeyboardEvent>(document, 'keydown', { capture: true }).pipe(
-      map((tecla) => (emCampo(tecla) ? pausaApos(tecla) : 0)),
+      filter(({ key }) => !MODIFICA.includes(key)),
+      map(pausaApos),
     );
     // Who goes into a field is about to type.
     const toques = fromEvent(document, 'pointerdown', { capture: true }).pipe(map((toque) => (emCampo(toque) ? PAUSA_MS : 0)));
+    const voltas = merge(fromEvent(window, 'popstate'), fromEvent(document, 'backbutton')).pipe(map(() => 0));
     const pausa = (duracao: number) =>
       duracao
         ? timer(duracao).pipe(
@@ -31,7 +44,7 @@ export class Teclado {
             startWith(true),
           )
         : of(false);
-    inject(NgZone).runOutsideAngular(() => merge(teclas, toques).pipe(switchMap(pausa)).subscribe(this.digitando));
+    inject(NgZone).runOutsideAngular(() => merge(teclas, toques, voltas).pipe(switchMap(pausa)).subscribe(this.digitando));
   }
 
   /** At once where nobody types. */

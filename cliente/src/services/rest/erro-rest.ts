@@ -52,7 +52,7 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
 export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
-/** The back end itself has no such record. A gateway that doesn't find the back end says so with a page. */
+/** The back end itself has no such thing. A gateway that doesn't find the back end answers with a page. */
 export const naoExiste = (falha: unknown): boolean =>
   statusDe(falha) === 404 && (!corpoFalha(falha) || corpoJson(falha) !== undefined);
 
