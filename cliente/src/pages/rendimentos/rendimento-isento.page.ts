@@ -42,8 +42,8 @@ const quantia = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): str
     .map(([valor, deQue]) => `R$ ${valor}${deQue}`)
     .join(' e ') || 'R$ 0,00';
 
-const comOutroValor = (excedente: Registro): string =>
-  `O excedente da parcela isenta agora é de ${quantia(excedente)}. Este rendimento tem outro valor, que você informou, e ficou como estava: corrija-o.`;
+const ALTERADO_DEPOIS =
+  'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
@@ -141,7 +141,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           vindoDeRendimentoIsento: true,
           idIsento: registro.id,
           ...(anterior && { item: anterior.registro }),
-          ...(anterior?.inteiro === false && { conferir: comOutroValor(excedente) }),
+          ...(anterior?.inteiro === false && { conferir: ALTERADO_DEPOIS }),
           valoresIniciais: { ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])), ...excedente },
           substituido: this.substituido,
         },

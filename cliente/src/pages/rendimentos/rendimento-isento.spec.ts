@@ -147,11 +147,13 @@ it('lets what passes the limit of a figure that is put right take the place of w
   expect(await aberta(outro13o, 'R$ 7.152,24')).toEqual(['x', '7.152,24', '396,02']);
   // Once it is known nobody is asked, whatever has become of it since. What was typed there stays.
   for (const inteiro of [true, false]) {
-    await TestBed.inject(ExcedentesService).lembrar('p', { registro: anterior, inteiro });
-    Object.assign(anterior, { cpfCnpjFontePagadora: '', rendimentoDe: 'D' });
+    const excedentes = TestBed.inject(ExcedentesService);
+    await excedentes.lembrar('p', { registro: anterior, inteiro });
+    const antes = { ...anterior };
+    await excedentes.acompanhar(antes, Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'depois' }));
     expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);
     expect(pilha.setPaginas.mock.lastCall![0][1][1].conferir).toEqual(
-      inteiro ? undefined : expect.stringContaining('agora é de R$ 1.000,00 e R$ 396,02 de 13º salário'),
+      inteiro ? undefined : expect.stringContaining('foi alterado depois'),
     );
   }
 });

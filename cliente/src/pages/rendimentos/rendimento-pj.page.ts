@@ -110,14 +110,17 @@ export class RendimentoPJPage extends FormItemBasePage {
 
   private async lembrarExcedente(): Promise<void> {
     const { id } = this.formService.registro;
+    const antes = this.getDadoItem();
     const idIsento = this.parametros.get<string>('idIsento');
     const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
-    if (idIsento && registro) {
+    if (registro && idIsento) {
       const excedente = this.parametros.get<Registro>('valoresIniciais')!;
       const inteiro = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'].every((nome) =>
         dinheiroDe(registro, nome).eq(dinheiroDe(excedente, nome)),
       );
       await this.excedentes.lembrar(idIsento, { registro, inteiro });
+    } else if (registro && antes) {
+      await this.excedentes.acompanhar(antes, registro);
     }
   }
 }

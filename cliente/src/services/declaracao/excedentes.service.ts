@@ -6,9 +6,11 @@ import { Registro } from './declaracao';
 
 const CHAVE = 'excedentes';
 
+const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
+
 interface Ligacao {
   id?: string;
-  /** When it was saved with the excess alone: since then somebody may have given it another amount. */
+  /** When it was last saved with the excess alone: since then somebody may have given it another amount. */
   salvoEm?: unknown;
 }
 
@@ -36,6 +38,16 @@ export class ExcedentesService {
       await this.storage.set(CHAVE, { ...(await this.todas()), [idIsento]: ligacao });
     } catch {
       // Full, or forbidden: the taxpayer will be asked.
+    }
+  }
+
+  /** An income was saved again. Other fields than its amounts may change. */
+  async acompanhar(antes: Registro, depois: Registro): Promise<void> {
+    const mesmoValor = VALORES.every((nome) => (antes[nome] || '') === (depois[nome] || ''));
+    const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
+    const anterior = idIsento && mesmoValor && (await this.procurar(idIsento, [antes]));
+    if (anterior) {
+      await this.lembrar(idIsento, { ...anterior, registro: depois });
     }
   }
 
