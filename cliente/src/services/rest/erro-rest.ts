@@ -1,5 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
+import type { AppError } from './app-error';
+
 /** The failure of a GET that the back end answered with an error status. */
 export class ErroRest {
   /** The text for the user; callers add it before they pass the failure on. */
@@ -14,7 +16,8 @@ export class ErroRest {
 }
 
 /** The body of a failed answer as text, whatever the request made of it; nothing when the failure is no answer. */
-export function corpoFalha(falha: unknown): string | undefined {
+export function corpoFalha(erro: unknown): string | undefined {
+  const falha = (erro as AppError | undefined)?.response ?? erro;
   if (!(falha instanceof HttpErrorResponse)) {
     return falha instanceof ErroRest ? falha.entidade : undefined;
   }
