@@ -36,14 +36,17 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
     d.pagamentos = [{ id: 'p', tipo: 'Pagamento', codigo: '21', idTerceiro: 'b' }];
   });
   const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
-  pagina.formControl('nome').setValue('Caio Souza');
+  const cpf = pagina.formControl('cpf').value;
+  pagina.formControl('cpf').setValue('153.509.460-56');
   await pagina.adicionarItem();
   expect(gravar).not.toHaveBeenCalled();
 
   perguntar.mockResolvedValueOnce(false);
   gravar.mockReturnValueOnce(throwError(() => new ErroRest(400, '', 'recusado')));
   await pagina.adicionarItem();
-  pagina.formControl('nome').setValue('BIA souza');
+  // The same child, whose name was misspelt.
+  pagina.formControl('cpf').setValue(cpf);
+  pagina.formControl('nome').setValue('Bia Sousa');
   await pagina.adicionarItem();
   expect(perguntar).toHaveBeenCalledTimes(2);
   expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);
