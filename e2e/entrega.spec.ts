@@ -355,7 +355,7 @@ test('emergency aid to pay back is named with its last day before the delivery a
   await expect(resultado(page)).toContainText(auxilio);
 });
 
-test('who came with an access code amends what another device has delivered since, and is told when that was faster', async ({
+test('who came with an access code amends what he has delivered, and is told when another device was faster', async ({
   page,
   request,
 }) => {
@@ -368,9 +368,6 @@ test('who came with an access code amends what another device has delivered sinc
   await aceitar(page);
   await enviar(page).click();
   await botao(resultado(page), 'Ok').click();
-  await outro.iniciar(7);
-  await outro.acrescentar('rendimentos', salario('0,00'));
-  await outro.entregar();
 
   await botao(page, 'Retificar declaração').click();
   // It was chosen, and then passed over.
@@ -378,7 +375,7 @@ test('who came with an access code amends what another device has delivered sinc
   await page.locator('input[type=file]').setInputFiles(dec);
   await botao(page, 'Retificar Declaração').click();
   await abrirFicha(page, 'Rendimentos');
-  await expect(page.locator('zefo-list-item')).toHaveCount(2);
+  await expect(page.locator('zefo-list-item')).toHaveCount(1);
 
   await abrirFicha(page, 'Entregar');
   await aceitar(page);

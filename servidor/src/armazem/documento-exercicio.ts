@@ -15,6 +15,8 @@ export interface Entrega {
   pagoPeloBanco?: string;
   /** By a session that didn't see all of it. */
   restrita?: boolean;
+  /** By a silver or gold account. */
+  certificada?: boolean;
   /** Emergency aid that the taxpayer earned too much for, and has to pay back. */
   auxilioADevolver?: string;
 }

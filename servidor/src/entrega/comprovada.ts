@@ -5,9 +5,14 @@ import { escreverDataHora } from '../relogio';
 import type { Sessao } from '../sessao/sessao';
 import { retificaSemProva } from './restricao';
 
-/** The token of any delivery will do: another device may have amended the declaration since. */
-export const entregouComToken = (entregas: Entrega[], token?: string | null): boolean =>
-  entregas.some(({ tokenTransmissao }) => tokenTransmissao === token);
+/**
+ * Whoever has delivered also reaches what others have amended since, but not what a silver or gold account has: its owner may have put in
+ * what the first device is not to see.
+ */
+export function entregouComToken(entregas: Entrega[], token?: string | null): boolean {
+  const entrega = entregas.findIndex(({ tokenTransmissao }) => tokenTransmissao === token);
+  return Boolean(token) && entrega >= 0 && !entregas.slice(entrega + 1).some(({ certificada }) => certificada);
+}
 
 export const provouEntrega = ({ nivelAcesso }: Sessao, entregas: Entrega[], token?: string | null): boolean =>
   nivelAcesso === 'certificado' || entregouComToken(entregas, token);

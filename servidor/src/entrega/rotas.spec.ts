@@ -160,12 +160,12 @@ describe('delivery', () => {
     expect((await deOutro('POST', caminho, { operacao: 7, arquivo })).status).toBe(404);
   });
 
-  it('is amended by the device that delivered first, on top of what another has amended since', async () => {
+  it('is amended by another device on top of what a weak login has amended since, and not of what a strong one has', async () => {
     const declaracaoEntregue = async () => (await pedir('GET', `salvar-recuperar/arquivo/dec/${CPF}/2023`)).corpo.conteudo;
     const anterior = Buffer.from(await declaracaoEntregue(), 'latin1').toString('base64');
     const deOutra = { ...FICHAS.identificacao, numeroReciboAnterior: '123456789091', registroProfissional: 'CRM 9' };
     await pedir('PUT', `${R}/conteudo/identificacao`, deOutra);
-    expect((await pedir('POST', 'transmissao/2023', {})).status).toBe(200);
+    const nova = (await pedir('POST', 'transmissao/2023', {})).corpo.tokenTransmissao;
     expect(await declaracaoEntregue()).toContain(`"numeroReciboAnterior":"${recibo}"`);
 
     const fraca = await servidor.entrar({ nivelAcesso: 'codigo-acesso', entregas: 2 });
@@ -179,10 +179,13 @@ describe('delivery', () => {
         corpo: { mensagem: expect.stringContaining('entrega mais nova, de 10/04/2023') },
       });
     }
-    expect((await fraca('GET', `${R}/token-transmissao/${tokenTransmissao}`)).corpo).toBe(true);
-    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao: 'outro' })).status).toBe(404);
-    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao })).status).toBe(200);
+    const prova = async (token: string) => (await fraca('GET', `${R}/token-transmissao/${token}`)).corpo;
+    expect([await prova(tokenTransmissao), await prova(nova)]).toEqual([false, true]);
+    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao })).status).toBe(404);
+    expect((await fraca('POST', R, { operacao: 7, tokenTransmissao: nova })).status).toBe(200);
     expect((await fraca('GET', R)).corpo.identificacao).toMatchObject({ registroProfissional: 'CRM 9' });
+    expect((await fraca('POST', 'transmissao/2023', {})).status).toBe(200);
+    expect([await prova(tokenTransmissao), await prova(nova)]).toEqual([false, true]);
   });
 });
 

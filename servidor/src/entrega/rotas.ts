@@ -31,7 +31,8 @@ export const entrega: Area = async (servidor, { armazem, pessoas, regras, relogi
       const consulta = consultar(sessao, headers[VERSAO]?.toString());
       const { recibo, dataHora, tokenTransmissao } = await armazem.alterarExercicio(cpf, exercicio, async (documento) => {
         await consulta;
-        return entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento) });
+        const certificada = sessao.nivelAcesso === 'certificado';
+        return entregar(documento, regras, relogio.agora(), { ...body, restrita: ocultaBens(sessao, documento), certificada });
       });
       return { recibo, dataHoraTransmissao: escreverDataHora(dataHora), tokenTransmissao };
     },

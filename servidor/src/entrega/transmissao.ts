@@ -60,7 +60,7 @@ export function entregar(
   documento: DocumentoExercicio,
   regras: Regras,
   agora: Date,
-  { simularMAED = false, restrita }: { simularMAED?: boolean; restrita?: boolean },
+  { simularMAED = false, restrita, certificada }: { simularMAED?: boolean } & Pick<Entrega, 'restrita' | 'certificada'>,
 ): Entrega {
   const declaracao = prepararEntrega(documento, regras, agora);
   // An amending declaration is never late: the original was, and what that one owes stays due.
@@ -77,6 +77,7 @@ export function entregar(
     auxilioADevolver,
     ...(anterior && { pagoPeloBanco: escrever(pagoPeloBanco(anterior, agora)) }),
     ...(restrita && { restrita }),
+    ...(certificada && { certificada }),
   };
   documento.entregas.push(entrega);
   delete documento.emPreenchimento;
