@@ -198,10 +198,12 @@ it('is not saved before the question about another payer has its answer', async 
     ...{ ...casa, grupoBem: '04', codigo: '02', bemDireitoDe: 'T', dadosRendimentos: [pago] },
     dadosComplementares: { cpfCnpj: pago.cpfCnpjFontePagadora, nome: 'TECELAGEM' },
   };
-  const { mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
+  const { pagina, mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
   const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValueOnce(false);
   await mudar({ dadosComplementares: { cpfCnpj: '11.444.777/0001-61' } });
   expect(await salvar()).toBeUndefined();
+  expect(pagina.form.value['dadosComplementares']).toMatchObject({ cpfCnpj: pago.cpfCnpjFontePagadora });
+  await mudar({ dadosComplementares: { cpfCnpj: '11.444.777/0001-61' } });
   perguntar.mockResolvedValueOnce(true);
   expect((await salvar())!['dadosRendimentos']).toMatchObject([{ cpfCnpjFontePagadora: '11.444.777/0001-61' }]);
 });

@@ -196,7 +196,7 @@ export class BensDireitosPage extends FormItemBasePage {
     if (!this.comGrupos) {
       return true;
     }
-    if (await this.rendimentos.confirmarFonte()) {
+    if (!(await this.rendimentos.confirmarFonte())) {
       return false;
     }
     const { lista } = this.rendimentos;

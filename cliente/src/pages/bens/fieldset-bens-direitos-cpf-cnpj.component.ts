@@ -19,7 +19,6 @@ const ROTULOS: Partial<Record<Documento, string>> = { cnpj: 'CNPJ', cnpjFundo: '
       [label]="rotulo"
       [documento]="tipoBem.documento"
       [camposRelacionados]="['nome', ...doCadastro]"
-      (perdeuFoco)="conferirFonte()"
     />
     <zefo-campo nomeCampo="nome" label="Nome" class="two-thirds" readonly />
     @for (dado of doCadastro; track dado) {

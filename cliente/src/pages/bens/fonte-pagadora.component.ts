@@ -1,14 +1,20 @@
-import { AfterViewInit, DestroyRef, Directive, inject } from '@angular/core';
+import { AfterViewInit, Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { BlocoBemComponent } from './bloco-bem.component';
-import { RendimentosDoBem } from './rendimentos-do-bem.service';
+import { FontePagadora, RendimentosDoBem } from './rendimentos-do-bem.service';
 
 /** Base of the blocks that name the company or person behind an asset, which pays what the asset yields. */
 @Directive()
 export abstract class FontePagadoraComponent extends BlocoBemComponent implements AfterViewInit {
-  private readonly rendimentos = inject(RendimentosDoBem);
-  private readonly destruicao = inject(DestroyRef);
   protected abstract readonly nomeNumero: 'cnpj' | 'cpfCnpj';
+
+  constructor() {
+    super();
+    inject(RendimentosDoBem)
+      .fonteMantida.pipe(takeUntilDestroyed())
+      .subscribe((fonte) => this.manterFonte(fonte));
+  }
 
   /** A number whose name was never found is looked up once more. */
   ngAfterViewInit(): void {
@@ -18,14 +24,9 @@ export abstract class FontePagadoraComponent extends BlocoBemComponent implement
     }
   }
 
-  /** What the asset has yielded was paid by the number that was confirmed last. */
-  protected async conferirFonte(): Promise<void> {
-    const fonte = await this.rendimentos.confirmarFonte();
-    // The page may have been left behind the question.
-    if (fonte && !this.destruicao.destroyed) {
-      this.preencherFormulario({ [this.nomeNumero]: fonte.numero, nome: fonte.nome });
-      this.campoComponent(this.nomeNumero).aposPreenchimento();
-      this.validar();
-    }
+  private manterFonte({ numero, nome }: FontePagadora): void {
+    this.preencherFormulario({ [this.nomeNumero]: numero, nome });
+    this.campoComponent(this.nomeNumero).aposPreenchimento();
+    this.validar();
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -30,7 +30,7 @@ const NOMES: Record<string, string> = {
   RendimentoTribExclusiva: 'Rendimento do bem com tributação exclusiva',
 };
 
-interface FontePagadora {
+export interface FontePagadora {
   numero: string;
   nome: string;
 }
@@ -47,7 +47,8 @@ export class RendimentosDoBem {
 
   /** The types whose incomes were entered, changed or given up here, or may have been before the client ended. */
   private readonly tocados = new Set<string | undefined>(this.formService.retomado && Object.keys(NOMES));
-  private confirmacao?: Promise<FontePagadora | undefined>;
+  /** Another payer was not meant: the number of this one comes back. */
+  readonly fonteMantida = new Subject<FontePagadora>();
 
   get bem(): Registro {
     return this.formService.form.value;
@@ -100,23 +101,19 @@ export class RendimentosDoBem {
     return !conhecido || this.lista.every(({ tipo, codigo }) => this.codigo(tipo as TipoRendimentoDoBem, bem) === codigo);
   }
 
-  /** Asks about another payer; gives the former one where it is to stay. Whoever presses "Salvar" meanwhile waits for the answer. */
-  confirmarFonte(): Promise<FontePagadora | undefined> {
-    this.confirmacao ??= this.perguntarFonte().finally(() => (this.confirmacao = undefined));
-    return this.confirmacao;
-  }
-
-  private async perguntarFonte(): Promise<FontePagadora | undefined> {
+  /** Asks about another payer, before the asset is saved: while somebody types the question would take his next lines. */
+  async confirmarFonte(): Promise<boolean> {
     const { fonte, lista } = this;
     const numero = lista[0]?.['cpfCnpjFontePagadora'] as string | undefined;
     if (!fonte || !numero || fonte.numero === numero) {
-      return undefined;
+      return true;
     }
     if (await this.perguntar(OUTRO_CNPJ)) {
       this.escrever(this.lista.map((rendimento) => this.comDadosDoBem(rendimento)));
-      return undefined;
+      return true;
     }
-    return { numero, nome: String(lista[0]['nomeFontePagadora'] ?? '') };
+    this.fonteMantida.next({ numero, nome: String(lista[0]['nomeFontePagadora'] ?? '') });
+    return false;
   }
 
   /** The income is the asset's: it has its holder and its payer. A name typed with it stays until a look-up gives one. */

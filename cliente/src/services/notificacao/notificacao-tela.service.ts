@@ -18,6 +18,7 @@ interface ToastNaTela {
 
 /** Milliseconds in which whoever aimed at the page may not have seen the dialog over it. */
 const TOQUE_ATRASADO = 400;
+const PAUSA_DE_QUEM_DIGITA = 2000;
 
 /** Shows toasts and dialogs in the look of the client. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
@@ -94,6 +95,7 @@ export class NotificacaoTelaService extends NotificacaoService {
         buttons: dialogo.buttons.map((botao) => this.botao(botao, responder)),
       });
       const liberar = ignorarToquesAoLado(alerta);
+      ignorarDigitado(alerta);
       await alerta.present();
       aoChegar();
       setTimeout(liberar, TOQUE_ATRASADO);
@@ -181,6 +183,25 @@ function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
   const ignorar = (toque: Event) => toque.stopPropagation();
   alerta.addEventListener('ionBackdropTap', ignorar, true);
   return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
+}
+
+/** Nobody answers with letters: they come from somebody who types without looking, and so does the Enter or blank behind them. */
+function ignorarDigitado(alerta: HTMLIonAlertElement): void {
+  let ate = 0;
+  const conferir = (tecla: KeyboardEvent) => {
+    const responde = ['Enter', ' ', 'Escape'].includes(tecla.key);
+    const ignorar = responde && Date.now() < ate;
+    if (ignorar) {
+      tecla.preventDefault();
+      tecla.stopPropagation();
+    }
+    if (ignorar || /^\S$/u.test(tecla.key)) {
+      ate = Date.now() + PAUSA_DE_QUEM_DIGITA;
+    }
+  };
+  alerta.addEventListener('keydown', conferir, true);
+  // Some browsers press with the end of a blank.
+  alerta.addEventListener('keyup', conferir, true);
 }
 
 /**

@@ -56,13 +56,15 @@ export class Teclado {
       filter(({ key }) => !MODIFICA.includes(key)),
       map((tecla) => (!escrevendo(tecla) ? of(false) : tecla.key === 'Enter' ? aposEnter() : pausa())),
     );
-    // Who goes into a field is about to type.
-    const toques = fromEvent(document, 'pointerdown', { capture: true }).pipe(
-      map((toque) => (emCampo(toque) ? pausa() : of(false))),
+    // Who goes into a field is about to type. Elsewhere a press has to end: a box that came before would take it for its own.
+    const entradas = fromEvent(document, 'pointerdown', { capture: true }).pipe(filter(emCampo), map(pausa));
+    const toques = fromEvent(document, 'click', { capture: true }).pipe(
+      filter((toque) => !emCampo(toque)),
+      map(() => of(false)),
     );
     const voltas = merge(fromEvent(window, 'popstate'), fromEvent(document, 'backbutton')).pipe(map(() => of(false)));
     const ouvir = () =>
-      merge(teclas, toques, voltas)
+      merge(teclas, entradas, toques, voltas)
         .pipe(switchMap((estado) => estado))
         .subscribe(this.digitando);
     inject(NgZone).runOutsideAngular(ouvir);

@@ -26,6 +26,8 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
 
 const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '').toUpperCase();
 
+const algarismos = (texto: string) => texto.replace(/\D/g, '');
+
 /** A value that is typed, in one line or several. */
 @Component({
   selector: 'zefo-entrada',
@@ -130,7 +132,8 @@ export class EntradaComponent {
     const novo = letras(texto ?? '');
     setTimeout(() => {
       const { value, readOnly } = entrada;
-      if (novo.length < 2 || readOnly || letras(value).includes(novo)) {
+      const igual = letras(value).includes(novo) || (/\d/.test(novo) && algarismos(value) === algarismos(novo));
+      if (novo.length < 2 || readOnly || igual) {
         return;
       }
       if (value.length >= (this.limite ?? Infinity)) {
