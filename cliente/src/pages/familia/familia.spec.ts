@@ -102,6 +102,7 @@ describe('spouse', () => {
 it.each([
   [true, [], '"Sim"'],
   [false, [{ tipo: 'Conjuge' }], '"Não"'],
+  [false, [{ tipo: 'Dependente', codigo: '11' }], '"Não"'],
   [true, [{ tipo: 'Conjuge' }], ''],
   [undefined, [{ tipo: 'Conjuge' }], ''],
 ])('sees whether the answer %s about a spouse fits %j', (possuiConjuge, terceiros, resposta) => {

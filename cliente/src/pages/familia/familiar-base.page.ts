@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { doisConjuges, respostaSobreConjuge } from '@services/declaracao/conjuge';
+import { doisConjuges, ehConjuge, respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -62,12 +62,12 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
   }
 
   protected override async aposSalvar(): Promise<void> {
-    const { cpf } = this.form.value as Terceiro;
+    const { cpf, codigo } = this.form.value as Terceiro;
     if (DEDUZIDOS.includes(this.tipo) && deduzidoDuasVezes(this.declaracaoCorrente!, cpf)) {
       this.conferir = DUAS_VEZES;
     } else if (DE_CONJUGES.includes(this.tipo) && doisConjuges(this.declaracaoCorrente!)) {
       this.conferir = DOIS_CONJUGES;
-    } else if (this.tipo === 'Conjuge' && !this.parametros.get('inclusaoPelaIdentificacao')) {
+    } else if (ehConjuge({ tipo: this.tipo as Terceiro['tipo'], codigo }) && !this.parametros.get('inclusaoPelaIdentificacao')) {
       this.conferir = respostaSobreConjuge(this.declaracaoCorrente!) ?? '';
     }
   }

@@ -6,7 +6,7 @@ import { CpfNomePipe } from '@pipes/cpf-nome.pipe';
 import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
-import { respostaSobreConjuge } from '@services/declaracao/conjuge';
+import { ehConjuge, respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from '@services/declaracao/exclusao-terceiros';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -68,7 +68,7 @@ export class TerceirosPage extends ListaBasePage {
 
   protected override aposExcluir(pessoas: Registro[]): void {
     const resposta = respostaSobreConjuge(this.declaracaoService.declaracaoCorrente!);
-    if (resposta && pessoas.some(({ tipo }) => tipo === 'Conjuge')) {
+    if (resposta && pessoas.some((pessoa) => ehConjuge(pessoa as Terceiro))) {
       this.notificacaoService.exibirMensagem(resposta, 'Atenção!');
     }
   }

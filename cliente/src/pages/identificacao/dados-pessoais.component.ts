@@ -97,7 +97,7 @@ export class DadosPessoaisComponent {
 
   /** Without a spouse is only who has none among his relatives: the answer holds once she has been deleted. */
   protected readonly podeResponderConjuge = (possui: unknown): boolean | Promise<boolean> =>
-    possui !== false || !this.conjuge || this.excluirConjuge(this.conjuge);
+    possui !== false || (this.conjuge ? this.excluirConjuge(this.conjuge) : this.lembrarDependente());
 
   private async excluirConjuge(conjuge: Terceiro): Promise<boolean> {
     const sim = await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacaoExclusaoConjuteIdentificacao(sim, nao));
@@ -106,12 +106,17 @@ export class DadosPessoaisComponent {
     }
     const excluido = firstValueFrom(this.notificacao.eventoItemFinalizouSalvamento);
     this.familiares.confirmarExclusaoItem(conjuge);
+    return (await excluido) && this.lembrarDependente();
+  }
+
+  /** Of a spouse there may be another entry, or that one alone. */
+  private lembrarDependente(): true {
     const dependente = conjugeDependente(this.declaracao);
-    if ((await excluido) && dependente) {
+    if (dependente) {
       const texto = `${escaparMarcacao(dependente.nome ?? '')} continua como dependente, com os rendimentos que informou. Se não deve constar da declaração, exclua também o dependente, em Familiares.`;
       this.notificacao.exibirMensagem(texto, 'Atenção!');
     }
-    return excluido;
+    return true;
   }
 
   protected aoEscolherNatureza(): void {

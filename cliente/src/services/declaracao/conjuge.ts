@@ -3,6 +3,10 @@ import { Declaracao, Terceiro } from './declaracao';
 /** Relationship code of a spouse who depends on the taxpayer. */
 export const CONJUGE = '11';
 
+/** Entered as such, as a dependant, or as both. */
+export const ehConjuge = ({ tipo, codigo }: Partial<Terceiro>): boolean =>
+  tipo === 'Conjuge' || (tipo === 'Dependente' && codigo === CONJUGE);
+
 /** The spouse's second entry among the relatives. */
 export const conjugeDependente = ({ terceiros = [] }: Declaracao): Terceiro | undefined =>
   terceiros.find(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE);
@@ -15,9 +19,9 @@ export function doisConjuges(declaracao: Declaracao): boolean {
 }
 
 /** What to do where the answer in "Identificação" no longer fits the relatives: nobody else may give another one. */
-export function respostaSobreConjuge({ identificacao, terceiros = [] }: Declaracao): string | undefined {
-  const resposta = identificacao?.['possuiConjuge'];
-  const possui = terceiros.some(({ tipo }) => tipo === 'Conjuge');
+export function respostaSobreConjuge(declaracao: Declaracao): string | undefined {
+  const resposta = declaracao.identificacao?.['possuiConjuge'];
+  const possui = declaracao.terceiros?.some(ehConjuge) ?? false;
   return typeof resposta === 'boolean' && resposta !== possui
     ? `Em Identificação, a resposta a "Possui cônjuge ou companheiro(a)?" é "${resposta ? 'Sim' : 'Não'}". Se não é mais assim, altere-a.`
     : undefined;
