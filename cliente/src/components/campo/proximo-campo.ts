@@ -38,7 +38,7 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 }
 
 /**
- * Who types without looking may be where letters mean nothing: on a button, or in a date. They are meant for the name that Tab
+ * Who types without looking may be where letters mean nothing: on a button, in a date or an amount. They are meant for the name that Tab
  * has just passed by, which keeps them if the registry has none, else for the field after the button. They are no press either, and
  * neither is the blank behind them.
  */
@@ -53,7 +53,7 @@ export function levarLetras(elemento: HTMLElement): void {
       naoPressionar(tecla);
     }
     letraPerdida = escreve(tecla) && !emTexto;
-    if (pulado && escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || lugar.matches('[inputmode=numeric]'))) {
+    if (pulado && escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || lugar.matches('[inputmode=numeric], [inputmode=decimal]'))) {
       irPara(pulado.querySelector<HTMLElement>('input, textarea'));
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
       irPara(proximoAlvo(lugar));
