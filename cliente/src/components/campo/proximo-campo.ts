@@ -53,7 +53,12 @@ export function levarLetras(elemento: HTMLElement): void {
       naoPressionar(tecla);
     }
     letraPerdida = escreve(tecla) && !emTexto;
-    if (pulado && escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || lugar.matches('[inputmode=numeric], [inputmode=decimal]'))) {
+    if (
+      pulado &&
+      escreve(tecla) &&
+      /\p{L}/u.test(tecla.key) &&
+      (!emTexto || lugar.matches('[inputmode=numeric], [inputmode=decimal]'))
+    ) {
       irPara(pulado.querySelector<HTMLElement>('input, textarea'));
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
       irPara(proximoAlvo(lugar));
