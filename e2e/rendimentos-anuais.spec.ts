@@ -200,12 +200,17 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
   await prepararDeclaracao(request, CPF, 2023);
   const { abrir, adicionar } = usar(page, mouse);
   await abrir(CPF, 2023, 'Rendimentos');
-  await adicionar('Recebidos de Pessoas Jurídicas');
-  await entrada(page, 'cpfCnpjFontePagadora').focus();
-  for (const texto of [EMPRESA, 'Tecelagem Serra Azul', '68400,00', '7524,50']) {
-    await page.keyboard.type(texto);
-    await page.keyboard.press('Tab');
+  for (const nome of [['Tecelagem Serra Azul'], ['Rede Serra Azul'], []]) {
+    await adicionar('Recebidos de Pessoas Jurídicas');
+    await entrada(page, 'cpfCnpjFontePagadora').focus();
+    for (const texto of [EMPRESA, ...nome, 'R$ 68400,00', '7524,50']) {
+      await page.keyboard.type(texto, { delay: 20 });
+      await page.keyboard.press('Tab');
+    }
+    await expect(entrada(page, 'nomeFontePagadora')).toHaveValue('TECELAGEM SERRA AZUL LTDA');
+    await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('68.400,00');
+    await expect(entrada(page, 'contribuicaoPrevidenciaria')).toHaveValue('7.524,50');
+    await botao(page, 'Voltar').click();
+    await botao(dialogo(page), 'Sim').click();
   }
-  await expect(entrada(page, 'rendimentoRecebidoPJ')).toHaveValue('68.400,00');
-  await expect(entrada(page, 'contribuicaoPrevidenciaria')).toHaveValue('7.524,50');
 });

@@ -140,12 +140,17 @@ export class CamposRelacionados {
   /** What is typed next takes the place of what comes up under the cursor, as after Tab. */
   private preencherEndereco(nome: string, valor: unknown): void {
     this.controles[nome]!.setValue(valor);
-    const entrada = document.activeElement;
-    const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
-    if (entrada instanceof HTMLInputElement && campo?.elemento.contains(entrada)) {
+    const entrada = this.entradaEmUso(nome);
+    if (entrada) {
       entrada.value = String(valor);
       entrada.select();
     }
+  }
+
+  private entradaEmUso(nome: string): HTMLInputElement | undefined {
+    const entrada = document.activeElement;
+    const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
+    return entrada instanceof HTMLInputElement && campo?.elemento.contains(entrada) ? entrada : undefined;
   }
 
   private preencherNome(nome: string, resposta: RespostaConsulta): void {
@@ -153,7 +158,14 @@ export class CamposRelacionados {
     const recuperado = semNome ? '' : (resposta['nome'] ?? '');
     this.faltaNome = !semNome && !recuperado;
     this.controles['nomeRecuperadoBase']?.setValue(true);
-    this.controles[nome]?.setValue(this.controles[nome].caber(recuperado), { emitEvent: false });
+    const entrada = this.entradaEmUso(nome);
+    const valor = this.controles[nome]?.caber(recuperado || entrada?.value || '');
+    this.controles[nome]?.setValue(valor, { emitEvent: false });
+    if (entrada && recuperado) {
+      // Somebody is typing it: his next letter would bring back what he has of it.
+      entrada.value = String(valor);
+      entrada.readOnly = true;
+    }
     this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
   }
 

@@ -45,7 +45,12 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
-  elemento.addEventListener('focusin', ({ target, relatedTarget }) => (pulado = nomePulado(relatedTarget, target)));
+  /** Before an amount it may belong to "R$". */
+  let inicial = '';
+  elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
+    pulado = nomePulado(relatedTarget, target);
+    inicial = '';
+  });
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
     const emTexto = lugar.matches('input, textarea');
@@ -53,13 +58,17 @@ export function levarLetras(elemento: HTMLElement): void {
       naoPressionar(tecla);
     }
     letraPerdida = escreve(tecla) && !emTexto;
-    if (
-      pulado &&
-      escreve(tecla) &&
-      /\p{L}/u.test(tecla.key) &&
-      (!emTexto || lugar.matches('[inputmode=numeric], [inputmode=decimal]'))
-    ) {
+    const emValor = lugar.matches('[inputmode=decimal]');
+    const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || emValor || lugar.matches('[inputmode=numeric]'));
+    const antes = inicial;
+    inicial = '';
+    if (pulado && deNome && emValor && !antes && /r/i.test(tecla.key)) {
+      inicial = tecla.key;
+    } else if (pulado && deNome) {
       irPara(pulado.querySelector<HTMLElement>('input, textarea'));
+      if (antes) {
+        document.execCommand('insertText', false, antes);
+      }
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
       irPara(proximoAlvo(lugar));
     }

@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 
 import { provideLista } from './ficha.providers';
 import { ListController } from './list-controller';
@@ -20,7 +22,8 @@ function preparar() {
   return { declaracao, pilha, notificacao, toast, fins, controller: TestBed.inject(ListController) };
 }
 
-const falha = (status?: number) => () => throwError(() => Object.assign(new Error('Recusado.'), { status }));
+const falha = (status?: number, error?: string) => () =>
+  throwError(() => new AppError('Recusado.', '', status === undefined ? undefined : new HttpErrorResponse({ status, error })));
 const nomes = (lista: Registro[]) => lista.map(({ nome }) => nome);
 
 describe('ListController', () => {
@@ -30,9 +33,11 @@ describe('ListController', () => {
     ['edição', 401, undefined, ['Ana Souza', 'Bia Souza']],
     ['inclusão', 500, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
     ['inclusão', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
-  ])('%s refused with %s: shown at once, taken back and explained', async (modo, status, texto, depois) => {
+    // By a gateway that doesn't find the back end: the record is still there.
+    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '<html>404</html>'],
+  ])('%s refused with %s: shown at once, taken back and explained', async (modo, status, texto, depois, pagina?: string) => {
     const { controller, declaracao, toast, fins } = preparar();
-    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(status));
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(status, pagina));
     if (modo === 'edição') {
       controller.prepararEdicao({});
     }

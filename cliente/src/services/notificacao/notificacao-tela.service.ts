@@ -189,14 +189,11 @@ function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
 function ignorarDigitado(alerta: HTMLIonAlertElement): void {
   let ate = 0;
   const conferir = (tecla: KeyboardEvent) => {
-    const responde = ['Enter', ' ', 'Escape'].includes(tecla.key);
-    const ignorar = responde && Date.now() < ate;
-    if (ignorar) {
+    if (/^\S$/u.test(tecla.key) && !tecla.ctrlKey && !tecla.metaKey) {
+      ate = Date.now() + PAUSA_DE_QUEM_DIGITA;
+    } else if (['Enter', ' ', 'Escape'].includes(tecla.key) && Date.now() < ate) {
       tecla.preventDefault();
       tecla.stopPropagation();
-    }
-    if (ignorar || /^\S$/u.test(tecla.key)) {
-      ate = Date.now() + PAUSA_DE_QUEM_DIGITA;
     }
   };
   alerta.addEventListener('keydown', conferir, true);

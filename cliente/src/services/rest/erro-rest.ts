@@ -16,8 +16,7 @@ export class ErroRest {
 }
 
 /** The body of a failed answer as text, whatever the request made of it; nothing when the failure is no answer. */
-export function corpoFalha(erro: unknown): string | undefined {
-  const falha = (erro as AppError | undefined)?.response ?? erro;
+export function corpoFalha(falha: unknown): string | undefined {
   if (!(falha instanceof HttpErrorResponse)) {
     return falha instanceof ErroRest ? falha.entidade : undefined;
   }
@@ -56,8 +55,10 @@ export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
 /** The back end itself has no such thing. A gateway that doesn't find the back end answers with a page. */
-export const naoExiste = (falha: unknown): boolean =>
-  statusDe(falha) === 404 && (!corpoFalha(falha) || corpoJson(falha) !== undefined);
+export function naoExiste(falha: unknown): boolean {
+  const resposta = (falha as AppError | undefined)?.response ?? falha;
+  return statusDe(falha) === 404 && (!corpoFalha(resposta) || corpoJson(resposta) !== undefined);
+}
 
 const SEM_RESPOSTA = [undefined, 0, 502, 504];
 
