@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import type Decimal from 'decimal.js';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
@@ -32,6 +33,8 @@ const PAGINA_LISTA = 'RendimentosPage';
 
 const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
+
+const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const quantia = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): string =>
   [
@@ -123,9 +126,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const { anterior } = this;
     const excedente = {
       rendimentoRecebidoPJ: formatarDinheiro(this.tributavel.valor),
-      decimoTerceiroSalario: this.tributavel.decimoTerceiroSalario.isZero()
-        ? ''
-        : formatarDinheiro(this.tributavel.decimoTerceiroSalario),
+      decimoTerceiroSalario: semZero(this.tributavel.decimoTerceiroSalario),
     };
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
@@ -206,8 +207,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return false;
     }
     this.tributavel = tributavel;
-    rendimento['valor'] = valor.isZero() ? '' : formatarDinheiro(valor);
-    rendimento['decimoTerceiroSalario'] = decimoTerceiroSalario.isZero() ? '' : formatarDinheiro(decimoTerceiroSalario);
+    rendimento['valor'] = semZero(valor);
+    rendimento['decimoTerceiroSalario'] = semZero(decimoTerceiroSalario);
     return true;
   }
 

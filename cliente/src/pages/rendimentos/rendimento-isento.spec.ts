@@ -148,7 +148,7 @@ it('lets what passes the limit of a figure that is put right take the place of w
   // Once it is known nobody is asked, whatever has become of it since. What was typed there stays.
   for (const inteiro of [true, false]) {
     const excedentes = TestBed.inject(ExcedentesService);
-    await excedentes.lembrar('p', { registro: anterior, inteiro });
+    await excedentes.lembrar('p', anterior, inteiro ? anterior : {});
     const antes = { ...anterior };
     await excedentes.acompanhar(antes, Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'depois' }));
     expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);

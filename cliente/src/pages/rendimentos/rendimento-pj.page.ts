@@ -114,11 +114,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     const idIsento = this.parametros.get<string>('idIsento');
     const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
     if (registro && idIsento) {
-      const excedente = this.parametros.get<Registro>('valoresIniciais')!;
-      const inteiro = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'].every((nome) =>
-        dinheiroDe(registro, nome).eq(dinheiroDe(excedente, nome)),
-      );
-      await this.excedentes.lembrar(idIsento, { registro, inteiro });
+      await this.excedentes.lembrar(idIsento, registro, this.parametros.get<Registro>('valoresIniciais')!);
     } else if (registro && antes) {
       await this.excedentes.acompanhar(antes, registro);
     }

@@ -3,13 +3,13 @@ import { Declaracao, Terceiro } from './declaracao';
 /** Relationship code of a spouse who depends on the taxpayer. */
 export const CONJUGE = '11';
 
+const dependeDoTitular = ({ tipo, codigo }: Partial<Terceiro>): boolean => tipo === 'Dependente' && codigo === CONJUGE;
+
 /** Entered as such, as a dependant, or as both. */
-export const ehConjuge = ({ tipo, codigo }: Partial<Terceiro>): boolean =>
-  tipo === 'Conjuge' || (tipo === 'Dependente' && codigo === CONJUGE);
+export const ehConjuge = (pessoa: Partial<Terceiro>): boolean => pessoa.tipo === 'Conjuge' || dependeDoTitular(pessoa);
 
 /** The spouse's second entry among the relatives. */
-export const conjugeDependente = ({ terceiros = [] }: Declaracao): Terceiro | undefined =>
-  terceiros.find(({ tipo, codigo }) => tipo === 'Dependente' && codigo === CONJUGE);
+export const conjugeDependente = ({ terceiros = [] }: Declaracao): Terceiro | undefined => terceiros.find(dependeDoTitular);
 
 /** Another person has taken the place of one of the two entries. */
 export function doisConjuges(declaracao: Declaracao): boolean {

@@ -3,10 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 
 import { Registro } from './declaracao';
+import { dinheiroDe } from './parcela-isenta';
 
 const CHAVE = 'excedentes';
 
-const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
+const mesmoValor = (um: Registro, outro: Registro): boolean =>
+  ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'].every((nome) => dinheiroDe(um, nome).eq(dinheiroDe(outro, nome)));
 
 interface Ligacao {
   id?: string;
@@ -32,8 +34,12 @@ export class ExcedentesService {
     return registro ? { registro, inteiro: salvoEm !== undefined && salvoEm === registro['dataAtualizacao'] } : undefined;
   }
 
-  async lembrar(idIsento: string, { registro, inteiro }: Excedente): Promise<void> {
-    const ligacao: Ligacao = { id: registro.id, ...(inteiro && { salvoEm: registro['dataAtualizacao'] }) };
+  /** The income was saved with an excess in it, and maybe with more. */
+  async lembrar(idIsento: string, registro: Registro, excedente: Registro): Promise<void> {
+    const ligacao: Ligacao = {
+      id: registro.id,
+      ...(mesmoValor(registro, excedente) && { salvoEm: registro['dataAtualizacao'] }),
+    };
     try {
       await this.storage.set(CHAVE, { ...(await this.todas()), [idIsento]: ligacao });
     } catch {
@@ -43,11 +49,9 @@ export class ExcedentesService {
 
   /** An income was saved again. Other fields than its amounts may change. */
   async acompanhar(antes: Registro, depois: Registro): Promise<void> {
-    const mesmoValor = VALORES.every((nome) => (antes[nome] || '') === (depois[nome] || ''));
     const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
-    const anterior = idIsento && mesmoValor && (await this.procurar(idIsento, [antes]));
-    if (anterior) {
-      await this.lembrar(idIsento, { ...anterior, registro: depois });
+    if (idIsento && (await this.procurar(idIsento, [antes]))?.inteiro) {
+      await this.lembrar(idIsento, depois, antes);
     }
   }
 

@@ -38,27 +38,17 @@ export function excessoDaParcela(
 export const CONFERIR_EXCEDENTE =
   'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
 
-/** Which amounts of a stored exempt part leave no room for another centavo. */
-export function noLimite(
-  declaracao: Declaracao,
-  rendimento: Registro,
-  limites: ValoresExercicio,
-): Record<keyof Parcela, boolean> {
-  const parcela = ehParcelaIsenta(rendimento)
-    ? parcelaDe(rendimento)
-    : { valor: dinheiroDe(rendimento, 'parcelaIsenta'), decimoTerceiroSalario: new Decimal(0) };
-  const cheia = (nome: keyof Parcela) => {
-    const maisUmCentavo = { ...rendimento, [nome]: formatarDinheiro(parcela[nome].plus('0.01')) };
-    return parcela[nome].gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
-  };
-  return { valor: cheia('valor'), decimoTerceiroSalario: cheia('decimoTerceiroSalario') };
-}
-
 /**
  * The record filled a limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
  * payer or of another one, and looks like any salary since.
  */
 export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
   const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
-  return tributado === true && Object.values(noLimite(declaracao, antes, limites)).includes(true);
+  const parcela = ehParcelaIsenta(antes) ? antes : { ...antes, valor: antes['parcelaIsenta'], decimoTerceiroSalario: '' };
+  const noLimite = (nome: keyof Parcela) => {
+    const valor = dinheiroDe(parcela, nome);
+    const maisUmCentavo = { ...parcela, [nome]: formatarDinheiro(valor.plus('0.01')) };
+    return valor.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
+  };
+  return tributado === true && (noLimite('valor') || noLimite('decimoTerceiroSalario'));
 }

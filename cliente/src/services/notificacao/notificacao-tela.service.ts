@@ -8,7 +8,7 @@ import { escaparMarcacao, sanearMarcacao } from '@services/texto/marcacao';
 
 import { BotaoDialogo, OpcoesAvisoSair, OpcoesDialogo, ResultadoNotificacao } from './dialogo';
 import { NotificacaoService, OpcoesAlertaRapido } from './notificacao.service';
-import { Teclado } from './teclado.service';
+import { ignorarDigitado, Teclado } from './teclado.service';
 
 interface ToastNaTela {
   exibido: Promise<void>;
@@ -18,7 +18,6 @@ interface ToastNaTela {
 
 /** Milliseconds in which whoever aimed at the page may not have seen the dialog over it. */
 const TOQUE_ATRASADO = 400;
-const PAUSA_DE_QUEM_DIGITA = 2000;
 
 /** Shows toasts and dialogs in the look of the client. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
@@ -183,22 +182,6 @@ function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
   const ignorar = (toque: Event) => toque.stopPropagation();
   alerta.addEventListener('ionBackdropTap', ignorar, true);
   return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
-}
-
-/** Nobody answers with letters: they come from somebody who types without looking, and so does the Enter or blank behind them. */
-function ignorarDigitado(alerta: HTMLIonAlertElement): void {
-  let ate = 0;
-  const conferir = (tecla: KeyboardEvent) => {
-    if (/^\S$/u.test(tecla.key) && !tecla.ctrlKey && !tecla.metaKey) {
-      ate = Date.now() + PAUSA_DE_QUEM_DIGITA;
-    } else if (['Enter', ' ', 'Escape'].includes(tecla.key) && Date.now() < ate) {
-      tecla.preventDefault();
-      tecla.stopPropagation();
-    }
-  };
-  alerta.addEventListener('keydown', conferir, true);
-  // Some browsers press with the end of a blank.
-  alerta.addEventListener('keyup', conferir, true);
 }
 
 /**

@@ -75,3 +75,19 @@ export class Teclado {
     return firstValueFrom(this.digitando.pipe(filter((ainda) => !ainda)));
   }
 }
+
+/** Nobody answers with letters: they come from somebody who types without looking, and so does the Enter or blank behind them. */
+export function ignorarDigitado(alerta: HTMLElement): void {
+  let ate = 0;
+  const conferir = (tecla: KeyboardEvent) => {
+    if (/^\S$/u.test(tecla.key) && !tecla.ctrlKey && !tecla.metaKey) {
+      ate = Date.now() + PAUSA_MS;
+    } else if (['Enter', ' ', 'Escape'].includes(tecla.key) && Date.now() < ate) {
+      tecla.preventDefault();
+      tecla.stopPropagation();
+    }
+  };
+  alerta.addEventListener('keydown', conferir, true);
+  // Some browsers press with the end of a blank.
+  alerta.addEventListener('keyup', conferir, true);
+}

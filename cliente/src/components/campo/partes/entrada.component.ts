@@ -130,10 +130,13 @@ export class EntradaComponent {
       return;
     }
     const novo = letras(texto ?? '');
+    if (novo.length < 2) {
+      return;
+    }
     setTimeout(() => {
       const { value, readOnly } = entrada;
       const igual = letras(value).includes(novo) || (/\d/.test(novo) && algarismos(value) === algarismos(novo));
-      if (novo.length < 2 || readOnly || igual) {
+      if (readOnly || igual) {
         return;
       }
       if (value.length >= (this.limite ?? Infinity)) {
