@@ -1,5 +1,7 @@
 import { createHash } from 'node:crypto';
 
+import type { FastifyRequest } from 'fastify';
+
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import type { Contexto } from '../contexto';
 import { prepararMudanca } from '../calculo/recalcular';
@@ -31,6 +33,20 @@ export const VERSAO = 'versao-declaracao';
 /** Names the declaration as it is stored. Taken before anything is worked out anew: reading it twice gives the same. */
 export const versaoDe = (guardada: Declaracao) => createHash('sha256').update(JSON.stringify(guardada)).digest('base64url');
 
+/** Who asks for a change, and the version that he saw. */
+type Pedido = Pick<FastifyRequest, 'sessao' | 'headers'>;
+
+const vista = ({ headers }: Pedido) => headers[VERSAO]?.toString();
+const ultrapassada = () => new Recusa(412, 'A declaração foi alterada em outro lugar, e esta alteração não foi feita.');
+
+/** For what replaces or deletes all of it. A request may be carried out when nobody waits for it any more, and much has been typed since. */
+export function exigirVista(pedido: Pedido, { emPreenchimento }: DocumentoExercicio): void {
+  const versao = vista(pedido);
+  if (versao && versao !== (emPreenchimento && versaoDe(emPreenchimento))) {
+    throw ultrapassada();
+  }
+}
+
 /** Reads and changes the declaration that a session is for; each change is computed and stored whole, one after the other. */
 export class Editor {
   constructor(private readonly contexto: Pick<Contexto, 'armazem' | 'regras' | 'pessoas'>) {}
@@ -51,15 +67,16 @@ export class Editor {
   }
 
   /**
-   * `mudanca` changes the declaration in place; gives its result and the declaration as stored. With `versao` it was made for that one:
-   * over another one it is refused, unless it is there already, as after an answer that got lost. Who knew the one before knows the new
-   * one, too, and gets its version.
+   * `mudanca` changes the declaration in place; gives its result and the declaration as stored. Made for a version, it is refused over
+   * another one, unless it is there already, as after an answer that got lost. Who knew the one before knows the new one, too, and gets
+   * its version.
    */
   editar<R>(
-    sessao: Sessao,
+    pedido: Pedido,
     mudanca: (declaracao: Declaracao) => R,
-    versao?: string,
   ): Promise<{ resultado: R; declaracao: Declaracao; versao?: string }> {
+    const { sessao } = pedido;
+    const versao = vista(pedido);
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
       const declaracao = emMaos(sessao, documento);
       if (!declaracao) {
@@ -71,15 +88,17 @@ export class Editor {
       const mudada = this.guardar(sessao, documento, declaracao);
       const nova = versaoDe(mudada);
       if (versao && versao !== guardada && nova !== guardada) {
-        throw new Recusa(412, 'A declaração foi alterada em outro lugar, e este registro não foi salvo.');
+        throw ultrapassada();
       }
       return { resultado, declaracao: mudada, versao: versao === guardada ? nova : undefined };
     });
   }
 
   /** Puts a whole declaration in place of what is being filled in, if anything is. */
-  iniciar(sessao: Sessao, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
+  iniciar(pedido: Pedido, conteudo: (documento: DocumentoExercicio) => Promise<Declaracao>): Promise<Declaracao> {
+    const { sessao } = pedido;
     return this.contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, async (documento) => {
+      exigirVista(pedido, documento);
       const declaracao = await conteudo(documento);
       // A file may come from another program.
       porEmOrdem(declaracao, sessao.exercicio, this.contexto.regras);

@@ -37,34 +37,32 @@ export const fichas: Area = async (servidor, contexto) => {
   servidor.post<{ Params: ParametrosFicha }>(
     `${caminho}/conteudo/:nome`,
     { ...gravar, config: { ...acessar.config, umaVez: momentoDo } },
-    async ({ sessao, params: { nome }, body }, resposta) => {
-      const { resultado: id } = await editor.editar(sessao, (declaracao) =>
-        incluirRegistro(declaracao, conferirLista(nome, declaracao), body),
+    async (pedido, resposta) => {
+      const { resultado: id } = await editor.editar(pedido, (declaracao) =>
+        incluirRegistro(declaracao, conferirLista(pedido.params.nome, declaracao), pedido.body),
       );
       return resposta.code(201).send({ id });
     },
   );
 
   // A list's record may come without its `id` in the path: then it stands in the record.
-  const substituir = async (
-    { sessao, params, body, headers }: FastifyRequest<{ Params: ParametrosFicha }>,
-    resposta: FastifyReply,
-  ) => {
+  const substituir = async (pedido: FastifyRequest<{ Params: ParametrosFicha }>, resposta: FastifyReply) => {
+    const { params, body } = pedido;
     const { nome, id = conferirRegistro(body).id } = params;
     const mudanca = (declaracao: Declaracao) =>
       ehFichaUnica(nome)
         ? substituirFicha(declaracao, nome, body, alheios)
         : substituirRegistro(declaracao, conferirLista(nome, declaracao), String(id), body, alheios);
-    const { versao } = await editor.editar(sessao, mudanca, headers[VERSAO]?.toString());
+    const { versao } = await editor.editar(pedido, mudanca);
     return resposta.header(VERSAO, versao).send({});
   };
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome`, gravar, substituir);
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, gravar, substituir);
 
   /** Answers the list as it is after the deletion. */
-  const excluir = async ({ sessao, params: { nome } }: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
-    const { resultado: lista, declaracao } = await editor.editar(sessao, (declaracao) => {
-      const lista = conferirLista(nome, declaracao);
+  const excluir = async (pedido: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
+    const { resultado: lista, declaracao } = await editor.editar(pedido, (declaracao) => {
+      const lista = conferirLista(pedido.params.nome, declaracao);
       excluirRegistros(declaracao, lista, ids);
       return lista;
     });

@@ -98,6 +98,25 @@ describe('records', () => {
     expect([await gravar(rendimento, comImposto('2,00'), await versao()), await gravar(rendimento, salario)]).toEqual([200, 200]);
   });
 
+  it('carries nothing out late, over what has been saved since', async () => {
+    const versao = async () => (await pedir('GET', R())).cabecalhos['versao-declaracao'];
+    const antes = { 'versao-declaracao': await versao() };
+    const id = await incluir('rendimentos', salario);
+    const [extrato] = (await pedir('GET', `listar/contribuintes/${CPF}/declaracoes`)).corpo;
+    expect(extrato.versao).toBe(await versao());
+    for (const [metodo, caminho, corpo] of [
+      ['POST', '/conteudo/rendimentos', salario],
+      ['DELETE', `/conteudo/rendimentos/${id}`],
+      ['POST', '', { operacao: 1, substituir: true }],
+      ['PUT', '/atualiza-conteudo', { destino: 'TipoPrePreenchida' }],
+      ['DELETE', ''],
+    ] as const) {
+      expect(await pedir(metodo, R() + caminho, corpo, antes)).toMatchObject({ status: 412 });
+    }
+    expect((await ler()).rendimentos).toMatchObject([{ id }]);
+    expect(await pedir('DELETE', R(), undefined, { 'versao-declaracao': extrato.versao })).toMatchObject({ status: 204 });
+  });
+
   it('knows no other lists', async () => {
     for (const nome of ['resumo', '__proto__', 'constructor', '..%2f..%2fx']) {
       expect(await pedir('POST', `${R()}/conteudo/${nome}`, salario)).toMatchObject({ status: 404 });

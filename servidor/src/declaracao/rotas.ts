@@ -7,7 +7,7 @@ import { importarCarneLeao } from './carne-leao';
 import { configurar, type PedidoConfiguracao } from './configuracao';
 import { conferirPermissao, conteudoInicial, exigirNaoIniciada, Operacao, type Origem } from './criacao';
 import type { OpcaoTributacao } from './declaracao';
-import { Editor, emMaos, foraDePreenchimento, VERSAO } from './editor';
+import { Editor, emMaos, exigirVista, foraDePreenchimento, VERSAO } from './editor';
 import { conferirRegistro } from './fichas';
 import { consolidarRendimentosPF } from './relatorio-pessoa-fisica';
 
@@ -37,8 +37,9 @@ export const declaracao: Area = async (servidor, contexto) => {
     corpo({ operacao: { enum: [1, 2, 3, 7] }, arquivo: texto, tokenTransmissao: texto, substituir: { type: 'boolean' } }, [
       'operacao',
     ]),
-    async ({ sessao, body }, resposta) => {
-      const { tipo } = await editor.iniciar(sessao, (documento) => {
+    async (pedido, resposta) => {
+      const { sessao, body } = pedido;
+      const { tipo } = await editor.iniciar(pedido, (documento) => {
         conferirPermissao(sessao, body.operacao, documento);
         exigirNaoIniciada(documento, sessao, body);
         return conteudoInicial(contexto.armazem, sessao, documento, body);
@@ -51,10 +52,14 @@ export const declaracao: Area = async (servidor, contexto) => {
     },
   );
 
-  servidor.delete(caminho, { config: { permissao: 'excluir-declaracao' } }, async ({ sessao }, resposta) => {
+  servidor.delete(caminho, { config: { permissao: 'excluir-declaracao' } }, async (pedido, resposta) => {
+    const { sessao } = pedido;
     await contexto.armazem.alterarExercicio(sessao.sub, sessao.exercicio, (documento) => {
       if (documento.emPreenchimento && !emMaos(sessao, documento)) {
         throw foraDePreenchimento();
+      }
+      if (documento.emPreenchimento) {
+        exigirVista(pedido, documento);
       }
       delete documento.emPreenchimento;
     });
@@ -64,13 +69,15 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.put<{ Body: { destino: string; arquivo?: unknown } }>(
     `${caminho}/atualiza-conteudo`,
     { ...acessar, ...corpo({ destino: { enum: ['TipoCarneLeao', ...Object.keys(DESTINOS)] } }) },
-    async ({ sessao, body: { destino, arquivo } }) => {
+    async (pedido) => {
+      const { sessao } = pedido;
+      const { destino, arquivo } = pedido.body;
       if (destino === 'TipoCarneLeao') {
-        const pedido = conferirRegistro(arquivo);
-        return (await editor.editar(sessao, (declaracao) => importarCarneLeao(declaracao, sessao, pedido))).resultado;
+        const importacao = conferirRegistro(arquivo);
+        return (await editor.editar(pedido, (declaracao) => importarCarneLeao(declaracao, sessao, importacao))).resultado;
       }
       const origem = { operacao: DESTINOS[destino], arquivo: typeof arquivo === 'string' ? arquivo : undefined };
-      await editor.iniciar(sessao, async (documento) => {
+      await editor.iniciar(pedido, async (documento) => {
         const declaracao = emMaos(sessao, documento);
         if (!declaracao) {
           throw foraDePreenchimento();
@@ -85,8 +92,8 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.put<{ Body: PedidoConfiguracao }>(
     `${caminho}/configuracao`,
     { ...acessar, ...corpo({ nomeConfiguracao: { type: 'string' }, valor: { type: 'object' } }) },
-    async ({ sessao, body }) => {
-      await editor.editar(sessao, (declaracao) => configurar(declaracao, body));
+    async (pedido) => {
+      await editor.editar(pedido, (declaracao) => configurar(declaracao, pedido.body));
       return {};
     },
   );
@@ -95,8 +102,9 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.put<{ Body: { opcaoTributacao: OpcaoTributacao } }>(
     `${caminho}/opcao-tributacao`,
     { ...acessar, ...corpo({ opcaoTributacao: { enum: ['C', 'S'] } }) },
-    async ({ sessao, body: { opcaoTributacao } }) => {
-      await editor.editar(sessao, (declaracao) =>
+    async (pedido) => {
+      const { opcaoTributacao } = pedido.body;
+      await editor.editar(pedido, (declaracao) =>
         Object.assign(declaracao, { opcaoTributacao, contribuinteSelecionouOpcaoTributacao: true }),
       );
       return {};

@@ -2,6 +2,7 @@ import { type DocumentoExercicio, type Entrega, StatusPreenchimento, statusPreen
 import { escrever, ZERO } from '../calculo/dinheiro';
 import { resultadoDa } from '../calculo/resultado';
 import { enderecoDarf } from '../darf/lista';
+import { versaoDe } from '../declaracao/editor';
 import { escreverDataHora } from '../relogio';
 import { Acao } from '../sessao/concessoes';
 import { situacaoNaoEntregue, situacaoRecepcionada, situacoes } from './situacoes';
@@ -72,6 +73,8 @@ export function montarExtrato(documento: DocumentoExercicio, habilitada: boolean
     cpf,
     tipo: (emPreenchimento ?? entrega?.declaracao)?.tipo ?? 'O',
     codigoReceita: '5320',
+    // Comes back with what deletes or replaces all of it.
+    versao: emPreenchimento && versaoDe(emPreenchimento),
     statusPreenchimento: { codigo: status, descricao: danificado ? 'Dados danificados' : porStatus[status].descricao },
     situacaoProcessamento: { codigo: situacao, descricao: situacoes[situacao] },
     acoes: porStatus[status].acoes.map((codigo) => ({ codigo, descricao: descricoes[codigo], habilitada, visivel: true })),

@@ -203,21 +203,23 @@ describe('actions on a declaration', () => {
       visto = [];
       const acao = codigo === RETIFICAR ? 7 : 1;
       const [evento] = (await executar(codigo, entrada(status, tipo), 'palavra-chave')).splice(-1);
-      expect(visto).toEqual([...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', `autoriza ${acao}`, criada, 'abre']]);
+      expect(visto).toEqual([
+        ...[`autoriza ${acao}`, 'confere', 'autoriza 8', 'pergunta', `autoriza ${acao}`, 'confere', criada, 'abre'],
+      ]);
       expect(evento).toMatch(/Iniciada|Retificação/);
     }
   });
 
   it.each([
-    ['opens what the second request made', 1, ['abre', 'Declaração Iniciada']],
-    ['takes the old content for nothing new', 2, [NAO_CONCLUIDA]],
-  ])('send a restart again whose answer got lost, which %s', async (_caso, perdidas, esperado) => {
+    ['looks again when something was saved meanwhile', falha(412), ['confere', 'recria 1', 'abre', 'Declaração Iniciada']],
+    ['takes the old content for nothing new', new Error(), [NAO_CONCLUIDA]],
+  ])('restart what is there now: one that %s', async (_caso, recusa, esperado) => {
     let pedidos = 0;
-    const criacao = defer(() => (++pedidos > perdidas ? of({}) : throwError(() => new Error())));
+    const criacao = defer(() => (++pedidos > 1 ? of({}) : throwError(() => recusa)));
     const permissions = ['excluir-declaracao', 'criar-palavra-chave'];
     Object.assign(respostas, { criacao, permissions, statusAtual: EM_PREENCHIMENTO });
     await executar(REINICIAR, entrada(EM_PREENCHIMENTO), 'palavra-chave');
-    expect([pedidos, visto.slice(visto.indexOf('recria 1') + 1)]).toEqual([2, esperado]);
+    expect(visto.slice(visto.indexOf('recria 1') + 1)).toEqual(esperado);
   });
 
   it('ask about records that cannot be amended before the work is given up, and not again', async () => {
@@ -231,7 +233,7 @@ describe('actions on a declaration', () => {
     visto = [];
     await executar(RETIFICAR, entrada(RETIFICADORA, 'R'), 'palavra-chave');
     expect(visto.slice(0, -1)).toEqual([
-      ...['autoriza 7', 'pergunta', 'confere', 'autoriza 8', 'pergunta', 'autoriza 7', 'recria retificadora', 'abre'],
+      ...['autoriza 7', 'pergunta', 'confere', 'autoriza 8', 'pergunta', 'autoriza 7', 'confere', 'recria retificadora', 'abre'],
     ]);
   });
 

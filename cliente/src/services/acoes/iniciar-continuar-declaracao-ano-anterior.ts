@@ -60,8 +60,9 @@ export class IniciarContinuarDeclaracaoAnoAnterior extends InicioDeclaracao {
     } else if (statusPreenchimento.codigo === StatusPreenchimento.NAO_INICIADA) {
       await this.abrir(exercicio, EVENTO);
     } else {
-      const pedido = () => this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo);
-      void this.importar(exercicio, EVENTO, (onSim) => AlertFactory.confirmacao('Atenção!', SUBSTITUICAO, onSim), pedido);
+      const pedido = (versao?: string) =>
+        this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoAnoAnterior', arquivo, versao);
+      void this.importar(declaracao, EVENTO, (onSim) => AlertFactory.confirmacao('Atenção!', SUBSTITUICAO, onSim), pedido);
     }
   }
 }

@@ -44,10 +44,10 @@ export class IniciarContinuarPrePreenchida extends InicioDeclaracao {
   }
 
   protected override async executar(declaracao: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
-    const { exercicio } = declaracao;
     if (await this.substitui(declaracao)) {
-      const pedido = () => this.criacao.atualizarConteudoDeclaracao(sub, exercicio, 'TipoPrePreenchida');
-      void this.importar(exercicio, EVENTO, AlertFactory.confirmacaoExclusaoDeclaracao, pedido);
+      const pedido = (versao?: string) =>
+        this.criacao.atualizarConteudoDeclaracao(sub, declaracao.exercicio, 'TipoPrePreenchida', undefined, versao);
+      void this.importar(declaracao, EVENTO, AlertFactory.confirmacaoExclusaoDeclaracao, pedido);
       return;
     }
     try {

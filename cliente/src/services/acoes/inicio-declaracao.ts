@@ -1,13 +1,14 @@
 import { inject } from '@angular/core';
-import { firstValueFrom, Observable } from 'rxjs';
+import { defer, firstValueFrom, Observable, switchMap } from 'rxjs';
 
 import { CriacaoDeclaracaoService } from '@services/declaracao/criacao-declaracao.service';
 import { DadosCriacao } from '@services/declaracao/dados-criacao';
 import { DeclaracaoExtrato, emPreenchimento } from '@services/declaracao/declaracao-extrato';
+import { refazer } from '@services/declaracao/refazer';
 import { possuiRegistrosNaoSuportados } from '@services/declaracao/registros-suportados';
 import { EventoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { statusDe } from '@services/rest/erro-rest';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -29,29 +30,26 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
   protected criar(declaracao: DeclaracaoExtrato, evento: EventoAnalytics, dados?: DadosCriacao): Promise<void> {
     const { exercicio } = declaracao;
     const pedido = { ...palavraChave(exercicio), ...dados, exercicio, operacao: this.tipo };
-    return this.iniciar(declaracao, evento, this.criacao.criarDeclaracao(pedido), dados);
+    return this.iniciar(declaracao, evento, (versao) => this.criacao.criarDeclaracao({ ...pedido, versao }), dados);
   }
 
   /**
-   * Creates the declaration and opens it; one that exists already is opened as it is. After a lost answer nobody can tell the
-   * content that was to go from the one that took its place: what replaces is sent a second time instead.
+   * Creates the declaration and opens it; one that exists already is opened as it is, unless it was to go: after a lost answer nobody
+   * can tell it from the one that took its place.
    */
   protected async iniciar(
     declaracao: DeclaracaoExtrato,
     evento: EventoAnalytics,
-    criacao: Observable<unknown>,
+    criacao: (versao?: string) => Observable<unknown>,
     { substituir }: Pick<DadosCriacao, 'substituir'> = {},
   ): Promise<void> {
     try {
-      await firstValueFrom(criacao);
+      await firstValueFrom(substituir ? this.sobreAtual(declaracao, criacao) : criacao());
     } catch (falha) {
-      if (substituir && semResposta(falha)) {
-        await firstValueFrom(criacao);
-      } else if (await this.abrirExistente(falha, declaracao)) {
-        return;
-      } else {
+      if (substituir || !(await this.abrirExistente(falha, declaracao))) {
         throw falha;
       }
+      return;
     }
     await this.abrir(declaracao.exercicio, evento);
   }
@@ -92,10 +90,23 @@ export abstract class InicioDeclaracao extends DeclaracaoAcao {
   }
 
   /** Puts other content in the place of what is there, after a yes. */
-  protected async importar(exercicio: number, evento: EventoAnalytics, pergunta: Pergunta, pedido: () => Observable<unknown>) {
+  protected async importar(
+    declaracao: DeclaracaoExtrato,
+    evento: EventoAnalytics,
+    pergunta: Pergunta,
+    pedido: (versao?: string) => Observable<unknown>,
+  ): Promise<void> {
     if (await this.perguntar(pergunta)) {
-      await this.abrir(exercicio, evento, pedido());
+      await this.abrir(declaracao.exercicio, evento, this.sobreAtual(declaracao, pedido));
     }
+  }
+
+  /** Takes the place of what is there now, and of nothing that is typed later, should the back end come to it when all is over. */
+  private sobreAtual(declaracao: DeclaracaoExtrato, pedido: (versao?: string) => Observable<unknown>): Observable<unknown> {
+    return defer(() => this.obterAtual(declaracao)).pipe(
+      switchMap(({ versao }) => pedido(versao)),
+      refazer(),
+    );
   }
 
   /** The taxpayer looks for his declaration file, and the action goes on with it; or without, where the page allows that. */

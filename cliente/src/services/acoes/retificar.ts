@@ -94,7 +94,8 @@ export class Retificar extends InicioDeclaracao {
     const { RETIFICAR_DECLARACAO, RETIFICAR_DECLARACAO_POR_ARQUIVO } = TipoAcaoAnalytics;
     const evento = arquivo ? RETIFICAR_DECLARACAO_POR_ARQUIVO : RETIFICAR_DECLARACAO;
     try {
-      await this.iniciar(declaracao, evento, this.criacao.iniciarRetificadora(cpf, exercicio, dados), dados);
+      const criar = (versao?: string) => this.criacao.iniciarRetificadora(cpf, exercicio, { ...dados, versao });
+      await this.iniciar(declaracao, evento, criar, dados);
     } catch (falha) {
       const dito = falha instanceof HttpErrorResponse && falha.status ? textoFalha(falha) : '';
       throw new AppError(dito || 'Ocorreu um erro ao iniciar a retificadora. Tente novamente!', undefined, falha);

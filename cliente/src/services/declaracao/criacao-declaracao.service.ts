@@ -50,9 +50,10 @@ export class CriacaoDeclaracaoService {
     exercicio: number,
     destino: DestinoConteudo,
     arquivo?: unknown,
+    versao?: string,
   ): Observable<HttpResponse<unknown>> {
     return this.rest
-      .putConteudoDeclaracao(cpf, exercicio, this.autenticacao.tokenSessao!.tipo, arquivo, destino)
+      .putConteudoDeclaracao(cpf, exercicio, this.autenticacao.tokenSessao!.tipo, arquivo, destino, versao)
       .pipe(catchError((falha) => throwError(() => falhaAoAtualizar(falha, this.tradutorDe(falha)))));
   }
 

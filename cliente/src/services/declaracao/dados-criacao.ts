@@ -11,6 +11,8 @@ export interface DadosCriacao {
   operacao?: number;
   /** Takes the place of what is being filled in; else that stays, and the creation is refused. */
   substituir?: true;
+  /** Of what it takes the place of. Travels as a header. */
+  versao?: string;
   numeroReciboAnterior?: string;
   tokenTransmissao?: string | null;
   uuid?: string | null;

@@ -60,6 +60,8 @@ export interface DeclaracaoExtrato {
   darf?: { darfAuxilioEmergencial?: { url: string }[] };
   /** Revenue code of the late-filing fine. */
   codigoReceita?: string;
+  /** Names what is being filled in, as the header does that comes with it. */
+  versao?: string;
 }
 
 /** When it was last delivered: tells one delivery from another. */

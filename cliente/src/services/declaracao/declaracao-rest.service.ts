@@ -32,7 +32,10 @@ const SEM_RECURSO = { concatBaseUrl: false };
 /** Who starts or deletes something looks at what is there when the answer gets lost. */
 const CONFERIDA = { conferida: true };
 
-/** The header that brings a declaration's version, and takes it back. Not an ETag: what compresses answers on their way rewrites those. */
+/**
+ * The header that brings a declaration's version, and takes it back with each change: the back end refuses with 412 what was meant for
+ * another one, also what it comes to when everybody has given up waiting. Not an ETag: what compresses answers on their way rewrites those.
+ */
 export const VERSAO = 'Versao-Declaracao';
 export const comVersao = (versao?: string): OpcoesRest => (versao ? { headers: { [VERSAO]: versao } } : {});
 
@@ -92,9 +95,16 @@ export class DeclaracaoRestService extends RestBaseService {
       .pipe(map((resposta) => resposta.clone({ body: JSON.parse(resposta.body ?? 'null') })));
   }
 
-  postDeclaracao(cpf: string, dataNascimento: string, exercicio: number, dados: DadosCriacao): Observable<TokenSessao> {
+  postDeclaracao(
+    cpf: string,
+    dataNascimento: string,
+    exercicio: number,
+    { versao, ...dados }: DadosCriacao,
+  ): Observable<TokenSessao> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.post('', { ...dados, cpf, dataNascimento, exercicio }, CONFERIDA).pipe(
+    const corpo = { ...dados, cpf, dataNascimento, exercicio };
+    const enviar = (opcoes?: OpcoesRest) => this.post('', corpo, { ...comVersao(versao), ...opcoes });
+    return (dados.substituir ? duasVezes(enviar) : enviar(CONFERIDA)).pipe(
       tap(() => this.esquecerRascunho(cpf, exercicio)),
       map((resposta) => {
         const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
@@ -112,14 +122,15 @@ export class DeclaracaoRestService extends RestBaseService {
     tipo: string,
     arquivo: unknown,
     destino: DestinoConteudo,
+    versao?: string,
   ): Resposta<T> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.substituir<T>('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino });
+    return this.substituir<T>('/atualiza-conteudo', { cpf, exercicio, tipo, arquivo, destino }, versao);
   }
 
-  deleteDeclaracao(cpf: string, exercicio: number): Observable<void> {
+  deleteDeclaracao(cpf: string, exercicio: number, versao?: string): Observable<void> {
     this.prepararParaDeclaracao(cpf, exercicio);
-    return this.delete('', CONFERIDA).pipe(map(() => this.esquecerRascunho(cpf, exercicio)));
+    return this.delete('', { ...CONFERIDA, ...comVersao(versao) }).pipe(map(() => this.esquecerRascunho(cpf, exercicio)));
   }
 
   /** What was being typed belonged to the content that has gone. */
@@ -129,35 +140,38 @@ export class DeclaracaoRestService extends RestBaseService {
 
   // Options of the whole declaration
 
-  putDeclaracaoTextoCompletoResumido(opcaoCompletoResumido: OpcaoCompletoResumido): Resposta {
-    return this.putConfiguracao('textosCompletoResumido', { opcaoCompletoResumido });
+  putDeclaracaoTextoCompletoResumido(opcaoCompletoResumido: OpcaoCompletoResumido, versao?: string): Resposta {
+    return this.putConfiguracao('textosCompletoResumido', { opcaoCompletoResumido }, versao);
   }
 
-  putDeclaracaoOpcaoInteresseExterior(opcaoInteresseExterior: boolean): Resposta {
-    return this.putConfiguracao('interesseExterior', { opcaoInteresseExterior });
+  putDeclaracaoOpcaoInteresseExterior(opcaoInteresseExterior: boolean, versao?: string): Resposta {
+    return this.putConfiguracao('interesseExterior', { opcaoInteresseExterior }, versao);
   }
 
-  putDeclaracaoIdadeNaturezaOcupacao(opcaoIdadeNaturezaOcupacao: boolean): Resposta {
-    return this.putConfiguracao('naturezaOcupacao', { opcaoIdadeNaturezaOcupacao });
+  putDeclaracaoIdadeNaturezaOcupacao(opcaoIdadeNaturezaOcupacao: boolean, versao?: string): Resposta {
+    return this.putConfiguracao('naturezaOcupacao', { opcaoIdadeNaturezaOcupacao }, versao);
   }
 
   putDeclaracaoOpcaoTributacao(
     opcaoTributacao: OpcaoTributacao,
     resumo?: Resumo,
     informacoesBancarias?: InformacoesBancarias,
+    versao?: string,
   ): Resposta {
-    return this.put('/opcao-tributacao', { opcaoTributacao, resumo, informacoesBancarias });
+    return this.put('/opcao-tributacao', { opcaoTributacao, resumo, informacoesBancarias }, comVersao(versao));
   }
 
-  private putConfiguracao<N extends keyof Configuracao>(nomeConfiguracao: N, valor: Configuracao[N]): Resposta {
-    return this.put('/configuracao', { nomeConfiguracao, valor });
+  private putConfiguracao<N extends keyof Configuracao>(nomeConfiguracao: N, valor: Configuracao[N], versao?: string): Resposta {
+    return this.put('/configuracao', { nomeConfiguracao, valor }, comVersao(versao));
   }
 
   // Records
 
   /** Delivers the `id` that the back end gave the new record. */
-  postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao): Observable<unknown> {
-    return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo).pipe(map((resposta) => registroDe(resposta).id));
+  postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, versao?: string): Observable<unknown> {
+    return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo, comVersao(versao)).pipe(
+      map((resposta) => registroDe(resposta).id),
+    );
   }
 
   /** `versao`: of the declaration that the record was made from. The back end refuses it with 412 once it has another one. */
@@ -168,24 +182,22 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   putFichaUnica({ nome, conteudo }: FichaDeclaracao, versao?: string): Resposta {
-    return this.substituir(`/conteudo/${nome}`, conteudo, comVersao(versao)).pipe(
-      tap(() => this.rascunhos.esquecer(chaveDoRegistro(nome))),
-    );
+    return this.substituir(`/conteudo/${nome}`, conteudo, versao).pipe(tap(() => this.rascunhos.esquecer(chaveDoRegistro(nome))));
   }
 
-  /** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */
-  private substituir<T = unknown>(caminho: string, conteudo: unknown, comuns?: OpcoesRest): Resposta<T> {
-    const enviar = (opcoes?: OpcoesRest) => this.put<T>(caminho, conteudo, { ...comuns, ...opcoes });
-    return enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
+  private substituir<T = unknown>(caminho: string, conteudo: unknown, versao?: string): Resposta<T> {
+    return duasVezes((opcoes) => this.put<T>(caminho, conteudo, { ...comVersao(versao), ...opcoes }));
   }
 
-  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem): Observable<unknown> {
-    return this.delete(`/conteudo/${nome}/${item.id}`, CONFERIDA).pipe(map(({ body }) => body));
+  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem, versao?: string): Observable<unknown> {
+    return this.delete(`/conteudo/${nome}/${item.id}`, { ...CONFERIDA, ...comVersao(versao) }).pipe(map(({ body }) => body));
   }
 
-  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens): Observable<unknown> {
+  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens, versao?: string): Observable<unknown> {
     const ids = conteudo.map(({ id }) => id);
-    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids, CONFERIDA).pipe(map(({ body }) => body));
+    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids, { ...CONFERIDA, ...comVersao(versao) }).pipe(
+      map(({ body }) => body),
+    );
   }
 
   // Statement
@@ -306,6 +318,10 @@ export class DeclaracaoRestService extends RestBaseService {
     return this.get(`/salvar-recuperar/${recurso}/${cpf}/${exercicio}/${tipoDarf}`, { params }, SEM_RECURSO);
   }
 }
+
+/** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */
+const duasVezes = <T>(enviar: (opcoes?: OpcoesRest) => Resposta<T>): Resposta<T> =>
+  enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
 
 /** An error with the text that the back end sent with its refusal, or with the one that stands in for it. */
 function comTexto(falha: unknown, semTexto: string): AppError {

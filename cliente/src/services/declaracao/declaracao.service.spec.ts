@@ -270,6 +270,31 @@ describe('DeclaracaoService', () => {
       rede.verify();
     });
 
+    it('says with each change which declaration was seen, and sends again what holds whatever others have made of it', () => {
+      const versao = (nome: string) => ({ headers: { 'Versao-Declaracao': nome } });
+      const corpo = JSON.stringify({ cpf: CPF });
+      colher(servico.obterDeclaracao(sessao(2023)));
+      rede.expectOne(recurso()).flush(corpo, versao('vista'));
+      const vistas: (string | null)[] = [];
+      const pedido = (caminho: string) => {
+        const enviado = rede.expectOne(`${recurso()}/${caminho}`);
+        vistas.push(enviado.request.headers.get('Versao-Declaracao'));
+        return enviado;
+      };
+      const inclusao = colher(servico.atualizarFichaDeclaracao({ nome: 'bens', conteudo: {} }));
+      falhar(pedido('conteudo/bens'), 412);
+      // That one may be there already: its page looks first.
+      expect(statusDe(inclusao.falha)).toBe(412);
+      const exclusao = colher(servico.excluirItemFichaDeclaracao({ nome: 'bens', item: { id: '1' } }));
+      falhar(pedido('conteudo/bens/1'), 412);
+      rede.expectOne(recurso()).flush(corpo, versao('nova'));
+      pedido('conteudo/bens/1').flush('{"bens":[]}');
+      expect(exclusao.valor).toEqual({ bens: [] });
+      colher(servico.alterarOpcaoTributacao('S'));
+      pedido('opcao-tributacao').flush('{}');
+      expect(vistas).toEqual(['vista', 'vista', 'nova', 'nova']);
+    });
+
     it('deletes records, and takes an empty answer for a failure', () => {
       const um = colher(servico.excluirItemFichaDeclaracao({ nome: 'bens', item: { id: '1' } }));
       rede.expectOne({ method: 'DELETE', url: `${recurso()}/conteudo/bens/1` }).flush('{"bens":[]}');

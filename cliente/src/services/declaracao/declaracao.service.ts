@@ -24,9 +24,12 @@ import { DeclaracaoRestService } from './declaracao-rest.service';
 import { ExtratoDeclaracoesService } from './extrato-declaracoes.service';
 import { falhaGravacao } from './falha-gravacao';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
+import { refazer } from './refazer';
 import { indicadorIdentificacao } from './indicador-identificacao';
 import { Resumo } from './resumo';
 import { eventoInclusao } from './tipos-registro';
+
+type Mudanca<T> = (versao: string | undefined, declaracao: Declaracao) => Observable<T>;
 
 /** The back end replaces the records of this list at the address of the list. */
 const ID_SO_NO_REGISTRO: NomeLista = 'rendaVariavel';
@@ -93,7 +96,7 @@ export class DeclaracaoService {
           substituir
             ? this.substituirFicha(limpa, ehLista, this.corrente.versaoDe(ficha.sobre ?? declaracao))
             : this.rest
-                .postFichaDeclaracao(limpa)
+                .postFichaDeclaracao(limpa, this.corrente.versaoDe(declaracao))
                 .pipe(tap(() => this.registrarInclusao(conteudo, declaracao.exercicio, atalho))),
         (declaracao, resposta) => {
           if (!ehLista) {
@@ -120,27 +123,27 @@ export class DeclaracaoService {
 
   /** Delivers the list as it is afterwards; the caller puts it into the declaration. */
   excluirItemFichaDeclaracao(exclusao: ExclusaoItem): Observable<ListasAposExclusao> {
-    const pedido = () => this.rest.deleteItemFichaDeclaracao(exclusao);
-    return this.corrente.gravar(pedido).pipe(map((listas) => comListas(listas, exclusao.nome)));
+    const pedido = (versao?: string) => this.rest.deleteItemFichaDeclaracao(exclusao, versao);
+    return this.mudar(pedido).pipe(map((listas) => comListas(listas, exclusao.nome)));
   }
 
   excluirItensFichaDeclaracao(exclusao: ExclusaoItens): Observable<ListasAposExclusao> {
-    const pedido = () => this.rest.deleteItensFichaDeclaracao(exclusao);
-    return this.corrente.gravar(pedido).pipe(map((listas) => comListas(listas, `os ${exclusao.nome}`)));
+    const pedido = (versao?: string) => this.rest.deleteItensFichaDeclaracao(exclusao, versao);
+    return this.mudar(pedido).pipe(map((listas) => comListas(listas, `os ${exclusao.nome}`)));
   }
 
   // The declaration as a whole
 
   alterarTextoCompletoResumido(opcao: OpcaoCompletoResumido): Observable<HttpResponse<unknown>> {
-    return this.alterar(() => this.rest.putDeclaracaoTextoCompletoResumido(opcao));
+    return this.alterar((versao) => this.rest.putDeclaracaoTextoCompletoResumido(opcao, versao));
   }
 
   alterarOpcaoInteresseExterior(opcao: boolean): Observable<HttpResponse<unknown>> {
-    return this.alterar(() => this.rest.putDeclaracaoOpcaoInteresseExterior(opcao));
+    return this.alterar((versao) => this.rest.putDeclaracaoOpcaoInteresseExterior(opcao, versao));
   }
 
   alterarIdadeNaturezaOcupacao(opcao: boolean): Observable<HttpResponse<unknown>> {
-    return this.alterar(() => this.rest.putDeclaracaoIdadeNaturezaOcupacao(opcao));
+    return this.alterar((versao) => this.rest.putDeclaracaoIdadeNaturezaOcupacao(opcao, versao));
   }
 
   alterarOpcaoTributacao(
@@ -149,13 +152,20 @@ export class DeclaracaoService {
     informacoesBancarias?: InformacoesBancarias,
   ): Observable<HttpResponse<unknown>> {
     return this.alterar(
-      () => this.rest.putDeclaracaoOpcaoTributacao(opcao, resumo, informacoesBancarias),
+      (versao) => this.rest.putDeclaracaoOpcaoTributacao(opcao, resumo, informacoesBancarias, versao),
       (declaracao) => (declaracao.opcaoTributacao = opcao),
     );
   }
 
-  private alterar<T>(pedido: () => Observable<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
-    return this.corrente.gravar(pedido, aplicar).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
+  private alterar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
+    return this.mudar(pedido, aplicar).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
+  }
+
+  /** Sends what holds whatever else is in the declaration. Where others were faster it goes again. */
+  private mudar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
+    return this.corrente
+      .gravar((declaracao) => pedido(this.corrente.versaoDe(declaracao), declaracao), aplicar)
+      .pipe(refazer(() => this.corrente.atualizar()));
   }
 
   /** Whether another device has delivered or deleted the declaration on the screen. Nobody is asked before a change has been refused. */
@@ -179,8 +189,8 @@ export class DeclaracaoService {
     // "Tue Dec 22 2026 18:40:24 GMT-0300", without the name of the time zone.
     const dataAtualizacao = new Date().toString().split(' ').slice(0, 6).join(' ');
     const arquivo = { cpfContribuinte, dataAtualizacao };
-    return this.corrente.gravar(({ exercicio, tipo }) =>
-      this.rest.putConteudoDeclaracao<T>(this.token.sub, exercicio, tipo, arquivo, 'TipoCarneLeao'),
+    return this.mudar((versao, { exercicio, tipo }) =>
+      this.rest.putConteudoDeclaracao<T>(this.token.sub, exercicio, tipo, arquivo, 'TipoCarneLeao', versao),
     );
   }
 

@@ -1,4 +1,4 @@
-import { MonoTypeOperatorFunction, of, retry, throwError } from 'rxjs';
+import { MonoTypeOperatorFunction, ObservableInput, of, retry, throwError } from 'rxjs';
 
 import { statusDe } from '@services/rest/erro-rest';
 
@@ -7,6 +7,9 @@ const ULTRAPASSADO = 412;
 
 export const foiUltrapassado = (falha: unknown): boolean => statusDe(falha) === ULTRAPASSADO;
 
-/** For whoever fetches the declaration, then replaces a record made from it or delivers it: all of it again where others were faster. */
-export const refazer = <T>(): MonoTypeOperatorFunction<T> =>
-  retry({ count: 3, delay: (falha) => (foiUltrapassado(falha) ? of(null) : throwError(() => falha)) });
+/**
+ * For whoever fetches the declaration, then replaces a record made from it or delivers it: all of it again where others were faster,
+ * after `antes`.
+ */
+export const refazer = <T>(antes = (): ObservableInput<unknown> => of(null)): MonoTypeOperatorFunction<T> =>
+  retry({ count: 3, delay: (falha) => (foiUltrapassado(falha) ? antes() : throwError(() => falha)) });

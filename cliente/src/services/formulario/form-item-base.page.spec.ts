@@ -173,6 +173,34 @@ describe('page of a list record', () => {
     expect(pilha.setRoot).toHaveBeenCalled();
   });
 
+  it('adds no second record either when the first is stored only while the next is on its way', async () => {
+    const { pagina, declaracao, pilha } = abrir();
+    const falha = (status: number) => throwError(() => Object.assign(new Error(), { status }));
+    let primeiro: Registro;
+    const gravar = vi
+      .spyOn(declaracao, 'atualizarFichaDeclaracao')
+      .mockImplementationOnce(({ conteudo }) => {
+        primeiro = { ...(conteudo as Registro), id: 'c' };
+        return falha(504);
+      })
+      .mockImplementationOnce(() => {
+        vi.spyOn(declaracao, 'obterDeclaracao').mockImplementationOnce(() => {
+          declaracao.obterLista('terceiros').push(primeiro as never);
+          return of(declaracao.declaracaoCorrente!);
+        });
+        return falha(412);
+      });
+    pagina.preencherFormulario(novo);
+    await salvar(pagina);
+    await salvar(pagina);
+    await vi.waitFor(() => expect(pilha.setRoot).toHaveBeenCalled());
+    expect(gravar.mock.calls.map(([{ conteudo }, substituir]) => [(conteudo as Registro).id || '', substituir])).toEqual([
+      ['', false],
+      ['', false],
+      ['c', true],
+    ]);
+  });
+
   it.each([
     ['is there', { salvo: true }, undefined],
     ['is there as it was before the last change', { salvo: true, mudou: true }, /^Existem alterações/],

@@ -48,10 +48,11 @@ export class ListController {
   /** When a record was last sent from here: it has that time of change. */
   enviadoEm?: unknown;
   /**
-   * A record that was sent without being taken or refused: the back end may have it all the same. It has this time of change, to the
-   * second, and a new one is none of the records known before. Another device may have added one in the same second.
+   * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the time of
+   * change of one of these sends, to the second, and a new one is none of the records known before. Another device may have added one
+   * in the same second.
    */
-  private incerto?: { edicao: boolean; momento: number; ids: unknown[]; numeros: unknown[] };
+  private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; numeros: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   get data(): Registro[] {
@@ -112,7 +113,11 @@ export class ListController {
       }),
       catchError((falha) => {
         desfazer();
-        this.incerto = foiRecusado(falha) ? undefined : { edicao, momento: momentoDe(item), ids, numeros: numerosDe(item) };
+        if (!foiRecusado(falha)) {
+          const antes = this.incerto ?? { momentos: [], numeros: [], ids };
+          const momentos = [...antes.momentos, momentoDe(item)];
+          this.incerto = { edicao, momentos, ids: antes.ids, numeros: [...antes.numeros, ...numerosDe(item)] };
+        }
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
         }
@@ -140,13 +145,13 @@ export class ListController {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { edicao, momento, ids, numeros } = this.incerto!;
+        const { edicao, momentos, ids, numeros } = this.incerto!;
         const enviado = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
         const salvo = this.getLista().find(
-          (item) => momentoDe(item) === momento && ids.includes(item.id) === edicao && enviado(item),
+          (item) => momentos.includes(momentoDe(item)) && ids.includes(item.id) === edicao && enviado(item),
         );
-        this.incerto = undefined;
         if (salvo) {
+          this.incerto = undefined;
           this.notificacaoService.horaSalvamento = new Date();
         }
         return salvo?.id;

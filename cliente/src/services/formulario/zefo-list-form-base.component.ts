@@ -103,12 +103,22 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
         await this.enviarItem(inclusao);
       }
     };
-    await firstValueFrom(defer(enviar).pipe(refazer())).catch((falha) => {
+    await firstValueFrom(defer(enviar).pipe(refazer(() => this.conferirInclusao()))).catch((falha) => {
       if (!foiUltrapassado(falha)) {
         throw falha;
       }
       this.notificacaoService.exibirAlertaRapido(textoFalha(falha), { fecharAoMudarPagina: true });
     });
+  }
+
+  /** Others have changed the declaration. One of them may be an earlier send of this record, which nobody waited for any more. */
+  private async conferirInclusao(): Promise<unknown> {
+    if (this.inEditionMode) {
+      return undefined;
+    }
+    return this.listController.possuiInclusaoIncerta
+      ? this.conferirGravacao()
+      : firstValueFrom(this.declaracoes.atualizarDeclaracao(), { defaultValue: undefined });
   }
 
   /** Another device may have changed the record since the page opened. Gives whether it can be saved with what both have changed. */
