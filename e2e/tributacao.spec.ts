@@ -59,6 +59,12 @@ test('a phone opens the choice above its status bar until a page opens', async (
   await page.goto('/?simular=android');
   await abrirDeclaracao(page, 2021);
   await abrir.click();
+  const { x, y, width, height } = (await quadro.boundingBox())!;
+  await page.mouse.move(x + width * 0.25, y + height * 0.4);
+  await page.mouse.down();
+  await page.mouse.move(x + width * 0.75, y - 60, { steps: 8 });
+  await page.mouse.up();
+  await expect(simplificado).toHaveAttribute('aria-selected', 'false');
   await simplificado.press('Enter');
   await ler(page, 'Opção menos benéfica selecionada');
   await expect(simplificado).toHaveAttribute('aria-selected', 'true');

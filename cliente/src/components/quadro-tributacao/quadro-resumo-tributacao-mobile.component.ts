@@ -11,7 +11,10 @@ import { QuadroResumoService } from '@services/resumo/quadro-resumo.service';
 
 const DURACAO_AVISO = 4000;
 
-/** The choice between both results on a phone, above the status bar for as long as it is open. */
+/**
+ * The choice between both results on a phone, above the status bar for as long as it is open. It lies where a thumb begins to scroll:
+ * only a press chooses.
+ */
 @Component({
   selector: 'zefo-quadro-resumo-tributacao-mobile',
   imports: [IonIcon, IonSegment, IonSegmentButton, IonSpinner, ValorMonetarioPipe],
@@ -19,6 +22,7 @@ const DURACAO_AVISO = 4000;
     <ion-segment
       class="taxation-phone"
       aria-label="Opção de tributação"
+      [swipeGesture]="false"
       [value]="escolha.opcao"
       (ionChange)="segmentedTributacaoChange($any($event.detail.value))"
     >
