@@ -428,7 +428,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
 
   await acrescentar('rendimentos', salario('0,00'));
   await enviar(page).click();
-  await expect(resultado(page)).toContainText('A declaração foi alterada em outro lugar.');
+  await expect(resultado(page)).toContainText('A declaração mudou desde que esta tela foi aberta.');
   await botao(resultado(page), 'Ok').click();
   await expect(envio(page)).toContainText('8(x) 4.');
 
@@ -438,7 +438,7 @@ test('what is not delivered is not called so, and can be delivered afterwards', 
   await enviar(page).click();
   await enviada;
   await acrescentar('rendimentos', salario('0,00'));
-  await expect(resultado(page)).toContainText('A declaração foi alterada em outro lugar.');
+  await expect(resultado(page)).toContainText('A declaração mudou desde que esta tela foi aberta.');
   await botao(resultado(page), 'Ok').click();
   await expect(envio(page)).toContainText('8(x) 8.');
 

@@ -91,7 +91,9 @@ for (const [modo, mao, tela, cpf] of modos) {
       await pressionar(botao(page, 'Trocar o sinal de Day-Trade'));
       await expect(entrada(page, 'ganhoPerdaDayTradeAcoes')).toHaveValue('-200,00');
       await salvar();
-      await informar('FEV', 'Fundos', { ganhoPerdaImobiliario: '-40000' });
+      await informar('FEV', 'Fundos', {});
+      await pressionar(page.getByRole('button', { name: 'Trocar o sinal' }));
+      await page.keyboard.type('40000');
       await salvar();
       await informar('MAI', 'Fundos', { ganhoPerdaImobiliario: '100000', impostoRetidoImobiliarioMes: '30' });
       await expect(entrada(page, 'resultadoNegativoMesAnteriorImobiliario')).toHaveValue('400,00');

@@ -30,7 +30,7 @@ import { EntregaDeclaracao } from './entrega-declaracao.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { motivoDa } from './motivo-falha';
 
-const ALTERADA = 'A declaração foi alterada em outro lugar. Confira os dados antes de entregar.';
+const ALTERADA = 'A declaração mudou desde que esta tela foi aberta. Confira os dados antes de entregar.';
 const COM_PENDENCIAS = 'Declaração não pode ser transmitida pois possui pendências';
 const JANELA_PRIVADA =
   'Cuidado ao entregar a declaração no modo de navegação anônima ou privada, porque esse modo também apaga o cookie da transmissão depois que a aba do navegador é fechada. Sem o cookie da transmissão será impossível imprimir ou baixar a declaração entregue!';

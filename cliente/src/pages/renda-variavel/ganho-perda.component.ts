@@ -1,9 +1,10 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { addOutline, removeOutline } from 'ionicons/icons';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { alvoDoFoco, irPara } from '@components/campo/proximo-campo';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
@@ -42,6 +43,7 @@ export class GanhoPerdaComponent {
 
   private readonly form = inject(ZefoFormService).form;
   private readonly notificacao = inject(NotificacaoService);
+  private readonly elemento: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
     addIcons({ addOutline, removeOutline });
@@ -53,11 +55,15 @@ export class GanhoPerdaComponent {
   }
 
   protected mudaValor(): void {
-    if (!this.valor.isZero()) {
-      this.controle.markAsDirty();
-      this.controle.setValue(formatarDinheiro(this.valor.negated()));
-      this.notificacao.falado.next(`${this.label()}: ${this.controle.value}`);
+    if (this.valor.isZero()) {
+      // Signs are written before the number.
+      irPara(alvoDoFoco(this.elemento));
+      document.execCommand('insertText', false, '-');
+      return;
     }
+    this.controle.markAsDirty();
+    this.controle.setValue(formatarDinheiro(this.valor.negated()));
+    this.notificacao.falado.next(`${this.label()}: ${this.controle.value}`);
   }
 
   private get controle() {

@@ -36,7 +36,8 @@ const TIPOS: Record<string, TipoOcorrencia> = { 'Ações à vista': 'ComumDayTra
   host: { class: 'ion-page' },
 })
 export class ResumoRendaVariavelPage {
-  private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente!;
+  /** The tax on what was saved just now may come only while the page is open. */
+  private readonly declaracao = inject(DeclaracaoService).acompanhar();
   protected readonly declarante = inject(ParametrosPagina).get<Declarante>('declarante')!;
   protected readonly tipos = Object.keys(TIPOS);
   /** The year opens where something is to be seen. */
@@ -51,7 +52,7 @@ export class ResumoRendaVariavelPage {
     const tipo = this.tipoSelecionado();
     return MESES.map(({ value, label }) => ({
       nome: label,
-      titulo: mesDoAno(value, this.declaracao.exercicio),
+      titulo: mesDoAno(value, this.declaracao().exercicio),
       sigla: value,
       comDados: this.comDados(value),
       colunas: tabelasDoMes(...this.mes(value, tipo)),
@@ -59,7 +60,7 @@ export class ResumoRendaVariavelPage {
   });
 
   private mes(mes: string, tipo: string): MesDaPessoa {
-    return [this.declaracao, this.declarante, mes, TIPOS[tipo]];
+    return [this.declaracao(), this.declarante, mes, TIPOS[tipo]];
   }
 
   private comDados(mes: string, tipos = this.tipos): boolean {

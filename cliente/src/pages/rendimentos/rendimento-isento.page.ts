@@ -3,16 +3,16 @@ import type Decimal from 'decimal.js';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
-import { Excedente, ExcedentesService } from '@services/declaracao/excedentes.service';
+import { Excedente, ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
@@ -36,14 +36,8 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
-const quantia = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): string =>
-  [
-    [rendimentoRecebidoPJ, ''],
-    [decimoTerceiroSalario, ' de 13º salário'],
-  ]
-    .filter(([valor]) => !lerDinheiro(valor as string).isZero())
-    .map(([valor, deQue]) => `R$ ${valor}${deQue}`)
-    .join(' e ') || 'R$ 0,00';
+const excedenteDela = (registro: Registro) =>
+  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Confira também lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
@@ -73,6 +67,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private substituido?: Registro;
   /** What passed the limit before the figure was put right: it takes the new amount, and keeps its withheld tax. */
   private anterior?: Excedente;
+  /** There may be one that another device has saved. */
+  private porConferir?: boolean;
 
   private get ehParcela(): boolean {
     return this.codigo === CODIGO_PARCELA_ISENTA && this.exercicio >= DIVIDE_PARCELA_DESDE;
@@ -113,7 +109,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const lembrado = await this.lembrado(antes);
     if (lembrado || encheuLimite(declaracao, antes, this.valores)) {
-      const texto = lembrado?.inteiro ? `${CONFERIR_EXCEDENTE} O de ${quantia(lembrado.registro)} é um.` : CONFERIR_EXCEDENTE;
+      const texto = lembrado?.inteiro ? excedenteDela(lembrado.registro) : CONFERIR_EXCEDENTE;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }
   }
@@ -142,7 +138,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           vindoDeRendimentoIsento: true,
           idIsento: registro.id,
           ...(anterior && { item: anterior.registro }),
-          ...(anterior?.inteiro === false && { conferir: ALTERADO_DEPOIS }),
+          conferir: anterior?.inteiro === false ? ALTERADO_DEPOIS : this.porConferir ? CONFERIR_EXCEDENTE : undefined,
           valoresIniciais: { ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])), ...excedente },
           substituido: this.substituido,
         },
@@ -192,11 +188,9 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (tributar === undefined) {
       return false;
     }
-    const anterior = tributar && (await this.procurarExcedente(rendimento));
-    if (anterior === undefined) {
-      return false;
-    }
-    this.anterior = anterior || undefined;
+    const antes = this.getDadoItem();
+    this.anterior = tributar && antes ? await this.lembrado(antes) : undefined;
+    this.porConferir = !this.anterior && antes && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -226,40 +220,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   private lembrado(antes: Registro): Promise<Excedente | undefined> {
     return this.excedentes.procurar(antes.id!, this.listController.getLista());
-  }
-
-  /** Gives `false` where there is none, nothing where the taxpayer goes on typing. */
-  private async procurarExcedente(rendimento: Registro): Promise<Excedente | false | undefined> {
-    const antes = this.getDadoItem();
-    const lembrado = antes && (await this.lembrado(antes));
-    if (lembrado || !antes || !encheuLimite(this.declaracaoCorrente!, antes, this.valores)) {
-      return lembrado ?? false;
-    }
-    // It still has the payer and the person that the record had.
-    const daFonte = (outro: Registro) =>
-      outro.tipo === 'RendimentoPJ' &&
-      [rendimento, antes].some((um) => mesmaPessoa(outro, um) && outro['cpfCnpjFontePagadora'] === um['cpfCnpjFontePagadora']);
-    const outros = this.listController.getLista().filter(daFonte);
-    if (!outros.length) {
-      return false;
-    }
-    return new Promise((responder) => {
-      const opcao = (text: string, resposta: Excedente | false) => ({
-        text,
-        cssClass: 'secondary',
-        handler: () => responder(resposta),
-      });
-      const { onDescartado } = this.notificacaoService.exibirCaixaMensagem({
-        title: 'Aviso',
-        message:
-          'Em "Recebidos de Pessoas Jurídicas" já há rendimentos desta fonte pagadora. Se um deles é o excedente que você informou antes, escolha-o: ele será trocado pelo novo.',
-        buttons: [
-          ...outros.map((outro) => opcao(quantia(outro), { registro: outro, inteiro: true })),
-          opcao('Nenhum deles', false),
-        ],
-      });
-      void onDescartado.then(() => responder(undefined));
-    });
   }
 
   /** Nothing of it is exempt. */

@@ -3,6 +3,7 @@ import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService } from '@services/declaracao/excedentes.service';
+import { CONFERIR_EXCEDENTE } from '@services/declaracao/excesso-da-parcela';
 import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -130,31 +131,22 @@ it('lets what passes the limit of a figure that is put right take the place of w
   };
   const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
   perguntar.mockResolvedValue(true);
-  const escolher = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
-  const aberta = async (valores: Registro, botao?: string) => {
-    escolher.mockImplementation(({ buttons }) => {
-      buttons!.find(({ text }) => text === botao)?.handler?.();
-      return { onDescartado: Promise.resolve() } as never;
-    });
-    pilha.setPaginas.mockClear();
+  const aberta = async (valores: Registro) => {
     preencher(valores);
     await pagina.adicionarItem();
-    const { item, valoresIniciais } = pilha.setPaginas.mock.lastCall?.[0][1][1] ?? {};
-    return item && [item.id, valoresIniciais.rendimentoRecebidoPJ, valoresIniciais.decimoTerceiroSalario];
+    const { item, valoresIniciais, conferir } = pilha.setPaginas.mock.lastCall![0][1][1];
+    return [item?.id, valoresIniciais.rendimentoRecebidoPJ, valoresIniciais.decimoTerceiroSalario, conferir];
   };
-  const outro13o = { cpfCnpjFontePagadora: '30.405.060/0001-55', decimoTerceiroSalario: '2.300,00' };
-  expect([await aberta(outro13o), pilha.setPaginas.mock.calls]).toEqual([undefined, []]);
-  expect(await aberta(outro13o, 'R$ 7.152,24')).toEqual(['x', '7.152,24', '396,02']);
-  // Once it is known nobody is asked, whatever has become of it since. What was typed there stays.
+  // Another device may have saved it: nobody can tell it from a salary.
+  expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([undefined, '0,00', '396,02', CONFERIR_EXCEDENTE]);
+  // This device knows it, whatever has become of it since. What was typed there stays.
   for (const inteiro of [true, false]) {
     const excedentes = TestBed.inject(ExcedentesService);
     await excedentes.lembrar('p', anterior, inteiro ? anterior : {});
     const antes = { ...anterior };
     await excedentes.acompanhar(antes, Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'depois' }));
-    expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02']);
-    expect(pilha.setPaginas.mock.lastCall![0][1][1].conferir).toEqual(
-      inteiro ? undefined : expect.stringContaining('foi alterado depois'),
-    );
+    const conferir = inteiro ? undefined : expect.stringContaining('foi alterado depois');
+    expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', conferir]);
   }
 });
 

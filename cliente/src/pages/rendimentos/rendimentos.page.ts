@@ -17,7 +17,8 @@ import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
-import { Registro } from '@services/declaracao/declaracao';
+import { Registro, Rendimento } from '@services/declaracao/declaracao';
+import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -64,6 +65,8 @@ const UM_DO_BEM =
 const VARIOS_DE_BENS =
   'Um ou mais registro(s) selecionado(s) está(ão) associado(s) a Bens e Direitos, a exclusão do rendimento será refletida no registro do Bem. Deseja remover este(s) rendimento(s)?';
 
+const EXCEDENTE_FICA = 'Em "Recebidos de Pessoas Jurídicas" ainda está o que passou da parcela isenta que você excluiu:';
+
 /** Everything that the taxpayer and his dependants received. */
 @Component({
   selector: 'page-rendimentos',
@@ -93,6 +96,7 @@ export class RendimentosPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly meses = inject(MesesRendimentoPFService);
   private readonly dominios = inject(DominioRestService);
+  private readonly excedentes = inject(ExcedentesService);
   private readonly limites = inject(VigiloValidator).valoresDo(this.exercicio);
 
   private readonly ocorrencias = this.dominios.obter<Ocorrencia[]>('codigos-ocorrencia-rendimento-pf');
@@ -140,9 +144,19 @@ export class RendimentosPage extends ListaBasePage {
     return deBem ? ['Exclusão', itens.length > 1 ? VARIOS_DE_BENS : UM_DO_BEM] : [];
   }
 
-  protected override aposExcluir(itens: Registro[]): void {
+  /** What a pension had beyond its exempt part is an income of its own, and would be taxed without the pension. */
+  protected override async aposExcluir(itens: Registro[]): Promise<void> {
     const declaracao = this.declaracaoService.declaracaoCorrente!;
-    if (itens.some((item) => encheuLimite(declaracao, item, this.limites))) {
+    const lista = this.listController.getLista();
+    const lembrados = await Promise.all(itens.map(({ id }) => this.excedentes.procurar(id!, lista)));
+    const excedentes = lembrados.flatMap((lembrado) => (lembrado?.inteiro ? [lembrado.registro] : []));
+    if (excedentes.length > 0) {
+      this.excluirItems(excedentes, `${EXCEDENTE_FICA} ${excedentes.map(quantiaDe).join(' e ')}.<br><br>`);
+      return;
+    }
+    const isentos = itens.filter(({ tipo }) => tipo !== 'RendimentoPJ') as Rendimento[];
+    const antes = { ...declaracao, rendimentos: [...(declaracao.rendimentos ?? []), ...isentos] };
+    if (isentos.some((item) => encheuLimite(antes, item, this.limites))) {
       this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
     }
   }

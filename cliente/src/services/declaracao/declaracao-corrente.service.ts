@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { prazoAcordado } from '@services/rest/prazo-acordado';
 import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -117,7 +117,7 @@ export class DeclaracaoCorrenteService {
           return of(declaracao);
         }),
         catchError((falha) => {
-          if (!silenciosa && semResposta(falha) && this.refletidas < this.gravacoes) {
+          if (!silenciosa && !foiRecusado(falha) && this.refletidas < this.gravacoes) {
             // What was saved shows already, but the tax is still that of before.
             this.conferir(dono);
           }

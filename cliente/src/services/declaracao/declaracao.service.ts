@@ -1,6 +1,7 @@
 import { HttpResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, map, Observable, Subject, tap, throwError } from 'rxjs';
+import { inject, Injectable, Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, firstValueFrom, map, Observable, startWith, Subject, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '@services/dispositivo/analytics.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -55,6 +56,15 @@ export class DeclaracaoService {
 
   set declaracaoCorrente(declaracao: Declaracao | null) {
     this.corrente.declaracao = declaracao;
+  }
+
+  /** For pages that stay open while another one is loaded: each load replaces the declaration. */
+  acompanhar(): Signal<Declaracao> {
+    const declaracao = this.subjectRecarregar.pipe(
+      startWith(undefined),
+      map(() => this.declaracaoCorrente!),
+    );
+    return toSignal(declaracao, { requireSync: true });
   }
 
   get gravando(): boolean {

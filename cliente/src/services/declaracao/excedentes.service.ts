@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 
+import { lerDinheiro } from '@services/texto/dinheiro';
+
 import { Registro } from './declaracao';
 import { dinheiroDe } from './parcela-isenta';
 
@@ -9,6 +11,16 @@ const CHAVE = 'excedentes';
 
 const mesmoValor = (um: Registro, outro: Registro): boolean =>
   ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'].every((nome) => dinheiroDe(um, nome).eq(dinheiroDe(outro, nome)));
+
+/** An income's amounts, for a sentence. */
+export const quantiaDe = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): string =>
+  [
+    [rendimentoRecebidoPJ, ''],
+    [decimoTerceiroSalario, ' de 13º salário'],
+  ]
+    .filter(([valor]) => !lerDinheiro(valor as string).isZero())
+    .map(([valor, deQue]) => `R$ ${valor}${deQue}`)
+    .join(' e ') || 'R$ 0,00';
 
 interface Ligacao {
   id?: string;

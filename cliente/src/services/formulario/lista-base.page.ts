@@ -140,9 +140,10 @@ export abstract class ListaBasePage implements OnInit {
     this.confirmarExclusao([item], () => this.listController.confirmarExclusaoItem(item));
   }
 
-  excluirItems(itens: Registro[]): void {
+  /** `motivo` stands before the question. */
+  excluirItems(itens: Registro[], motivo = ''): void {
     const exclusao = { nome: this.ficha, conteudo: itens };
-    this.confirmarExclusao(itens, () => this.listController.confirmarExclusaoItens(exclusao));
+    this.confirmarExclusao(itens, () => this.listController.confirmarExclusaoItens(exclusao), motivo);
   }
 
   /** For lists where more goes than the records themselves. It is asked about the declaration as the back end has it now. */
@@ -151,12 +152,12 @@ export abstract class ListaBasePage implements OnInit {
   /** Something in the declaration may depend on the records that have gone. */
   protected aposExcluir?(itens: Registro[]): void;
 
-  private confirmarExclusao(itens: Registro[], excluir: () => void): void {
+  private confirmarExclusao(itens: Registro[], excluir: () => void, motivo = ''): void {
     this.aExcluir = itens;
     const perguntar = ([titulo, pergunta]: PerguntaExclusao) => {
       // One that is out of sight may have been chosen before.
       const quantos = itens.length > 1 ? `Você escolheu ${itens.length} registros.<br>` : '';
-      const texto = quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
+      const texto = motivo + quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
       this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, texto));
     };
     if (this.perguntaExclusao) {

@@ -16,7 +16,7 @@ interface ToastNaTela {
   dispensar: () => Promise<void>;
 }
 
-/** Milliseconds in which whoever aimed at the page may not have seen the dialog over it. */
+/** Milliseconds in which whoever aims at the page may not have read the dialog over it. */
 const TOQUE_ATRASADO = 400;
 
 /** Shows toasts and dialogs in the look of the client. Their code is fetched on first use. */
@@ -93,7 +93,7 @@ export class NotificacaoTelaService extends NotificacaoService {
         cssClass: dialogo.cssClass,
         buttons: dialogo.buttons.map((botao) => this.botao(botao, responder)),
       });
-      const liberar = ignorarToquesAoLado(alerta);
+      const liberar = ignorarToques(alerta);
       ignorarDigitado(alerta);
       await alerta.present();
       aoChegar();
@@ -174,14 +174,15 @@ function perguntarNoNavegador({ title, message, buttons: [sim, ...outros] }: Opc
   return window.confirm(pergunta) ? sim : outros.find(({ role }) => role === 'cancel');
 }
 
-/**
- * A press beside a dialog leaves it without a choice. One that comes as the dialog appears was meant for the page. Gives what ends
- * this.
- */
-function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
+/** A press that comes as the dialog appears was meant for the page: it is no answer, and none beside it. Gives what ends this. */
+function ignorarToques(alerta: HTMLIonAlertElement): () => void {
   const ignorar = (toque: Event) => toque.stopPropagation();
   alerta.addEventListener('ionBackdropTap', ignorar, true);
-  return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
+  alerta.classList.add('arriving');
+  return () => {
+    alerta.removeEventListener('ionBackdropTap', ignorar, true);
+    alerta.classList.remove('arriving');
+  };
 }
 
 /**

@@ -57,14 +57,18 @@ export class Digitacao {
     if (antes) {
       this.antesDaPalavra = undefined;
       const palavra = atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate));
-      // It stood there as it is read: "R$ 85" was dictated, and no key has shaped it.
-      return palavra.length > 1 ? this.regra.colar(antes, palavra) : palavra ? this.regra.digitar(antes, palavra) : antes;
+      return palavra ? this.por(antes, palavra) : antes;
     }
-    if (this.escritos.has(atual.texto)) {
+    if (!atual.texto || this.escritos.has(atual.texto)) {
       return atual;
     }
-    const colado = this.regra.colar(VAZIO, atual.texto);
-    return colado.texto ? colado : this.estado;
+    const posto = this.por(VAZIO, atual.texto);
+    return posto.texto ? posto : this.estado;
+  }
+
+  /** It stands there as it is read: "R$ 85" was dictated, and no key has shaped it. */
+  private por(antes: Estado, texto: string): Estado {
+    return texto.length > 1 ? this.regra.colar(antes, texto) : this.regra.digitar(antes, texto);
   }
 
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */

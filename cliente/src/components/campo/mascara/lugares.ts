@@ -17,6 +17,11 @@ const lerTelefone = (texto: string) =>
 /**
  * Numbers with a place for each figure, "999.999.999-99": the rest writes itself. Of several masks the shortest that holds what was
  * typed is taken, unless the record asks for one of them. `semDigito`: a dash ends the number.
+ *
+ * What the last key means for the next one (`modo`):
+ * - `pais`: a phone's number begins with the country's code.
+ * - `fim`: the dash has come.
+ * - `troca`: something selected is being typed over. The mouse may have missed the last figure, which goes when there is no place left.
  */
 export function lugares(mascaras: readonly VarianteMascara[], { formato = '', semDigito = false } = {}): Regra {
   const pedida = mascaras.find(({ format }) => format && format === formato);
@@ -54,8 +59,10 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
       if (!letra.test(tecla) || estado.modo === 'fim') {
         return estado;
       }
-      if (antes.length + depois.length < maximo) {
-        return escrever(antes + tecla, depois, estado.modo);
+      const modo = depois && estado.de < estado.ate ? 'troca' : estado.modo;
+      const cheio = antes.length + depois.length === maximo;
+      if (!cheio || (depois && modo === 'troca')) {
+        return escrever(antes + tecla, cheio ? depois.slice(1) : depois, modo);
       }
       // A full number takes nothing more, but no mobile number begins like this: it was the country's code.
       const doPais = isTelefone && !depois && antes.startsWith('55') && (estado.modo === 'pais' || antes[2] !== '9');

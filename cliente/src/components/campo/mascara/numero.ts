@@ -34,7 +34,8 @@ interface Lados {
  * keypad; whoever types one all the same says where the cents begin. Other numbers are typed as they are read.
  *
  * What the last key means for the next one (`modo`):
- * - `entrada`: the number is typed into an empty field. Until a comma comes, its last two digits are the cents.
+ * - `entrada`: the number, or its end, is typed anew. Until a comma comes, its last two digits are the cents.
+ * - `fim`: its end was deleted with comma and cents, and may be typed anew.
  * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
  * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
  * - `ponto`: a typed point may still part thousands or begin the decimal.
@@ -91,8 +92,11 @@ export function numero(formato: FormatoNumero): Regra {
     if (valor && modo === 'ponto' && decimais?.length === casas) {
       return escrever({ ...lados, antes: filtrar(antes + letra, /\d/), depois: ',' }, modo);
     }
+    if (modo === 'fim') {
+      return escrever({ ...lados, antes: antes + letra, depois: '' }, 'entrada');
+    }
     if (decimais === undefined) {
-      return escrever({ ...lados, antes: antes + letra }, antes || depois ? 'correcao' : 'entrada');
+      return escrever({ ...lados, antes: antes + letra }, depois ? 'correcao' : 'entrada');
     }
     if (valor && !depois && de === ate && modo !== 'decimais') {
       return escrever({ ...lados, antes: filtrar(antes + letra, /\d/) }, modo ?? 'correcao');
@@ -110,8 +114,14 @@ export function numero(formato: FormatoNumero): Regra {
       ? { ...estado, texto: estado.texto.replace(/\.(?=\d*$)/, ',') }
       : estado;
 
+  /** Whoever has selected the comma with figures around it has missed the cent that is left behind. */
+  const comCentavosInteiros = (estado: Estado): Estado => {
+    const { texto, de, ate } = estado;
+    return valor && ate - de > 1 && texto.slice(de, ate).includes(',') ? { ...estado, ate: texto.length } : estado;
+  };
+
   const digitar = (estado: Estado, letra: string): Estado => {
-    const { texto, de, ate, modo } = estado;
+    const { texto, de, ate, modo } = comCentavosInteiros(estado);
     const resto = texto.slice(0, de) + texto.slice(ate);
     // Zero is as good as empty, unless somebody is just typing it.
     const nada = !/\d/.test(resto) || (!modo && /^-?0(,0*)?$/.test(texto));
@@ -147,7 +157,7 @@ export function numero(formato: FormatoNumero): Regra {
     },
 
     apagar(anterior, paraTras) {
-      const estado = lerPonto(anterior);
+      const estado = comCentavosInteiros(lerPonto(anterior));
       const { texto, de, ate, modo } = estado;
       const partes = apagarLetras(estado, paraTras, texto.endsWith(',') ? /[\d,-]/ : /[\d-]/);
       const resto = partes.join('');
@@ -161,6 +171,9 @@ export function numero(formato: FormatoNumero): Regra {
       // Taking away the last figure empties the field instead of leaving zeros behind.
       if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
+      }
+      if (valor && antes && !depois && texto.slice(de, ate).includes(',')) {
+        return escrever({ ...lados, depois: ',' }, 'fim');
       }
       if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };

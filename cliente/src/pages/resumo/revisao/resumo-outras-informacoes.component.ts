@@ -1,9 +1,8 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, chevronUpOutline, downloadOutline, shareSocialOutline } from 'ionicons/icons';
-import { finalize, from, map, startWith } from 'rxjs';
+import { finalize, from } from 'rxjs';
 
 import { ExpandableComponent } from '@components/expandable/expandable.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -64,14 +63,7 @@ export class ResumoOutrasInformacoesComponent {
 
   private readonly descricoes = inject(DescricoesService);
   private readonly nomes = computed(() => this.descricoes.obterDadosIdentificacao());
-  /** Each load replaces the declaration. */
-  private readonly declaracao = toSignal(
-    this.declaracaoService.subjectRecarregar.pipe(
-      startWith(undefined),
-      map(() => this.declaracaoService.declaracaoCorrente!),
-    ),
-    { requireSync: true },
-  );
+  private readonly declaracao = this.declaracaoService.acompanhar();
   protected readonly aberta = signal<string | undefined>(undefined);
   /** A part is read out when it is first opened, and stays in the page while it closes. */
   protected readonly vistas = signal<ReadonlySet<string>>(new Set());
