@@ -190,6 +190,16 @@ for (const [exercicio, modo, mao, tela] of [
         await pressionar(botao(page, 'Excluir selecionados'));
         await responderA('Deseja excluir esse(s) rendimento(s)?', 'Sim');
         await expect(linhas(page)).toHaveCount(quantas - 2);
+        if (exercicio >= 2021) {
+          await pressionar(botao(page, 'Excluir vários'));
+          await pressionar(linha(page, 'Código 10').getByRole('checkbox'));
+          await pressionar(botao(page, 'Excluir selecionados'));
+          await pressionar(botao(dialogo(page), 'Sim'));
+          await expect(dialogo(page)).toContainText('Confira os rendimentos recebidos de pessoas jurídicas');
+          await pressionar(botao(dialogo(page), 'OK'));
+          await responderA('ainda está o que passou da parcela isenta que você excluiu: R$ 0,01', 'Sim');
+          await expect(linhas(page)).toHaveCount(quantas - 4);
+        }
       });
       await semViolacoes(page);
     });

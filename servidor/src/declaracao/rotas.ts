@@ -92,9 +92,9 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.put<{ Body: PedidoConfiguracao }>(
     `${caminho}/configuracao`,
     { ...acessar, ...corpo({ nomeConfiguracao: { type: 'string' }, valor: { type: 'object' } }) },
-    async (pedido) => {
-      await editor.editar(pedido, (declaracao) => configurar(declaracao, pedido.body));
-      return {};
+    async (pedido, resposta) => {
+      const { versao } = await editor.editar(pedido, (declaracao) => configurar(declaracao, pedido.body));
+      return resposta.header(VERSAO, versao).send({});
     },
   );
 
@@ -102,12 +102,12 @@ export const declaracao: Area = async (servidor, contexto) => {
   servidor.put<{ Body: { opcaoTributacao: OpcaoTributacao } }>(
     `${caminho}/opcao-tributacao`,
     { ...acessar, ...corpo({ opcaoTributacao: { enum: ['C', 'S'] } }) },
-    async (pedido) => {
+    async (pedido, resposta) => {
       const { opcaoTributacao } = pedido.body;
-      await editor.editar(pedido, (declaracao) =>
+      const { versao } = await editor.editar(pedido, (declaracao) =>
         Object.assign(declaracao, { opcaoTributacao, contribuinteSelecionouOpcaoTributacao: true }),
       );
-      return {};
+      return resposta.header(VERSAO, versao).send({});
     },
   );
 

@@ -108,9 +108,15 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return;
     }
     const lembrado = await this.lembrado(antes);
-    if (lembrado || encheuLimite(declaracao, antes, this.valores)) {
-      const texto = lembrado?.inteiro ? excedenteDela(lembrado.registro) : CONFERIR_EXCEDENTE;
-      await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
+    const inteiro = lembrado?.inteiro && lembrado.registro;
+    const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
+    const aConferir = [
+      ...(inteiro ? [excedenteDela(inteiro)] : []),
+      // Another pension may have been taxed because this one filled the limit.
+      ...((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores) ? [CONFERIR_EXCEDENTE] : []),
+    ];
+    if (aConferir.length > 0) {
+      await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
     }
   }
 

@@ -150,14 +150,14 @@ export class RendimentosPage extends ListaBasePage {
     const lista = this.listController.getLista();
     const lembrados = await Promise.all(itens.map(({ id }) => this.excedentes.procurar(id!, lista)));
     const excedentes = lembrados.flatMap((lembrado) => (lembrado?.inteiro ? [lembrado.registro] : []));
+    const isentos = itens.filter(({ tipo }) => tipo !== 'RendimentoPJ') as Rendimento[];
+    const outros = (declaracao.rendimentos ?? []).filter((rendimento) => !excedentes.includes(rendimento));
+    const antes = { ...declaracao, rendimentos: [...outros, ...isentos] };
+    if (isentos.some((item) => encheuLimite(antes, item, this.limites))) {
+      await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
+    }
     if (excedentes.length > 0) {
       this.excluirItems(excedentes, `${EXCEDENTE_FICA} ${excedentes.map(quantiaDe).join(' e ')}.<br><br>`);
-      return;
-    }
-    const isentos = itens.filter(({ tipo }) => tipo !== 'RendimentoPJ') as Rendimento[];
-    const antes = { ...declaracao, rendimentos: [...(declaracao.rendimentos ?? []), ...isentos] };
-    if (isentos.some((item) => encheuLimite(antes, item, this.limites))) {
-      this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!');
     }
   }
 

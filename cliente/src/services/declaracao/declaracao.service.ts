@@ -174,7 +174,13 @@ export class DeclaracaoService {
   /** Sends what holds whatever else is in the declaration. Where others were faster it goes again. */
   private mudar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
     return this.corrente
-      .gravar((declaracao) => pedido(this.corrente.versaoDe(declaracao), declaracao), aplicar)
+      .gravar(
+        (declaracao) => pedido(this.corrente.versaoDe(declaracao), declaracao),
+        (declaracao, resposta) => {
+          aplicar?.(declaracao);
+          this.corrente.seguirVersao(declaracao, resposta);
+        },
+      )
       .pipe(refazer(() => this.corrente.atualizar()));
   }
 

@@ -58,7 +58,12 @@ export abstract class ListaBasePage implements OnInit {
       .pipe(takeUntilDestroyed(this.destruicao))
       .subscribe(() => this.remontarLista());
     itemExcluido.pipe(takeUntilDestroyed(this.destruicao)).subscribe((listas) => {
-      this.aposExcluir?.(this.aExcluir);
+      // They may still be there, when the deletion has failed.
+      const excluidos = this.aExcluir.filter(({ id }) => !this.listController.getLista().some((item) => item.id === id));
+      this.aExcluir = [];
+      if (excluidos.length > 0) {
+        this.aposExcluir?.(excluidos);
+      }
       if (listas[this.ficha]?.length === 0) {
         void this.pilha.setRoot('TiposPage', { ...this.tiposConfig });
       }

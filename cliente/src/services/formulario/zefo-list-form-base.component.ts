@@ -47,6 +47,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   private salvando = false;
   /** What was typed at the last save. */
   private enviado = '';
+  /** A new record as the taxpayer has agreed to it: sent again, it brings no question a second time. */
+  private decidido?: Registro;
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
@@ -98,6 +100,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       this.focarCampoInvalido();
       return;
     }
+    this.decidido = undefined;
     const enviar = async () => {
       if (this.entregar || (this.inAditionMode && !this.jaIncluido) || (await this.juntarMudancas())) {
         await this.enviarItem(inclusao);
@@ -149,11 +152,14 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   }
 
   private async enviarItem(inclusao: boolean): Promise<void> {
-    const item = this.formService.registro;
-    item.tipo ||= this.tipo;
-    const ajuste = this.atualizarDados(item);
-    if (ajuste && (await ajuste) === false) {
-      return;
+    const item = (this.inAditionMode && this.decidido) || this.formService.registro;
+    if (item !== this.decidido) {
+      item.tipo ||= this.tipo;
+      const ajuste = this.atualizarDados(item);
+      if (ajuste && (await ajuste) === false) {
+        return;
+      }
+      this.decidido = item;
     }
     if (this.entregar) {
       this.entregar({ ...item, dataAtualizacao: momentoAtual() });

@@ -114,10 +114,10 @@ export function numero(formato: FormatoNumero): Regra {
       ? { ...estado, texto: estado.texto.replace(/\.(?=\d*$)/, ',') }
       : estado;
 
-  /** Whoever has selected the comma with figures around it has missed the cent that is left behind. */
+  /** Whoever has selected past the comma has missed the cent that is left behind. */
   const comCentavosInteiros = (estado: Estado): Estado => {
     const { texto, de, ate } = estado;
-    return valor && ate - de > 1 && texto.slice(de, ate).includes(',') ? { ...estado, ate: texto.length } : estado;
+    return valor && /,\d/.test(texto.slice(de, ate)) ? { ...estado, ate: texto.length } : estado;
   };
 
   const digitar = (estado: Estado, letra: string): Estado => {
