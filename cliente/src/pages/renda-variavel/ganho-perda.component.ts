@@ -54,16 +54,18 @@ export class GanhoPerdaComponent {
     return this.valor.isNegative() ? 'add-outline' : 'remove-outline';
   }
 
+  /** Signs are written before the number: what is typed next is the amount behind this one. */
   protected mudaValor(): void {
+    const entrada = alvoDoFoco(this.elemento) as HTMLInputElement;
+    irPara(entrada);
     if (this.valor.isZero()) {
-      // Signs are written before the number.
-      irPara(alvoDoFoco(this.elemento));
       document.execCommand('insertText', false, '-');
       return;
     }
     this.controle.markAsDirty();
     this.controle.setValue(formatarDinheiro(this.valor.negated()));
     this.notificacao.falado.next(`${this.label()}: ${this.controle.value}`);
+    setTimeout(() => entrada.setSelectionRange(entrada.value.lastIndexOf('-') + 1, entrada.value.length));
   }
 
   private get controle() {
