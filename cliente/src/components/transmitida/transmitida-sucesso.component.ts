@@ -56,6 +56,9 @@ const EM_OUTRO_SITE =
 const OUTRA =
   'A declaração entregue tem outro resultado que a desta tela. Outro dispositivo pode tê-la alterado: veja nela o que há a pagar ou a restituir.';
 
+const MUDOU_DEPOIS =
+  'O que você mudou em "Entregar" depois do primeiro envio não foi entregue. Se ainda quiser a mudança, retifique a declaração.';
+
 const CANAL_AVALIACAO = 1;
 const CANAL_PRESTACAO = { aplicativo: 1, navegador: 8 };
 
@@ -127,7 +130,7 @@ export class TransmitidaSucessoComponent implements OnInit {
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
     this.comPapeis = await this.abrePapeis();
     this.ondePagar = this.comPapeis ? onde : DARF_SEM_PROVA;
-    this.aPagar = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, {
+    const notas = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, {
       prazos,
       // On the last evening the answer may come after midnight.
       hoje: diaDaEntrega(this.retorno) ?? this.relogio.hoje(),
@@ -136,6 +139,8 @@ export class TransmitidaSucessoComponent implements OnInit {
       retificada: this.retorno.retificada,
       entregue: true,
     });
+    const mudanca = { texto: MUDOU_DEPOIS, atrasado: true, comDarf: false };
+    this.aPagar = this.retorno.mudouDepois ? [mudanca, ...notas] : notas;
   }
 
   private get entregueOutra(): boolean {

@@ -11,11 +11,13 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { FichaBancaria } from './ficha-bancaria.service';
 
 const falha = (status: number) => throwError(() => new HttpErrorResponse({ status }));
 const SEM_RECIBO = {
   dataHoraTransmissao: 'hoje',
   tokenGravado: false,
+  mudouDepois: false,
   entregue: expect.anything(),
   retificada: { declaracaoTransmitida: { dataHoraTransmissao: 'ontem' } },
 };
@@ -35,6 +37,7 @@ describe('the delivery of an amending declaration', () => {
     entregando: false,
     conferirEntrega: undefined as (() => void) | undefined,
   };
+  const ficha = { guardada: 'Pix', mostrada: 'Pix' };
   const autenticacao = { tokenSessao: {} as object | null };
 
   function abrir(): EntregaDeclaracao {
@@ -55,6 +58,7 @@ describe('the delivery of an amending declaration', () => {
         { provide: AutenticacaoService, useValue: autenticacao },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
         { provide: NotificacaoService, useValue: notificacao },
+        { provide: FichaBancaria, useValue: ficha },
       ],
     });
     return TestBed.inject(EntregaDeclaracao);
@@ -74,7 +78,9 @@ describe('the delivery of an amending declaration', () => {
     entregueEm = 'hoje';
     await vi.advanceTimersByTimeAsync(60_000);
     expect(ouvidas).toEqual([SEM_RECIBO]);
-    expect([await entrega.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 1]);
+    ficha.mostrada = 'conta';
+    expect([await entrega.entregar(salvar), entregas]).toEqual([{ ...SEM_RECIBO, mudouDepois: true }, 1]);
+    ficha.mostrada = ficha.guardada;
   });
 
   it.each([

@@ -15,6 +15,8 @@ import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
+import { FichaBancaria } from './ficha-bancaria.service';
+
 const SEM_CERTEZA =
   'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi. Se o prazo está terminando, pressione "Entregar Declaração" de novo: ela não será entregue duas vezes.';
 const SEM_SESSAO = 'Não houve resposta, e sua declaração pode ter sido entregue. Entre novamente para saber se foi.';
@@ -48,6 +50,7 @@ export class EntregaDeclaracao {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
+  private readonly ficha = inject(FichaBancaria);
   private readonly destruicao = inject(DestroyRef);
   /** Stays true after a delivery: the page closes. */
   emTransmissao = false;
@@ -88,7 +91,7 @@ export class EntregaDeclaracao {
     await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
     const feita = this.emDuvida && (await this.conferir(exercicio));
     if (feita) {
-      return resultadoDe(feita);
+      return this.resultadoDe(feita);
     }
     let enviada = false;
     const enviar = async () => {
@@ -107,7 +110,7 @@ export class EntregaDeclaracao {
       this.notificacao.conferirEntrega = this.emDuvida ? () => void this.retomar(exercicio) : undefined;
       const minha = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
       if (minha) {
-        return resultadoDe(minha);
+        return this.resultadoDe(minha);
       }
       const deOutro = encerrada(status) && (await this.entregaFeita(exercicio).catch(() => undefined));
       if (deOutro) {
@@ -121,6 +124,16 @@ export class EntregaDeclaracao {
       }
       throw enviada && semResposta(falha) ? this.semCerteza(exercicio) : falha;
     }
+  }
+
+  /** The receipt number has got lost with the answer. */
+  private resultadoDe(entregue: DeclaracaoExtrato): RetornoTransmissao {
+    return {
+      dataHoraTransmissao: momentoDaEntrega(entregue)!,
+      entregue,
+      mudouDepois: this.ficha.mostrada !== this.ficha.guardada,
+      tokenGravado: false,
+    };
   }
 
   private conferir(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
@@ -138,7 +151,7 @@ export class EntregaDeclaracao {
 
   private contar(visto: DeclaracaoExtrato | string): void {
     if (typeof visto === 'object') {
-      this.notificacao.eventoFecharDeclaracaoTransmitida.next(this.comRetificada(resultadoDe(visto)));
+      this.notificacao.eventoFecharDeclaracaoTransmitida.next(this.comRetificada(this.resultadoDe(visto)));
     } else {
       this.notificacao.eventoErroTransmissao.next(visto);
     }
@@ -192,10 +205,3 @@ export class EntregaDeclaracao {
     return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao, exercicio, { conferida: true }));
   }
 }
-
-/** The receipt number has got lost with the answer. */
-const resultadoDe = (entregue: DeclaracaoExtrato): RetornoTransmissao => ({
-  dataHoraTransmissao: momentoDaEntrega(entregue)!,
-  entregue,
-  tokenGravado: false,
-});

@@ -28,6 +28,8 @@ export interface RetornoTransmissao {
   tokenGravado?: boolean;
   /** As the statement has it, where nothing else tells of the delivery: another device may have made it, of something else. */
   entregue?: DeclaracaoExtrato;
+  /** Until the statement told, the taxpayer has gone on changing the bank record. */
+  mudouDepois?: boolean;
   /** What it has amended, as the statement had it. */
   retificada?: DeclaracaoExtrato;
 }
