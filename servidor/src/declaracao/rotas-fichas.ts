@@ -38,10 +38,10 @@ export const fichas: Area = async (servidor, contexto) => {
     `${caminho}/conteudo/:nome`,
     { ...gravar, config: { ...acessar.config, umaVez: momentoDo } },
     async (pedido, resposta) => {
-      const { resultado: id } = await editor.editar(pedido, (declaracao) =>
+      const { resultado: id, versao } = await editor.editar(pedido, (declaracao) =>
         incluirRegistro(declaracao, conferirLista(pedido.params.nome, declaracao), pedido.body),
       );
-      return resposta.code(201).send({ id });
+      return resposta.code(201).header(VERSAO, versao).send({ id });
     },
   );
 

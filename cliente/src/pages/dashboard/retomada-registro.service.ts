@@ -160,7 +160,9 @@ export class RetomadaRegistro {
     }
     const destino = destinoDaEntrada(daLista, menu, this.declaracoes.declaracaoCorrente);
     const { viewCtrl } = destino.parametros;
-    const abaixo: [PaginaDestino, Record<string, unknown>] = [destino.pagina, destino.parametros];
+    // The year of a dependant opens again as his.
+    const { declarante } = parametros;
+    const abaixo: [PaginaDestino, Record<string, unknown>] = [destino.pagina, { ...destino.parametros, declarante }];
     const daPagina = { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado };
     return pilha.setPaginas([...(lista ? [abaixo] : []), [pagina, daPagina]], { animated: false });
   }

@@ -170,7 +170,7 @@ export class FichaBancaria {
 
   /** An account that shows nowhere must leave no pendência: what is wrong with it is asked again with the next refund. */
   private semPendencia(dados: InformacoesBancarias = {}): InformacoesBancarias {
-    const pedidos = camposPedidos(dados, { resultado: 'IAR', comTipoContaCaixa: this.existe('tipoContaCaixa') });
+    const pedidos = camposPedidos(dados, this.situacao('IAR'));
     const inteira = comValor(Object.fromEntries(pedidos.map((campo) => [campo, dados[campo]])));
     const conta = JSON.stringify(inteira);
     if (this.conferida?.conta !== conta) {
@@ -258,7 +258,10 @@ export class FichaBancaria {
     for (const parte of ['pagamento', 'restituicao'] as const) {
       for (const campos of JUNTOS) {
         const daqui = this.respostas[parte];
-        if (!iguais(campos, antes[parte], agora[parte]) && iguais(campos, antes[parte], daqui)) {
+        // The account below "Pix" is none that anybody has given.
+        const pedidos = camposPedidos(daqui ?? {}, this.situacao(parte === 'pagamento' ? 'IAP' : 'IAR'));
+        const dados = campos.filter((campo) => pedidos.includes(campo));
+        if (!iguais(campos, antes[parte], agora[parte]) && iguais(dados, antes[parte], daqui)) {
           this.respostas[parte] = comValor({ ...daqui, ...escolher(campos, agora[parte]) });
         }
       }
@@ -266,7 +269,10 @@ export class FichaBancaria {
   }
 
   private get campos(): CampoBancario[] {
-    const situacao = { resultado: this.resultado().tipo, comTipoContaCaixa: this.existe('tipoContaCaixa') };
-    return camposPedidos(this.dados, situacao).filter((campo) => this.existe(campo));
+    return camposPedidos(this.dados, this.situacao(this.resultado().tipo)).filter((campo) => this.existe(campo));
+  }
+
+  private situacao(resultado: TipoResultadoImposto) {
+    return { resultado, comTipoContaCaixa: this.existe('tipoContaCaixa') };
   }
 }

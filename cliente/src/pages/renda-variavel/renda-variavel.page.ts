@@ -87,7 +87,9 @@ export class RendaVariavelPage implements CicloPagina {
       personAddOutline,
       personOutline,
     });
-    this.mostrarPendencia(inject(ParametrosPagina).get<number>('indiceItem'));
+    const parametros = inject(ParametrosPagina);
+    this.mostrarPendencia(parametros.get<number>('indiceItem'));
+    this.idDependente ??= parametros.get<Declarante>('declarante')?.id;
   }
 
   /** The menu has just loaded the declaration; after a change on another page only the back end knows the losses carried on. */

@@ -23,6 +23,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { Teclado } from '@services/notificacao/teclado.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
+import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';
@@ -158,7 +159,12 @@ export class RendimentoRraPage extends FormItemBasePage {
       this.semParcela.set(this.pagadoPorPessoa);
       const { parcelaIsenta } = this.form.controls;
       if (parcelaIsenta) {
+        const antes = dinheiroDe(this.form.value, 'parcelaIsenta');
         this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
+        if (antes.gt(0) && this.semParcela()) {
+          const texto = `Quem recebe de uma pessoa física não tem parcela isenta: os R$ ${formatarDinheiro(antes)} informados nela saíram deste rendimento.`;
+          this.notificacaoService.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+        }
       }
     }
   }

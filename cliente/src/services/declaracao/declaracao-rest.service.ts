@@ -167,10 +167,10 @@ export class DeclaracaoRestService extends RestBaseService {
 
   // Records
 
-  /** Delivers the `id` that the back end gave the new record. */
-  postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, versao?: string): Observable<unknown> {
+  /** The answer brings the `id` of the new record. */
+  postFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, versao?: string): Resposta<{ id?: unknown }> {
     return this.post<{ id?: unknown }>(`/conteudo/${nome}`, conteudo, comVersao(versao)).pipe(
-      map((resposta) => registroDe(resposta).id),
+      tap((resposta) => registroDe(resposta)),
     );
   }
 

@@ -102,7 +102,7 @@ export class DeclaracaoService {
     const limpa = { ...ficha, conteudo };
     return this.corrente
       .gravar(
-        (declaracao): Observable<unknown> =>
+        (declaracao): Observable<HttpResponse<unknown>> =>
           substituir
             ? this.substituirFicha(limpa, ehLista, this.corrente.versaoDe(ficha.sobre ?? declaracao))
             : this.rest
@@ -111,17 +111,20 @@ export class DeclaracaoService {
         (declaracao, resposta) => {
           if (!ehLista) {
             Object.assign(declaracao, { [ficha.nome]: conteudo });
+          }
+          // A record replaced in a list may have changed others.
+          if (!ehLista || !substituir) {
             this.corrente.seguirVersao(declaracao, resposta);
           }
         },
       )
       .pipe(
-        map((resposta) => (typeof resposta === 'string' ? Object.assign(conteudo, { id: resposta }) : conteudo)),
+        map(({ body }) => Object.assign(conteudo, substituir ? {} : { id: (body as Registro).id })),
         catchError((falha) => throwError(() => falhaGravacao(falha))),
       );
   }
 
-  private substituirFicha(ficha: FichaDeclaracao, ehLista: boolean, versao?: string): Observable<unknown> {
+  private substituirFicha(ficha: FichaDeclaracao, ehLista: boolean, versao?: string): Observable<HttpResponse<unknown>> {
     return ehLista
       ? this.rest.putItemFichaDeclaracao(ficha, ficha.nome !== ID_SO_NO_REGISTRO, versao)
       : this.rest.putFichaUnica(ficha, versao);
