@@ -9,7 +9,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { BRASIL } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/declaracao/pais';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';

@@ -8,7 +8,7 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { BRASIL } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/declaracao/pais';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';

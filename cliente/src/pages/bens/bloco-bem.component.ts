@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 
 import { Registro } from '@services/declaracao/declaracao';
-import { BRASIL } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/declaracao/pais';
 import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 
 import { TipoBem, tipoDoBem } from './tipos-bens';

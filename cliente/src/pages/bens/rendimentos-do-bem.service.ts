@@ -4,7 +4,7 @@ import { firstValueFrom, Subject } from 'rxjs';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
-import { BRASIL } from '@services/dominio/endereco-rest.service';
+import { BRASIL } from '@services/declaracao/pais';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';

@@ -376,6 +376,19 @@ describe('a debit that was tried while comparing the taxation options', () => {
     expect(reabrir()).toMatchObject(noOutroDia);
   });
 
+  it('gives way to what was answered after it, also when a look at the refund has kept that from being saved', async () => {
+    const { declaracao, escolher, notificacao, reabrir } = abrir({
+      resumo: { ...PAGAR, simplificada: RESTITUIR.completa },
+      informacoesBancarias: { quotas: '3', ...DEBITO },
+    });
+    escolher('quotas', '2');
+    escolher('debitoAutomatico', false);
+    declaracao.opcaoTributacao = 'S';
+    notificacao.eventoItemAlterouTributacao.next('S');
+    declaracao.opcaoTributacao = 'C';
+    expect(reabrir()).toMatchObject({ quotas: '2', debitoAutomatico: false });
+  });
+
   it('stays stored until the refund that takes its place has an account, whatever was changed before', async () => {
     const informacoesBancarias = { quotas: '1', ...DEBITO };
     const { declaracao, escolher, notificacao, sairDaTela } = abrir({

@@ -160,6 +160,17 @@ it.each<[string, object, object]>([
   expect(receber(recebida, 2023)).toMatchObject(esperada);
 });
 
+it('answers nothing about a registration abroad, where nobody is asked: no page could take the answer away', () => {
+  const imovel = (paisLocalizacao: string) => ({
+    bens: [{ tipo: 'BemDireito', codigo: '01', paisLocalizacao, dadosComplementares: { registro: '1234' } }],
+  });
+  const respostas = ['105', '023'].map((pais) => {
+    const [{ dadosComplementares }] = (receber(imovel(pais), 2018) as ReturnType<typeof imovel>).bens;
+    return dadosComplementares;
+  });
+  expect(respostas).toEqual([{ registro: '1234', registradoCartorio: false }, { registro: '1234' }]);
+});
+
 describe.each(exercicios)('a declaration of %i', (exercicio) => {
   it.each(Object.entries(JEITOS))('that holds %s is put in order', (_, mudanca) => {
     const mudada = mudar(exemplo(exercicio), mudanca);

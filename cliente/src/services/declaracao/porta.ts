@@ -1,6 +1,7 @@
 import { Esquema, PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Registro } from './declaracao';
+import { BRASIL } from './pais';
 import { ligarRendimentosAosBens } from './rendimentos-dos-bens';
 import { valorEmOrdem } from './valores-de-fora';
 
@@ -16,6 +17,7 @@ const DE_QUEM = ['rendimentoDe', 'despesaRealizadaCom', 'bemDireitoDe', 'rendaVa
 const RESPOSTAS: readonly [pergunta: string, resposta: boolean, dado: string][] = [
   ['registradoCartorio', true, 'matricula'],
   ['registradoCartorio', true, 'nomeCartorio'],
+  // Abroad it has a place without the question.
   ['registradoCartorio', false, 'registro'],
   ['negociadosEmBolsa', true, 'codigoDeNegociacao'],
 ];
@@ -65,6 +67,9 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   const raiz = esquemaDe(`declaracao-${exercicio}`);
   const pessoas = [declaracao['terceiros'] ?? []].flat() as Registro[];
   const alimentandos = new Set(pessoas.filter((pessoa) => pessoa?.tipo === 'Alimentando').map(({ id }) => String(id)));
+
+  /** Of the asset whose details come next. */
+  let noExterior = false;
 
   /** Of alternative schemas the one for what the record is. */
   function doCaso(casos: unknown, registro: Registro, ler: (regra: Esquema) => PropriedadeEsquema | undefined) {
@@ -133,6 +138,7 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   }
 
   function responder(registro: Registro, properties: object): void {
+    noExterior = 'paisLocalizacao' in properties ? (registro['paisLocalizacao'] ?? BRASIL) !== BRASIL : noExterior;
     const deQuem = registro.idTerceiro && DE_QUEM.find((nome) => nome in properties);
     if (deQuem && ausente(registro[deQuem])) {
       registro[deQuem] = alimentandos.has(registro.idTerceiro!) ? 'A' : 'D';
@@ -146,7 +152,8 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
       registro['nomeRecuperadoBase'] = false;
     }
     for (const [pergunta, resposta, dado] of RESPOSTAS) {
-      if (pergunta in properties && ausente(registro[pergunta]) && !ausente(registro[dado])) {
+      const perguntada = pergunta in properties && !(noExterior && dado === 'registro');
+      if (perguntada && ausente(registro[pergunta]) && !ausente(registro[dado])) {
         registro[pergunta] = resposta;
       }
     }

@@ -16,8 +16,6 @@ interface Logradouro {
   nomeMunicipio: string;
 }
 
-export const BRASIL = '105';
-
 /** One of the country's representations abroad. */
 export interface Representacao {
   codigo: string;

@@ -33,6 +33,9 @@ export function respostasDe(registro: InformacoesBancarias = {}): Respostas {
   return { ...(quotas && { pagamento: comValor({ quotas, debitoAutomatico }) }), restituicao: daConta };
 }
 
+const dizOutra = (uma: InformacoesBancarias, outra: InformacoesBancarias = {}): boolean =>
+  Object.entries(uma).some(([campo, valor]) => outra[campo as keyof InformacoesBancarias] !== valor);
+
 /**
  * Both, for as long as the declaration is open: the result swings between tax and refund while the taxpayer compares the taxation
  * options or adds records, and he looks at other pages in between.
@@ -42,16 +45,20 @@ export class RespostasBancarias implements Respostas {
   pagamento?: InformacoesBancarias;
   restituicao?: InformacoesBancarias;
 
-  /** The stored ones may leave out what is known here: they count where they say something else. */
+  /** As they were stored when they were read last. */
+  private lidas: Respostas = {};
+
+  /**
+   * The stored ones may leave out what is known here: they count where they say something else, and didn't say so before. Answers of here
+   * aren't stored while the other result is on the page and has none.
+   */
   incluir(respostas: Respostas): void {
     for (const parte of ['pagamento', 'restituicao'] as const) {
       const [nova, daqui] = [respostas[parte], this[parte]];
-      if (
-        nova &&
-        (!daqui || Object.entries(nova).some(([campo, valor]) => daqui[campo as keyof InformacoesBancarias] !== valor))
-      ) {
+      if (nova && (!daqui || (dizOutra(nova, daqui) && dizOutra(nova, this.lidas[parte])))) {
         this[parte] = nova;
       }
     }
+    this.lidas = respostas;
   }
 }

@@ -1,0 +1,2 @@
+/** Code of the country in addresses and assets. */
+export const BRASIL = '105';
