@@ -158,15 +158,16 @@ export class CamposRelacionados {
     const recuperado = semNome ? '' : (resposta['nome'] ?? '');
     this.faltaNome = !semNome && !recuperado;
     this.controles['nomeRecuperadoBase']?.setValue(true);
-    const entrada = this.entradaEmUso(nome);
-    const valor = this.controles[nome]?.caber(recuperado || entrada?.value || '');
+    const valor = this.controles[nome]?.caber(recuperado || this.entradaEmUso(nome)?.value || '');
     this.controles[nome]?.setValue(valor, { emitEvent: false });
+    const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
+    const entrada = campo?.elemento.querySelector<HTMLInputElement>('input, textarea');
     if (entrada && recuperado) {
-      // Somebody is typing it: his next letter would bring back what he has of it.
+      // Somebody is typing it, or about to: his next letter would bring back what he has of it, or be all that is left.
       entrada.value = String(valor);
       entrada.readOnly = true;
     }
-    this.campos.find(({ nomeCampo }) => nomeCampo === nome)?.marcarComoNaoAcessado();
+    campo?.marcarComoNaoAcessado();
   }
 
   private intacto(nome: string): boolean {
