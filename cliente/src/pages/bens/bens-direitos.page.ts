@@ -8,8 +8,8 @@ import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-f
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/declaracao/pais';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';

@@ -3,8 +3,8 @@ import { firstValueFrom, Subject } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/declaracao/pais';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';

@@ -2,8 +2,8 @@ import { Component, computed, inject } from '@angular/core';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/declaracao/pais';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { nomeRepresentacao, Representacao } from '@services/dominio/endereco-rest.service';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideSubForm } from '@services/formulario/ficha.providers';

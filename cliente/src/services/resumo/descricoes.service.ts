@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { BRASIL } from '@services/declaracao/pais';
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { nomeRepresentacao, Representacao } from '@services/dominio/endereco-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TabelaDominio } from '@services/dominio/tabelas-dominio';
