@@ -45,17 +45,18 @@ export class DependentePage extends FamiliarBasePage {
     const vinculos = [pagamentos, rendimentos, bens, rendaVariavel, terceiros].map((lista?: Registro[]) =>
       Boolean(lista?.some(({ idTerceiro }) => idTerceiro && ids.includes(idTerceiro))),
     );
-    return vinculos.includes(true) && !this.mesmoCpf && IDENTIDADE.some((nome) => this.mudou(nome))
+    return vinculos.includes(true) && !this.mesmaPessoa && IDENTIDADE.some((nome) => this.mudou(nome))
       ? this.notificacaoService.perguntar((manter, excluir) =>
           AlertFactory.confirmacaoAtualizacaoDependente(manter, excluir, ...vinculos),
         )
       : undefined;
   }
 
-  /** Then only a slip of the pen was put right. */
-  private get mesmoCpf(): boolean {
-    const cpf = this.getDadoItem()?.['cpf'];
-    return Boolean(cpf) && cpf === this.form.getRawValue()['cpf'];
+  /** Then only a slip of the pen was put right. Some years have small children without CPF. */
+  private get mesmaPessoa(): boolean {
+    const [antes, agora] = [this.getDadoItem() ?? {}, this.form.getRawValue()];
+    const prova = antes['cpf'] || agora['cpf'] ? 'cpf' : 'dataNascimento';
+    return Boolean(antes[prova]) && antes[prova] === agora[prova];
   }
 
   /** A value in the place of another; capitals make no difference. */
