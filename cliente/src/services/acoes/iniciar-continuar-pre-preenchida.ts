@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
 import { AlertFactory } from '@services/notificacao/alert-factory';
-import { statusDe } from '@services/rest/erro-rest';
+import { naoExiste } from '@services/rest/erro-rest';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
@@ -53,7 +53,7 @@ export class IniciarContinuarPrePreenchida extends InicioDeclaracao {
     try {
       await this.criar(declaracao, EVENTO);
     } catch (falha) {
-      if (statusDe(falha) !== 404) {
+      if (!naoExiste(falha)) {
         throw falha;
       }
       void this.iniciarZerada(declaracao);
