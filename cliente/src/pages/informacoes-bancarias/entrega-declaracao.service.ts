@@ -122,7 +122,13 @@ export class EntregaDeclaracao {
         const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
         await firstValueFrom(atual).catch(() => undefined);
       }
-      throw enviada && semResposta(falha) ? this.semCerteza(exercicio) : falha;
+      if (!enviada || recusada(status)) {
+        throw falha;
+      }
+      // An error may come from a gateway, while the back end is still at it: that is told only if the declaration arrives.
+      const semPalavra = semResposta(falha);
+      const incerteza = this.semCerteza(exercicio, semPalavra);
+      throw semPalavra ? incerteza : falha;
     }
   }
 
@@ -164,7 +170,7 @@ export class EntregaDeclaracao {
   }
 
   /** What the taxpayer reads of it; the page goes on asking, as long as there is a session. */
-  private semCerteza(exercicio: number): AppError {
+  private semCerteza(exercicio: number, contarTudo = true): AppError {
     this.consultas = from(CONSULTAS)
       .pipe(
         concatMap((segundos) => timer(segundos * 1000)),
@@ -177,7 +183,9 @@ export class EntregaDeclaracao {
         if (!visto) {
           this.notificacao.conferirEntrega = undefined;
         }
-        this.contar(visto ?? NAO_ENTREGUE);
+        if (contarTudo || typeof visto === 'object') {
+          this.contar(visto ?? NAO_ENTREGUE);
+        }
       });
     return new AppError(SEM_CERTEZA);
   }

@@ -77,6 +77,9 @@ export class FichaBancaria {
   private readonly memorias: Partial<Record<keyof Respostas, Memoria>> = {};
   private conferida?: { conta: string; aceita: InformacoesBancarias };
 
+  /** Its taxpayer has left without what couldn't be saved. */
+  desistiu = false;
+
   /** As this page knows it: its own saves change it, a load replaces it. */
   private conhecida = this.declaracao;
   private conhecidas: Respostas;
@@ -98,7 +101,13 @@ export class FichaBancaria {
       this.juntarGuardadas();
       this.mostrar();
     });
-    inject(DestroyRef).onDestroy(() => this.recolher());
+    inject(DestroyRef).onDestroy(() => {
+      this.recolher();
+      const guardadas = (this.respostas.lidas = respostasDe(this.declaracaoService.declaracaoCorrente?.informacoesBancarias));
+      if (this.desistiu) {
+        Object.assign(this.respostas, { pagamento: undefined, restituicao: undefined, ...guardadas });
+      }
+    });
   }
 
   get declaracao(): Declaracao {

@@ -88,8 +88,9 @@ function abrir(
     return guardada;
   };
   /** The page once more, after others. */
-  const reabrir = () => {
+  const reabrir = (enquantoIsso?: () => unknown) => {
     fixture.destroy();
+    enquantoIsso?.();
     const outra = TestBed.createComponent(InformacoesBancariasPage);
     outra.detectChanges(false);
     return outra.componentInstance.formService.getFichaDeclaracao().conteudo as InformacoesBancarias;
@@ -283,6 +284,14 @@ it('follows what another device saves, but for what was changed here', () => {
     conta: '777',
   });
   expect(recarregar({ quotas: '4', debitoAutomatico: false })).toEqual({ ...SEM_DEBITO, quotas: '2' });
+});
+
+it('shows what another device has put back to what it was, also after a stay at other pages', async () => {
+  const { declaracao, escolher, sairDaTela, reabrir } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '4' } });
+  Object.entries({ tipoConta: '1', ...daLavoura }).forEach(([nome, valor]) => escolher(nome, valor));
+  expect(await sairDaTela()).toMatchObject({ tipoConta: '1', ...daLavoura });
+  const deLa = () => (declaracao.informacoesBancarias = { tipoConta: '4' });
+  expect(reabrir(deLa)).toMatchObject({ tipoConta: '4' });
 });
 
 it('debits the account that stood there when the debit was chosen, whatever a save without a debit has dropped', () => {

@@ -94,6 +94,10 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
     return (super.isFormAlterado() && !this.ficha.semResposta) || this.ficha.porGuardar || this.entrega.emTransmissao;
   }
 
+  protected override aoDesistir(): void {
+    this.ficha.desistiu = true;
+  }
+
   protected override podeGuardar(): boolean {
     return !this.entrega.emTransmissao && super.podeGuardar();
   }

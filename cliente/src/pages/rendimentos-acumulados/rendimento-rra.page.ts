@@ -50,6 +50,7 @@ const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
 const SEM_EXPLICACAO = 'Mensagem de texto para acão judicial não cadastrada.';
+const SEM_ISENTO = 'Quem recebe de uma pessoa física não tem parcela isenta:';
 
 /** Income of several months that was paid at once. It joins the year's other income ("A") or is taxed at its source ("E"). */
 @Component({
@@ -88,6 +89,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
   private pensaoSomada?: string;
+  /** That an exempt part has gone with its payer. */
+  private semIsento = '';
 
   protected get exclusiva(): boolean {
     return this.form.value['opcaoTributacao'] === 'E';
@@ -161,9 +164,11 @@ export class RendimentoRraPage extends FormItemBasePage {
       if (parcelaIsenta) {
         const antes = dinheiroDe(this.form.value, 'parcelaIsenta');
         this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
-        if (antes.gt(0) && this.semParcela()) {
-          const texto = `Quem recebe de uma pessoa física não tem parcela isenta: os R$ ${formatarDinheiro(antes)} informados nela saíram deste rendimento.`;
-          this.notificacaoService.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+        if (!this.semParcela()) {
+          this.semIsento = '';
+        } else if (antes.gt(0)) {
+          this.semIsento = `${SEM_ISENTO} os R$ ${formatarDinheiro(antes)} informados nela saíram deste rendimento.`;
+          this.notificacaoService.exibirAlertaRapido(this.semIsento, { botao: 'OK', fecharAoMudarPagina: true });
         }
       }
     }
@@ -270,7 +275,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (mudou && estavaNoLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
-    this.conferir = impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '';
+    // Who changes the payer alone presses "Salvar" next, and has read nothing.
+    this.conferir = this.semIsento || (impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '');
     if (!outros.length) {
       return;
     }

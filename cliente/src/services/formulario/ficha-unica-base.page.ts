@@ -75,6 +75,9 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     }
   }
 
+  /** What was typed last is given up. */
+  protected aoDesistir?(): void;
+
   /** Not while something else decides what becomes of the record. */
   protected podeGuardar(): boolean {
     // A page also waits below the login, where anybody may come.
@@ -147,7 +150,11 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
         await this.notificacaoService.exibirMensagem(escaparMarcacao(motivo), 'Atenção!').onDescartado;
         return true;
       }
-      return perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
+      const desiste = await perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
+      if (desiste) {
+        this.aoDesistir?.();
+      }
+      return desiste;
     } finally {
       this.saindo = false;
     }

@@ -45,8 +45,8 @@ export class RespostasBancarias implements Respostas {
   pagamento?: InformacoesBancarias;
   restituicao?: InformacoesBancarias;
 
-  /** As they were stored when they were read last. */
-  private lidas: Respostas = {};
+  /** As they were stored when the page was last open. */
+  lidas: Respostas = {};
 
   /**
    * The stored ones may leave out what is known here: they count where they say something else, and didn't say so before. Answers of here
@@ -59,6 +59,5 @@ export class RespostasBancarias implements Respostas {
         this[parte] = nova;
       }
     }
-    this.lidas = respostas;
   }
 }
