@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { prazoAcordado } from '@services/rest/prazo-acordado';
 import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -162,7 +162,7 @@ export class DeclaracaoCorrenteService {
           if (statusDe(falha) === CONFLITO) {
             this.emConflito = dono;
           }
-          if (semResposta(falha) || statusDe(falha) === CONFLITO) {
+          if (!foiRecusado(falha) || statusDe(falha) === CONFLITO) {
             this.conferir(dono);
           }
           return throwError(() => falha);
@@ -197,8 +197,8 @@ export class DeclaracaoCorrenteService {
   }
 
   /**
-   * Without an answer nobody knows whether the change was saved, and a conflict comes from changes made elsewhere. The caller has told
-   * the user; this only asks how things stand, for about a minute and whenever the line is back, unless somebody else has loaded the
+   * Unless the back end has refused it nobody knows whether the change was saved: an error may be a gateway's. A conflict comes from
+   * changes made elsewhere. The caller has told the user; this only asks how things stand, for about a minute and whenever the line is back, unless somebody else has loaded the
    * declaration meanwhile.
    */
   private conferir(dono?: Dono): void {

@@ -167,11 +167,13 @@ describe('DeclaracaoService', () => {
       [404, '{"message":"O registro não existe mais."}', 'O registro não existe mais.'],
       [500, 'Erro interno.', 'Erro interno.'],
       [503, '<!DOCTYPE html>', ''],
-    ])('refused with %i %s changes nothing and tells the reason once', (status, corpo, texto) => {
+    ])('that fails with %i %s changes nothing and tells the reason once', (status, corpo, texto) => {
       const colhido = colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'Bia' } }, true));
       falhar(rede.expectOne(`${recurso()}/conteudo/identificacao`), status, corpo);
       expect([colhido.falha?.message, statusDe(colhido.falha)]).toEqual([texto, status]);
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Ana');
+      // An error may come from a gateway, while the back end has saved it.
+      expect(rede.match(recurso())).toHaveLength(status < 500 ? 0 : 1);
       rede.verify();
     });
 

@@ -11,7 +11,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService, OpcoesAlertaRapido } from '@services/notificacao/notificacao.service';
-import { foiRecusado, naoExiste, semResposta, statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, naoExiste, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
@@ -203,10 +203,10 @@ export class ListController {
     });
   }
 
-  /** Without an answer from the back end itself nobody knows whether the records have gone: the declaration tells. */
+  /** Unless the back end has refused it nobody knows whether the records have gone: the declaration tells. */
   private conferirExclusao(itens: Registro[], falha: unknown): Observable<ListasAposExclusao> {
     const falhar = () => throwError(() => falha);
-    if (!semResposta(falha)) {
+    if (foiRecusado(falha)) {
       return falhar();
     }
     const ficou = ({ id }: Registro) => itens.some((item) => item.id === id);
