@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
 
-import { escreve } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { escreve } from '@services/navegacao/teclas';
 
 /** Narrows the choices of a page. Screen readers are told how many are left, and letters typed anywhere on the page are meant for it. */
 @Component({

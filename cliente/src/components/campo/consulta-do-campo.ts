@@ -39,6 +39,10 @@ export class ConsultaDoCampo {
     obterDados.consultaDispensada.subscribe(() => {
       // Where the number may be left out, people type the name.
       this.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
+      if (this.respondida) {
+        // The same number was typed once more: its name is as open as before.
+        this.prepararNomes();
+      }
     });
   }
 

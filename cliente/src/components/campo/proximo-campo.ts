@@ -1,5 +1,5 @@
-import { escreve, naoPressionar } from '@services/formulario/foco';
 import { focar } from '@services/navegacao/foco-pagina';
+import { escreve, naoPressionar } from '@services/navegacao/teclas';
 
 const FOCAVEIS = ':is(input:not([type=hidden]), textarea):not([disabled], [tabindex="-1"]), ion-radio[tabindex="0"]';
 

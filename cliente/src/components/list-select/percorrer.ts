@@ -1,5 +1,4 @@
-import { escreve, naoPressionar } from '@services/formulario/foco';
-
+import { escreve, naoPressionar } from '@services/navegacao/teclas';
 import { simplificar } from './filtrar-opcoes';
 
 /** Who types on goes on with the same word. */

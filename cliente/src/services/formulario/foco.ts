@@ -8,22 +8,6 @@ const TROCA_DE_SLIDE = 50;
 /** Somebody may be in the middle of a text: whatever moves the cursor by itself would take his next keys elsewhere. */
 export const digitando = (): boolean => document.activeElement?.matches(':read-write') ?? false;
 
-/** The key writes something, wherever the keyboard is. A blank also presses buttons, and opens lists. A browser that fills in has no keys. */
-export const escreve = ({ key = '', ctrlKey, altKey, metaKey }: Partial<KeyboardEvent>): boolean =>
-  key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey;
-
-/** The key does nothing to the button that has the keyboard: some browsers press with the end of a blank. */
-export function naoPressionar(tecla: KeyboardEvent): void {
-  tecla.preventDefault();
-  const soltar = (fim: KeyboardEvent) => {
-    if (fim.key === tecla.key) {
-      fim.preventDefault();
-      removeEventListener('keyup', soltar, { capture: true });
-    }
-  };
-  addEventListener('keyup', soltar, { capture: true });
-}
-
 /** Brings an element of a page into view, below the title bar and above a phone's keyboard. */
 export async function rolarAte(elemento: HTMLElement): Promise<void> {
   const conteudo = elemento.closest('ion-content');

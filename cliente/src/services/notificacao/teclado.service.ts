@@ -1,3 +1,4 @@
+import { ehAtalho, escreve } from '@services/navegacao/teclas';
 import { inject, Injectable, NgZone } from '@angular/core';
 import {
   BehaviorSubject,
@@ -24,11 +25,10 @@ const emCampo = ({ target }: Event): boolean =>
 
 /** Whether text is going on after the key. Outside of a field letters go on to the next one; other keys press buttons. */
 function escrevendo(tecla: KeyboardEvent): boolean {
-  const { key, altKey, ctrlKey, metaKey } = tecla;
-  if (altKey || ctrlKey || metaKey || /^(Escape|F\d+)$/.test(key)) {
+  if (ehAtalho(tecla) || /^(Escape|F\d+)$/.test(tecla.key)) {
     return false;
   }
-  return emCampo(tecla) || /^(\S|Tab)$/u.test(key);
+  return emCampo(tecla) || /^(\S|Tab)$/u.test(tecla.key);
 }
 
 const pausa = (): Observable<boolean> =>
@@ -80,14 +80,16 @@ export class Teclado {
 export function ignorarDigitado(alerta: HTMLElement): void {
   let ate = 0;
   const conferir = (tecla: KeyboardEvent) => {
-    if (/^\S$/u.test(tecla.key) && !tecla.ctrlKey && !tecla.metaKey) {
+    if (escreve(tecla)) {
       ate = Date.now() + PAUSA_MS;
     } else if (['Enter', ' ', 'Escape'].includes(tecla.key) && Date.now() < ate) {
       tecla.preventDefault();
       tecla.stopPropagation();
     }
   };
-  alerta.addEventListener('keydown', conferir, true);
-  // Some browsers press with the end of a blank.
-  alerta.addEventListener('keyup', conferir, true);
+  // Some browsers press with the end of a blank. The first letters come before the box has the keyboard.
+  const teclas = ['keydown', 'keyup'] as const;
+  teclas.forEach((tecla) => addEventListener(tecla, conferir, true));
+  const parar = () => teclas.forEach((tecla) => removeEventListener(tecla, conferir, true));
+  alerta.addEventListener('ionAlertDidDismiss', parar, { once: true });
 }

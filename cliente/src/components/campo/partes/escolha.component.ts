@@ -7,12 +7,12 @@ import { Subject } from 'rxjs';
 
 import { TabelaEndereco } from '@services/dominio/tabelas-dominio';
 import { TabelasEnderecos } from '@services/dominio/tabelas-enderecos.service';
-import { escreve } from '@services/formulario/foco';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { TiposConfig } from '@services/formulario/tipos-config';
 import { Navegador } from '@services/navegacao/navegador';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
+import { escreve } from '@services/navegacao/teclas';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
