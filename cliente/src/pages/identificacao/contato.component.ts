@@ -7,8 +7,6 @@ import { SubFormBaseComponent } from '@services/formulario/sub-form-base.compone
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { AutenticacaoService } from '@services/sessao/autenticacao.service';
-import { ModoAcesso, NivelAcesso } from '@services/sessao/niveis';
 
 import { EnderecoBrasilComponent } from './endereco-brasil.component';
 import { EnderecoExteriorComponent } from './endereco-exterior.component';
@@ -24,7 +22,6 @@ const AVISO_EXTERIOR_DESDE = 2022;
 export class ContatoComponent {
   private readonly formService = inject(ZefoFormService);
   private readonly notificacao = inject(NotificacaoService);
-  private readonly sessao = inject(AutenticacaoService).tokenSessao;
   private readonly brasil = viewChild.required(EnderecoBrasilComponent);
   private readonly noExterior = viewChild.required(EnderecoExteriorComponent);
 
@@ -35,24 +32,23 @@ export class ContatoComponent {
   private readonly textoExterior = textoInformativo('identificacao', 'texto-informativo-endereco-exterior');
 
   /** Nothing has changed since the last declaration: its contact data stand, if there are any. */
-  protected fechado = this.campos['mudouEndereco'].value === false && this.anterior !== undefined;
+  protected fechado = this.semMudanca;
 
   /** What was typed gives way to the contact data of the last declaration only after a question. */
   protected readonly podeResponderMudanca = (mudou: unknown) =>
     mudou !== false ||
-    !this.conheceAnteriores ||
+    this.anterior === undefined ||
     this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacaoAlteracaoEndereco(sim, nao));
 
   protected aoResponderMudanca(): void {
-    this.fechado = this.conheceAnteriores && this.campos['mudouEndereco'].value === false;
+    this.fechado = this.semMudanca;
     if (this.fechado) {
       this.restaurar();
     }
   }
 
-  private get conheceAnteriores(): boolean {
-    const { modoAcesso, nivelAcesso } = this.sessao ?? {};
-    return this.anterior !== undefined && (modoAcesso === ModoAcesso.IVEX || nivelAcesso === NivelAcesso.CERTIFICADO);
+  private get semMudanca(): boolean {
+    return this.campos['mudouEndereco'].value === false && this.anterior !== undefined;
   }
 
   private get anteriores(): Identificacao {

@@ -11,7 +11,6 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 
 import {
   Declaracao,
-  InformacoesBancarias,
   ListasDeclaracao,
   NomeFicha,
   NomeLista,
@@ -27,7 +26,6 @@ import { falhaGravacao } from './falha-gravacao';
 import { ExclusaoItem, ExclusaoItens, FichaDeclaracao, ListasAposExclusao } from './ficha-declaracao';
 import { refazer } from './refazer';
 import { indicadorIdentificacao } from './indicador-identificacao';
-import { Resumo } from './resumo';
 import { eventoInclusao } from './tipos-registro';
 
 type Mudanca<T> = (versao: string | undefined, declaracao: Declaracao) => Observable<T>;
@@ -159,13 +157,10 @@ export class DeclaracaoService {
     return this.alterar((versao) => this.rest.putDeclaracaoIdadeNaturezaOcupacao(opcao, versao));
   }
 
-  alterarOpcaoTributacao(
-    opcao: OpcaoTributacao,
-    resumo?: Resumo,
-    informacoesBancarias?: InformacoesBancarias,
-  ): Observable<HttpResponse<unknown>> {
+  alterarOpcaoTributacao(opcao: OpcaoTributacao): Observable<HttpResponse<unknown>> {
     return this.alterar(
-      (versao) => this.rest.putDeclaracaoOpcaoTributacao(opcao, resumo, informacoesBancarias, versao),
+      (versao, { resumo, informacoesBancarias }) =>
+        this.rest.putDeclaracaoOpcaoTributacao(opcao, resumo, informacoesBancarias, versao),
       (declaracao) => (declaracao.opcaoTributacao = opcao),
     );
   }

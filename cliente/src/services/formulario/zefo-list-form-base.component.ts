@@ -47,8 +47,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   private salvando = false;
   /** What was typed at the last save. */
   private enviado = '';
-  /** A new record as the taxpayer has agreed to it: sent again, it brings no question a second time. */
-  private decidido?: Registro;
+  /**
+   * A new record as the taxpayer has agreed to it, and the list that the questions were about: sent again, it brings none a second time,
+   * unless others have changed the list.
+   */
+  private decidido?: { item: Registro; lista: string };
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
@@ -152,14 +155,16 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   }
 
   private async enviarItem(inclusao: boolean): Promise<void> {
-    const item = (this.inAditionMode && this.decidido) || this.formService.registro;
-    if (item !== this.decidido) {
+    const lista = this.inAditionMode ? JSON.stringify(this.listController.data) : '';
+    const decidido = this.inAditionMode && this.decidido?.lista === lista && this.decidido.item;
+    const item = decidido || this.formService.registro;
+    if (!decidido) {
       item.tipo ||= this.tipo;
       const ajuste = this.atualizarDados(item);
       if (ajuste && (await ajuste) === false) {
         return;
       }
-      this.decidido = item;
+      this.decidido = { item, lista };
     }
     if (this.entregar) {
       this.entregar({ ...item, dataAtualizacao: momentoAtual() });

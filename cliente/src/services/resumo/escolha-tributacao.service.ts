@@ -6,6 +6,7 @@ import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { foiRecusado } from '@services/rest/erro-rest';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
 /**
@@ -66,8 +67,17 @@ export class EscolhaTributacaoService {
   }
 
   private async gravar(opcao: OpcaoTributacao): Promise<void> {
-    const { resumo, informacoesBancarias } = this.declaracao!;
-    await firstValueFrom(this.declaracaoService.alterarOpcaoTributacao(opcao, resumo, informacoesBancarias));
+    try {
+      await firstValueFrom(this.declaracaoService.alterarOpcaoTributacao(opcao));
+    } catch (falha) {
+      // Unless the back end has refused it, it may have been saved.
+      if (!foiRecusado(falha)) {
+        await firstValueFrom(this.declaracaoService.atualizarDeclaracao(), { defaultValue: undefined });
+      }
+      if (this.declaracao?.opcaoTributacao !== opcao) {
+        throw falha;
+      }
+    }
     this.validador.validar(this.declaracao);
     this.notificacao.eventoItemAlterouTributacao.next(opcao);
   }
