@@ -47,6 +47,13 @@ describe('changes that other windows make in a record', () => {
   };
 
   it.each<[string, Registro, Registro, Registro, Registro]>([
+    [
+      'a house and its flat',
+      { dadosComplementares: { numero: '5', iptu: '1', complemento: 'AP 31' } },
+      { dadosComplementares: { numero: '7', iptu: '1' } },
+      { 'dadosComplementares.complemento': 'AP 31' },
+      {},
+    ],
     ['two amounts', { valorPago: '20,00' }, { parcela: '5,00' }, { valorPago: '20,00' }, {}],
     ['an amount and who was paid', { nome: 'LAR', cpfCnpj: '2' }, { valorPago: '9,00' }, { nome: 'LAR', cpfCnpj: '2' }, {}],
     ['a name and the number of somebody else', { cpfCnpj: '2' }, { nome: 'LAR' }, {}, { cpfCnpj: '2' }],

@@ -18,7 +18,7 @@ const AUSENTE = { guardado: texto(), mostrado: texto() };
 
 /** Half of one answer and half of another would be nobody's. What stands in a block goes with what stands beside it there. */
 const JUNTOS = [
-  /^(cep|(tipoL|l)ogradouro|numero|complemento|bairro|cidade|pais|codExt|codigoPostal|(nome|codigo)Municipio|(sigla|nome)UF)$/,
+  /^(cep|(tipoL|l)ogradouro|bairro|cidade|pais|codExt|codigoPostal|(nome|codigo)Municipio|(sigla|nome)UF)$/,
   /^(ddi|telefoneExterior)$/,
   /^(naturezaOcupacao|ocupacaoPrincipal|registroProfissional)$/,
   // A person, company or fund: the number, the name that goes with it, and what the registry says of both.
@@ -39,6 +39,11 @@ const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
   {
     campos: /^(idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo)$/,
     sobre: /^(idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo|pensaoAlimenticia.*)$/,
+  },
+  // A house has its number in its street.
+  {
+    campos: /\b(cep|(tipoL|l)ogradouro|cidade|pais|codigoPostal)$/,
+    sobre: /\b(cep|(tipoL|l)ogradouro|numero|complemento|bairro)$/,
   },
   // Of two addresses the record says which one is in use.
   { campos: /^(mudouEndereco|exterior)$/, sobre: /^(mudouEndereco|exterior|endereco.*)$/ },

@@ -158,6 +158,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     const lista = this.inAditionMode ? JSON.stringify(this.listController.data) : '';
     const decidido = this.inAditionMode && this.decidido?.lista === lista && this.decidido.item;
     const item = decidido || this.formService.registro;
+    if (this.decidido && !decidido && !this.validaForm()) {
+      // Another device may have entered the same.
+      this.focarCampoInvalido();
+      return;
+    }
     if (!decidido) {
       item.tipo ||= this.tipo;
       const ajuste = this.atualizarDados(item);
