@@ -1,5 +1,6 @@
 import { AppError } from '@services/rest/app-error';
 import { corpoJson, statusDe } from '@services/rest/erro-rest';
+import { textoRecusa } from '@services/rest/texto-falha';
 
 /** Why a declaration could not be created or filled → key of its text. */
 const ERROS: Record<string, string> = {
@@ -31,8 +32,7 @@ export function falhaAoCriar(falha: unknown, traduzir: Tradutor): unknown {
   if (texto) {
     return new AppError(texto, undefined, falha);
   }
-  const corpo = (falha as { error?: unknown }).error;
-  const dito = typeof corpo === 'string' ? corpo : '';
+  const dito = textoRecusa(falha);
   switch (statusDe(falha)) {
     case 403:
       return new AppError(dito || 'Declaração já iniciada. Tente novamente!', undefined, falha);
