@@ -25,10 +25,11 @@ const emCampo = ({ target }: Event): boolean =>
 
 /** Whether text is going on after the key. Outside of a field letters go on to the next one; other keys press buttons. */
 function escrevendo(tecla: KeyboardEvent): boolean {
-  if (ehAtalho(tecla) || /^(Escape|F\d+)$/.test(tecla.key)) {
+  if (/^(Escape|F\d+)$/.test(tecla.key)) {
     return false;
   }
-  return emCampo(tecla) || /^(\S|Tab)$/u.test(tecla.key);
+  // In a field people also select, copy and paste.
+  return emCampo(tecla) || (!ehAtalho(tecla) && /^(\S|Tab)$/u.test(tecla.key));
 }
 
 const pausa = (): Observable<boolean> =>
