@@ -105,7 +105,7 @@ export class FichaBancaria {
       this.recolher();
       const guardadas = (this.respostas.lidas = respostasDe(this.declaracaoService.declaracaoCorrente?.informacoesBancarias));
       if (this.desistiu) {
-        Object.assign(this.respostas, { pagamento: undefined, restituicao: undefined, ...guardadas });
+        this.respostas[this.parte] = guardadas[this.parte];
       }
     });
   }

@@ -54,6 +54,13 @@ describe('changes that other windows make in a record', () => {
       { 'dadosComplementares.complemento': 'AP 31' },
       {},
     ],
+    [
+      'a flat, and a move to another town',
+      { dadosComplementares: { numero: '5', iptu: '1', cep: '70000-000', siglaUF: 'DF' } },
+      { dadosComplementares: { numero: '5', iptu: '1', complemento: 'AP 31' } },
+      {},
+      { 'dadosComplementares.cep': '70000-000', 'dadosComplementares.siglaUF': 'DF' },
+    ],
     ['two amounts', { valorPago: '20,00' }, { parcela: '5,00' }, { valorPago: '20,00' }, {}],
     ['an amount and who was paid', { nome: 'LAR', cpfCnpj: '2' }, { valorPago: '9,00' }, { nome: 'LAR', cpfCnpj: '2' }, {}],
     ['a name and the number of somebody else', { cpfCnpj: '2' }, { nome: 'LAR' }, {}, { cpfCnpj: '2' }],

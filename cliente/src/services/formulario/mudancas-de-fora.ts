@@ -16,9 +16,12 @@ const texto = (valor: unknown = ''): string =>
 
 const AUSENTE = { guardado: texto(), mostrado: texto() };
 
+/** Where a street is. */
+const LUGAR = '(cep|(tipoL|l)ogradouro|bairro|cidade|pais|codExt|codigoPostal|(nome|codigo)Municipio|(sigla|nome)UF)';
+
 /** Half of one answer and half of another would be nobody's. What stands in a block goes with what stands beside it there. */
 const JUNTOS = [
-  /^(cep|(tipoL|l)ogradouro|bairro|cidade|pais|codExt|codigoPostal|(nome|codigo)Municipio|(sigla|nome)UF)$/,
+  new RegExp(`^${LUGAR}$`),
   /^(ddi|telefoneExterior)$/,
   /^(naturezaOcupacao|ocupacaoPrincipal|registroProfissional)$/,
   // A person, company or fund: the number, the name that goes with it, and what the registry says of both.
@@ -41,10 +44,7 @@ const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
     sobre: /^(idTerceiro|(rendimento|bemDireito)De|despesaRealizadaCom|alimentandoDo|pensaoAlimenticia.*)$/,
   },
   // A house has its number in its street.
-  {
-    campos: /\b(cep|(tipoL|l)ogradouro|cidade|pais|codigoPostal)$/,
-    sobre: /\b(cep|(tipoL|l)ogradouro|numero|complemento|bairro)$/,
-  },
+  { campos: new RegExp(`\\b${LUGAR}$`), sobre: new RegExp(`\\b(${LUGAR}|numero|complemento)$`) },
   // Of two addresses the record says which one is in use.
   { campos: /^(mudouEndereco|exterior)$/, sobre: /^(mudouEndereco|exterior|endereco.*)$/ },
 ];
