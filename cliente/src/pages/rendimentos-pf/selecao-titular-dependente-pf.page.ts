@@ -16,8 +16,8 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
-import { foiRecusado } from '@services/rest/erro-rest';
-import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
+import { corpoJson, foiRecusado } from '@services/rest/erro-rest';
+import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { escaparMarcacao } from '@services/texto/marcacao';
@@ -111,7 +111,7 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     }
     const pedido = this.declaracaoService.importarCarneLeao<ResultadoImportacaoCarneLeao>(this.cpf);
     const resposta = await this.enviar(pedido).catch((falha) => {
-      if (foiRecusado(falha) || textoFalha(falha)) {
+      if (foiRecusado(falha) || corpoJson(falha)) {
         return this.explicarFalha(falha);
       }
       // It may have worked: the list shows what there is now.
