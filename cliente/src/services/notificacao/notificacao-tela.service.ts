@@ -85,6 +85,7 @@ export class NotificacaoTelaService extends NotificacaoService {
   private async mostrarDialogo(dialogo: OpcoesDialogo, aoChegar: () => void): Promise<undefined> {
     const responder = this.umaResposta();
     await this.teclado.livre();
+    let liberarTeclas = (): void => undefined;
     try {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       const alerta = await this.injetor.get(AlertController).create({
@@ -94,7 +95,7 @@ export class NotificacaoTelaService extends NotificacaoService {
         buttons: dialogo.buttons.map((botao) => this.botao(botao, responder)),
       });
       const liberar = ignorarToques(alerta);
-      ignorarDigitado(alerta);
+      liberarTeclas = ignorarDigitado();
       await alerta.present();
       aoChegar();
       setTimeout(liberar, TOQUE_ATRASADO);
@@ -104,6 +105,9 @@ export class NotificacaoTelaService extends NotificacaoService {
       // Without a connection the dialog's code may be missing, and its text may be the reason.
       this.log(`O diálogo não foi exibido: ${(falha as Error).message}`, 'error');
       responder(perguntarNoNavegador(dialogo)?.handler);
+    } finally {
+      // Left behind, it would keep Enter from whoever types.
+      liberarTeclas();
     }
   }
 

@@ -77,8 +77,11 @@ export class Teclado {
   }
 }
 
-/** Nobody answers with letters: they come from somebody who types without looking, and so does the Enter or blank behind them. */
-export function ignorarDigitado(alerta: HTMLElement): void {
+/**
+ * While a box is open. Nobody answers with letters: they come from somebody who types without looking, and so does the Enter or blank
+ * behind them. Gives what ends this.
+ */
+export function ignorarDigitado(): () => void {
   let ate = 0;
   const conferir = (tecla: KeyboardEvent) => {
     if (escreve(tecla)) {
@@ -91,6 +94,5 @@ export function ignorarDigitado(alerta: HTMLElement): void {
   // Some browsers press with the end of a blank. The first letters come before the box has the keyboard.
   const teclas = ['keydown', 'keyup'] as const;
   teclas.forEach((tecla) => addEventListener(tecla, conferir, true));
-  const parar = () => teclas.forEach((tecla) => removeEventListener(tecla, conferir, true));
-  alerta.addEventListener('ionAlertDidDismiss', parar, { once: true });
+  return () => teclas.forEach((tecla) => removeEventListener(tecla, conferir, true));
 }
