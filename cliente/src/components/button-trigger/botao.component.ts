@@ -1,9 +1,10 @@
-import { escreve } from '@services/navegacao/teclas';
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, Input } from '@angular/core';
 import { IonIcon, IonInput } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForwardOutline } from 'ionicons/icons';
+
+import { escreve } from '@services/navegacao/teclas';
 
 import { EstadoDaEntradaDirective } from '../campo/partes/estado-da-entrada.directive';
 import type { ButtonTriggerComponent } from './button-trigger.component';

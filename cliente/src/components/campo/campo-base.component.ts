@@ -1,6 +1,7 @@
 import { booleanAttribute, Directive, ElementRef, inject, Input, numberAttribute } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 
+import { MESES } from '@services/declaracao/meses';
 import { TabelaEndereco } from '@services/dominio/tabelas-dominio';
 import { ErroControle, ERRO_VALIDACAO } from '@services/formulario/form-errors-handler';
 import { OpcaoLista, opcoesEscolhiveis, SIM_NAO } from '@services/formulario/opcao-lista';
@@ -10,7 +11,6 @@ import { ControleCampo } from '@services/validacao/controles';
 import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { MESES } from '@services/declaracao/meses';
 import { TipoCampo } from './tipo-campo';
 import { validar, validarDepois } from './validacao-adiada';
 

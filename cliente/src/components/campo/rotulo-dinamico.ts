@@ -2,8 +2,8 @@ import { AbstractControl } from '@angular/forms';
 import { merge, Subscription } from 'rxjs';
 
 import { GrupoFicha } from '@services/validacao/controles';
-import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 import { CondicaoRotulo, PropriedadeEsquema, RotuloDinamico, VarianteMascara } from '@services/validacao/esquema';
+import { ProcessadorErrosValidacao } from '@services/validacao/processador-erros-validacao';
 
 import { CampoBaseComponent } from './campo-base.component';
 import { TipoCampo } from './tipo-campo';

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
@@ -10,6 +9,7 @@ import { ErroValidacao } from '@services/validacao/erro-validacao';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { DynamicFieldsetComponent } from './dynamic-fieldset.component';
 
 @Component({ selector: 'bloco-brasil', template: '' })

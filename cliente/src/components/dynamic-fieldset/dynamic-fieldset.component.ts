@@ -1,8 +1,8 @@
 import { Component, ComponentRef, DoCheck, inject, Injector, Input, ViewContainerRef } from '@angular/core';
 
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
-import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 import { provideSubForm } from '@services/formulario/ficha.providers';
+import { FieldsetBaseComponent } from '@services/formulario/fieldset-base.component';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 
 import { validarDepois } from '../campo/validacao-adiada';

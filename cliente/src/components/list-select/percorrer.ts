@@ -1,4 +1,5 @@
 import { escreve, naoPressionar } from '@services/navegacao/teclas';
+
 import { simplificar } from './filtrar-opcoes';
 
 /** Who types on goes on with the same word. */

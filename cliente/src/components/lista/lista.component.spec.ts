@@ -1,10 +1,8 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-
 import { peopleOutline } from 'ionicons/icons';
 import { EMPTY, Subject } from 'rxjs';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Declaracao, Registro, Terceiro } from '@services/declaracao/declaracao';
 import { provideLista } from '@services/formulario/ficha.providers';
@@ -12,6 +10,7 @@ import { ListaBasePage } from '@services/formulario/lista-base.page';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { ListaComponent } from './lista.component';
 
 @Component({

@@ -3,12 +3,12 @@ import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 
+import { MESES } from '@services/declaracao/meses';
 import { Pilha } from '@services/navegacao/pilha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NivelAcesso } from '@services/sessao/niveis';
 
 import { Iniciais, percorrer } from '../list-select/percorrer';
-import { MESES } from '@services/declaracao/meses';
 
 const NOMES = MESES.map(({ label }) => label);
 

@@ -2,6 +2,7 @@ import { AfterViewInit, Component, ElementRef, inject, OnDestroy, viewChild } fr
 import { Subject } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { getNomeMes } from '@services/declaracao/meses';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -11,7 +12,6 @@ import { responder } from '../list-select/escolher-opcao';
 import { darAVolta } from '../list-select/percorrer';
 import { abrirFichaEscolhida, tipoComSelecao } from '../list-select/selecao-de-tipo';
 import { GradeMesesComponent } from './grade-meses.component';
-import { getNomeMes } from '@services/declaracao/meses';
 
 /** Asks for a month, for a field or for a new record. */
 @Component({

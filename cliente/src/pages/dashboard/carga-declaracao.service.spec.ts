@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-
 import { of } from 'rxjs';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { aposPintura } from '@services/navegador/pintura';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { CargaDeclaracao } from './carga-declaracao.service';
 
 describe('a declaration that is fetched again', () => {

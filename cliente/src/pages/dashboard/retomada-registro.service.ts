@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, switchMap, take } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
-import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';

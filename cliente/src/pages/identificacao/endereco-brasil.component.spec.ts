@@ -6,8 +6,8 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
-import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
+import { provideFicha } from '@services/formulario/ficha.providers';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { EnderecoBrasilComponent } from './endereco-brasil.component';

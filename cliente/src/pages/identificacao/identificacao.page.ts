@@ -3,8 +3,8 @@ import { IonContent, IonSegment, IonSegmentButton } from '@ionic/angular';
 
 import { SlidesComponent } from '@components/slides/slides.component';
 import { Terceiro } from '@services/declaracao/declaracao';
-import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
+import { provideFicha } from '@services/formulario/ficha.providers';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { ContatoComponent } from './contato.component';

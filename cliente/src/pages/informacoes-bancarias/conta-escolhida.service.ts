@@ -4,8 +4,8 @@ import { OpcoesDominio } from '@pipes/opcoes-dominio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
-import { alterarEsquema } from '@services/formulario/mascaras';
 import { DashboardService } from '@services/fluxo/dashboard.service';
+import { alterarEsquema } from '@services/formulario/mascaras';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import {
   dadosBancariosPreenchidos,

@@ -6,8 +6,8 @@ import { cashOutline } from 'ionicons/icons';
 import { merge, startWith } from 'rxjs';
 
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import { provideFicha } from '@services/formulario/ficha.providers';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
+import { provideFicha } from '@services/formulario/ficha.providers';
 import { TransformadorPreValidacao } from '@services/formulario/zefo-form.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ControleCampo, GrupoFicha, ListaGrupos } from '@services/validacao/controles';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { ListEditPage } from './list-edit.page';
 
 const linha = (valores: Record<string, unknown> = {}) =>

@@ -3,10 +3,10 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { mesDoAno } from '@services/declaracao/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
 import { Declarante } from '@components/periodos/declarantes';
 import { Registro } from '@services/declaracao/declaracao';
+import { mesDoAno } from '@services/declaracao/meses';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 

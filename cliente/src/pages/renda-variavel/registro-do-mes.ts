@@ -1,6 +1,6 @@
-import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { Declarante, dependentes } from '@components/periodos/declarantes';
 import { Declaracao, Registro, RendaVariavelMes } from '@services/declaracao/declaracao';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 
 export type TipoOcorrencia = NonNullable<RendaVariavelMes['tipoOcorrencia']>;
 

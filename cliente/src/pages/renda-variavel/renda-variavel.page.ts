@@ -15,11 +15,11 @@ import { firstValueFrom } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { ExpandableComponent } from '@components/expandable/expandable.component';
-import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { DeclaranteComponent } from '@components/periodos/declarante.component';
-import { telaCelular } from '@services/ambiente/tela-celular';
 import { Declarante, dependentes, titular } from '@components/periodos/declarantes';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { BotaoIcone } from '@services/formulario/linha-registro';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';

@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonSegment, IonSegmentButton } from '@ionic/angular';
 
-import { MESES, mesDoAno } from '@services/declaracao/meses';
 import { Declarante } from '@components/periodos/declarantes';
 import { Periodo, PeriodosComponent } from '@components/periodos/periodos.component';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { MESES, mesDoAno } from '@services/declaracao/meses';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 
 import { MesDaPessoa, registroDoMes, temValores, TipoOcorrencia } from './registro-do-mes';

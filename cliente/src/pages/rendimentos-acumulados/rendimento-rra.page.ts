@@ -22,8 +22,8 @@ import { TransformadorPreValidacao } from '@services/formulario/zefo-form.servic
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { Teclado } from '@services/notificacao/teclado.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
-import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
+import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';

@@ -1,11 +1,11 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
-import { getNomeMes } from '@services/declaracao/meses';
 import { dependentes, titular } from '@components/periodos/declarantes';
 import { Periodo, PeriodosComponent, Tabela } from '@components/periodos/periodos.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { getNomeMes } from '@services/declaracao/meses';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';

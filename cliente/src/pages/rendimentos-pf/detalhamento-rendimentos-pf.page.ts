@@ -6,11 +6,11 @@ import { cashOutline, chevronBackOutline, chevronForwardOutline } from 'ionicons
 
 import { ListaComponent } from '@components/lista/lista.component';
 import { MesesRendimentoPFService, PessoaRendimento } from '@components/month-proxy/meses-rendimento-pf.service';
-import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro } from '@services/declaracao/declaracao';
+import { getNomeMes, MESES } from '@services/declaracao/meses';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
-import { carregarBundle } from '../../../testes/bundle';
 import { Declaracao } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 
+import { carregarBundle } from '../../../testes/bundle';
 import { ChartComponent } from './chart.component';
 
 it.each<[string, Declaracao['opcaoTributacao'], Declaracao['rendimentos'], string]>([

@@ -8,9 +8,9 @@ import { DocumentosDeclaracaoService } from '@services/declaracao/documentos-dec
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
 import { TipoAcaoAnalytics } from '@services/dispositivo/tipo-acao-analytics';
+import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppError } from '@services/rest/app-error';
 import { statusDe } from '@services/rest/erro-rest';
-import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
 import { TipoAcao } from '@services/sessao/tipo-acao';

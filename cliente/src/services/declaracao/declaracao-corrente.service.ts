@@ -198,8 +198,8 @@ export class DeclaracaoCorrenteService {
 
   /**
    * Unless the back end has refused it nobody knows whether the change was saved: an error may be a gateway's. A conflict comes from
-   * changes made elsewhere. The caller has told the user; this only asks how things stand, for about a minute and whenever the line is back, unless somebody else has loaded the
-   * declaration meanwhile.
+   * changes made elsewhere. The caller has told the user; this only asks how things stand, for about a minute and whenever the line is
+   * back, unless somebody else has loaded the declaration meanwhile.
    */
   private conferir(dono?: Dono): void {
     const cargas = this.cargas;

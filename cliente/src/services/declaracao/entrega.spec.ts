@@ -16,8 +16,8 @@ import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { textoFalha } from '@services/rest/texto-falha';
-import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
+import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { ArquivosLocaisService } from './arquivos-locais.service';
 import { Declaracao } from './declaracao';

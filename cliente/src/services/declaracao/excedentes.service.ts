@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
 import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
-
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';

@@ -25,8 +25,8 @@ import {
 } from '@services/sessao/erros-selon';
 import { ModoAcesso, NivelAcesso, NivelAcessoGov } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
-import { TipoAcao } from '@services/sessao/tipo-acao';
 import { RascunhoStorage } from '@services/sessao/rascunho-storage.service';
+import { TipoAcao } from '@services/sessao/tipo-acao';
 import { TokenSessao } from '@services/sessao/token-sessao';
 import { escaparMarcacao } from '@services/texto/marcacao';
 

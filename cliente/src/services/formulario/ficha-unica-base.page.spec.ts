@@ -2,11 +2,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, throwError } from 'rxjs';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { Registro } from '@services/declaracao/declaracao';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { provideFicha } from './ficha.providers';
 import { FichaUnicaBasePage } from './ficha-unica-base.page';

@@ -2,12 +2,12 @@ import { Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, of, Subject, throwError } from 'rxjs';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { Registro, Rendimento } from '@services/declaracao/declaracao';
 import { OpcoesDialogo } from '@services/notificacao/dialogo';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { Campo } from './campo';
 import { provideFicha } from './ficha.providers';
 import { FormItemBasePage } from './form-item-base.page';

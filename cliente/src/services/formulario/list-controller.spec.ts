@@ -2,11 +2,11 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 
-import { prepararCenario } from '../../../testes/declaracao';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 
+import { prepararCenario } from '../../../testes/declaracao';
 import { provideLista } from './ficha.providers';
 import { ListController } from './list-controller';
 import { ordenarPorAtualizacao } from './listas';

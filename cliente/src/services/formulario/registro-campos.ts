@@ -1,7 +1,6 @@
 import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
 
 import { Registro } from '@services/declaracao/declaracao';
-
 import { ControleCampo } from '@services/validacao/controles';
 
 import { Campo } from './campo';

@@ -1,5 +1,4 @@
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
-
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 
 import { aPagar } from './a-pagar';

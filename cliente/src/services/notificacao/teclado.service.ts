@@ -1,4 +1,3 @@
-import { ehAtalho, escreve } from '@services/navegacao/teclas';
 import { inject, Injectable, NgZone } from '@angular/core';
 import {
   BehaviorSubject,
@@ -13,6 +12,8 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
+
+import { ehAtalho, escreve } from '@services/navegacao/teclas';
 
 /** As long as people look from their papers to the screen. */
 const PAUSA_MS = 2000;

@@ -3,6 +3,7 @@ import { inject } from '@angular/core';
 import { tap } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
+
 import { COM_SESSAO } from './com-sessao';
 
 /** Keeps the client's clock with the back end's, which dates its answers: that one decides what is late. */

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
 import { of, throwError } from 'rxjs';
 
-import { carregarBundle } from '../../../testes/bundle';
 import { redutores } from '@services/estado/estado-app';
 import { MonitoredHttp } from '@services/rest/monitored-http';
 
+import { carregarBundle } from '../../../testes/bundle';
 import { ConjuntoMensagens } from './mensagem-validacao';
 import { NotificadorErrosValidacaoService } from './notificador-erros-validacao.service';
 import { ProcessadorErrosValidacao } from './processador-erros-validacao';

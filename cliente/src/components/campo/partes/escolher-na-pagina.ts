@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 
+import { MESES } from '@services/declaracao/meses';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { Pilha } from '@services/navegacao/pilha';
 
@@ -7,7 +8,6 @@ import { escolherOpcao } from '../../list-select/escolher-opcao';
 import { opcaoProcurada } from '../../list-select/filtrar-opcoes';
 import { ListSelectPage } from '../../list-select/list-select.page';
 import { lugar } from '../../list-select/percorrer';
-import { MESES } from '@services/declaracao/meses';
 import { MonthSelectPage } from '../../month-select/month-select.page';
 import type { CampoBaseComponent } from '../campo-base.component';
 

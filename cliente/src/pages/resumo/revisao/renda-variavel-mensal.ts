@@ -1,5 +1,5 @@
-import { MESES } from '@services/declaracao/meses';
 import { ListasDeclaracao, RendaVariavelMes, Terceiro } from '@services/declaracao/declaracao';
+import { MESES } from '@services/declaracao/meses';
 
 /** What one person gained or lost in a month; "0,00" where nothing was declared. */
 export interface ResultadoMensal {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
-import { mesDoAno } from '@services/declaracao/meses';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Declaracao } from '@services/declaracao/declaracao';
+import { mesDoAno } from '@services/declaracao/meses';
 
 import { processaRendaVariavel, ResultadoMensal } from './renda-variavel-mensal';
 import { BlocoRevisao, SecaoRevisao, semVazias } from './secao';
