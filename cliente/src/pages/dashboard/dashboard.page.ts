@@ -41,6 +41,7 @@ import { DashboardService } from '@services/fluxo/dashboard.service';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { TiposConfig } from '@services/formulario/tipos-config';
+import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { conduzirFoco } from '@services/navegacao/foco-pagina';
@@ -86,7 +87,7 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     MenuComponent,
     PilhaComponent,
   ],
-  providers: [RespostasBancarias, ResultadoEntrega, RetomadaRegistro, Salvamento],
+  providers: [EntregaSemResposta, RespostasBancarias, ResultadoEntrega, RetomadaRegistro, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
   host: { class: 'ion-page', '[attr.data-exercicio]': 'exercicio', '(window:beforeunload)': 'avisarPerda($event)' },

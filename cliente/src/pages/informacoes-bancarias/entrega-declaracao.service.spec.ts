@@ -7,6 +7,7 @@ import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declarac
 import { RetornoTransmissao } from '@services/declaracao/transmissao';
 import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
@@ -40,7 +41,7 @@ describe('the delivery of an amending declaration', () => {
   const ficha = { guardada: 'Pix', mostrada: 'Pix' };
   const autenticacao = { tokenSessao: {} as object | null };
 
-  function abrir(): EntregaDeclaracao {
+  function abrir(semResposta = new EntregaSemResposta()): EntregaDeclaracao {
     [entregueEm, entregas] = ['ontem', 0];
     const declaracaoCorrente = { exercicio: 2023, tipo: 'R' };
     const obterPorExercicio = () =>
@@ -52,6 +53,7 @@ describe('the delivery of an amending declaration', () => {
     TestBed.configureTestingModule({
       providers: [
         EntregaDeclaracao,
+        { provide: EntregaSemResposta, useValue: semResposta },
         { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
         { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },
         { provide: TransmissaoDeclaracaoService, useValue: { transmitir } },
@@ -119,8 +121,9 @@ describe('the delivery of an amending declaration', () => {
     },
   );
 
-  it('is asked about no longer than its page is open', async () => {
-    const entrega = abrir();
+  it('is asked about while its page is open, and when that opens again', async () => {
+    const semResposta = new EntregaSemResposta();
+    const entrega = abrir(semResposta);
     const ouvidas: unknown[] = [];
     eventoFecharDeclaracaoTransmitida.subscribe((retorno) => ouvidas.push(retorno));
     resposta = throwError(() => new Error('x'));
@@ -129,6 +132,9 @@ describe('the delivery of an amending declaration', () => {
     entregueEm = 'hoje';
     await vi.advanceTimersByTimeAsync(60_000);
     expect(ouvidas).toEqual([]);
+    const reaberta = abrir(semResposta);
+    entregueEm = 'hoje';
+    expect([await reaberta.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 0]);
   });
 
   it('is told from one that another device has made since the page opened', async () => {

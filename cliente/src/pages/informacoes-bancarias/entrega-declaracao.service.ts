@@ -10,6 +10,7 @@ import { refazer } from '@services/declaracao/refazer';
 import { OpcoesTransmissao, RetornoTransmissao } from '@services/declaracao/transmissao';
 import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { semResposta, statusDe } from '@services/rest/erro-rest';
@@ -51,15 +52,15 @@ export class EntregaDeclaracao {
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly ficha = inject(FichaBancaria);
+  private readonly semResposta = inject(EntregaSemResposta);
   private readonly destruicao = inject(DestroyRef);
   /** Stays true after a delivery: the page closes. */
   emTransmissao = false;
-  private emDuvida = false;
   private readonly dono = this.autenticacao.tokenSessao?.sub;
   private consultas?: Subscription;
   /** What this declaration amends, once the statement has told. */
   readonly retificada = signal<DeclaracaoExtrato | undefined>(undefined);
-  /** When that was delivered, as the page opened: any other delivery is new. */
+  /** When that was delivered: any other delivery is new. */
   private anterior = this.lerAnterior();
 
   constructor() {
@@ -70,7 +71,7 @@ export class EntregaDeclaracao {
 
   /** Nothing when another device was faster: the taxpayer reads so, and the declaration closes. */
   async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
-    this.notificacao.entregando = !this.emDuvida;
+    this.notificacao.entregando = !this.semResposta.existe;
     try {
       const retorno = await this.tentar(salvar, opcoes);
       return retorno && this.comRetificada(retorno);
@@ -89,7 +90,7 @@ export class EntregaDeclaracao {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
     await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
-    const feita = this.emDuvida && (await this.conferir(exercicio));
+    const feita = this.semResposta.existe && (await this.conferir(exercicio));
     if (feita) {
       return this.resultadoDe(feita);
     }
@@ -105,10 +106,10 @@ export class EntregaDeclaracao {
       return await firstValueFrom(defer(enviar).pipe(refazer()));
     } catch (falha) {
       const status = statusDe(falha);
-      this.emDuvida ||= enviada && !recusada(status);
-      this.notificacao.entregando = !this.emDuvida;
-      this.notificacao.conferirEntrega = this.emDuvida ? () => void this.retomar(exercicio) : undefined;
-      const minha = this.emDuvida && status !== 401 && (await this.conferir(exercicio));
+      this.semResposta.existe ||= enviada && !recusada(status);
+      this.notificacao.entregando = !this.semResposta.existe;
+      this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
+      const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
       if (minha) {
         return this.resultadoDe(minha);
       }
@@ -192,12 +193,12 @@ export class EntregaDeclaracao {
 
   private async lerAnterior(): Promise<string | undefined> {
     const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
-    if (tipo !== 'R') {
-      return undefined;
+    if (!this.semResposta.existe) {
+      this.semResposta.retificada = tipo === 'R' ? await this.entrada(exercicio) : undefined;
     }
-    const retificada = await this.entrada(exercicio);
+    const { retificada } = this.semResposta;
     this.retificada.set(retificada);
-    return momentoDaEntrega(retificada);
+    return retificada && momentoDaEntrega(retificada);
   }
 
   private comRetificada(retorno: RetornoTransmissao): RetornoTransmissao {

@@ -9,6 +9,7 @@ import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
+import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
@@ -45,6 +46,7 @@ function abrir(
   const { declaracao } = prepararCenario({ retomado }, [
     { provide: ForaDaTela, useValue: { saida } },
     { provide: AppWorkflowService, useValue: {} },
+    EntregaSemResposta,
     RespostasBancarias,
     { provide: DominioRestService, useValue: { obter: () => BANCOS } },
     { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
