@@ -13,12 +13,12 @@ import {
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { Relogio } from '@services/ambiente/relogio';
+import { quantiaEmOrdem } from '@services/declaracao/valores-de-fora';
 import { VisorDocumentosService } from '@services/declaracao/visor-documentos.service';
 import { AreaTransferenciaService } from '@services/dispositivo/area-transferencia.service';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { formatarDinheiro } from '@services/texto/dinheiro';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { EmissaoDarfService } from './emissao-darf.service';
@@ -42,7 +42,7 @@ export class DarfComponent implements OnInit {
   private readonly relogio = inject(Relogio);
 
   protected readonly nativo = inject(Plataforma).is('nativo');
-  protected readonly formatarDinheiro = formatarDinheiro;
+  protected readonly quantiaEmOrdem = quantiaEmOrdem;
 
   readonly formulario = input.required<Formulario>();
   /** The barcode's line; empty when it could not be had, nothing while it is asked for. */

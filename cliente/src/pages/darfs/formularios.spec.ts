@@ -1,5 +1,6 @@
 import { DadosDarfs } from '@services/declaracao/darf';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
+import { quantiaEmOrdem } from '@services/declaracao/valores-de-fora';
 
 import { Formulario, formulariosDa, mensagemDarf, outroDarf, ParametroExtrato, venceu } from './formularios';
 
@@ -40,6 +41,14 @@ describe('payment forms', () => {
     expect(mensagemDarf(dados, formularios)).toContain(mensagem);
     expect(!mensagemDarf(dados, formularios)).toBe(!mensagem);
     expect(tipos(formularios).includes('cota')).toBe(oferecido);
+  });
+
+  it('show amounts and lists however the back end writes them', () => {
+    expect([10, 2418.7, '2.418,75', '2418.75', undefined].map(quantiaEmOrdem)).toEqual([
+      ...['10,00', '2.418,70', '2.418,75', '2.418,75', '0,00'],
+    ]);
+    const semListas = { darfsECA: null, darfsIdoso: null, darfAuxilioEmergencial: null };
+    expect(tipos(listar({ ...TODOS, ...semListas }))).toEqual(['cota', 'maed']);
   });
 
   it('say after an amendment that they may have been paid already', () => {

@@ -1,9 +1,12 @@
 /** Kinds of payment form: the tax or a quota of it, the late-filing fine, donations to the two funds. */
 type TipoDarf = 'cota' | 'maed' | 'eca' | 'idoso';
 
+/** As the back end sends it, and has it back with the request for the form. */
+type QuantiaDarf = number | string;
+
 export interface ParametrosDarf {
   tipoDarf: TipoDarf;
-  valorDarf?: number;
+  valorDarf?: QuantiaDarf;
   nomeContribuinte?: string;
   ufFundo?: string;
   tipoFundo?: string;
@@ -18,7 +21,7 @@ export interface DarfFundo {
   url: string;
   /** Tells two donations to one fund apart. */
   idDoacao?: string;
-  valor: number;
+  valor: QuantiaDarf;
   nomeContribuinte: string;
   tipoFundo: string;
   numeroReferencia: string;
@@ -31,15 +34,21 @@ export interface DadosDarfs {
   possuiDarfZEFO?: boolean;
   darfZEFO?: {
     url: string;
-    valorDarfZEFO: number;
+    valorDarfZEFO: QuantiaDarf;
     nomeContribuinte: string;
     debitoAutomatico?: boolean;
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota?: boolean;
   };
-  darfMAED?: { url: string; urlNotificacao: string; valorDarfMAED: number; nomeContribuinte: string; dataVencimento: string };
-  darfsECA?: DarfFundo[];
-  darfsIdoso?: DarfFundo[];
-  darfAuxilioEmergencial?: { url: string }[];
+  darfMAED?: {
+    url: string;
+    urlNotificacao: string;
+    valorDarfMAED: QuantiaDarf;
+    nomeContribuinte: string;
+    dataVencimento: string;
+  };
+  darfsECA?: DarfFundo[] | null;
+  darfsIdoso?: DarfFundo[] | null;
+  darfAuxilioEmergencial?: { url: string }[] | null;
 }
 
 /** The barcode's four fields, or the form itself as a PDF: base64 as it comes, bytes for a caller that asks for them. */

@@ -55,6 +55,10 @@ function codigo(texto: string, { pattern, ...propriedade }: PropriedadeEsquema):
   return !valores || valores.includes(completo) ? completo : texto;
 }
 
+/** An amount as the client shows it: "1.234,56". */
+export const quantiaEmOrdem = (valor: unknown): string =>
+  String(valorEmOrdem(valor ?? 0, { type: 'string', format: 'valorMonetario' }));
+
 /** A value as its schema wants it. One that can't be read stays as it is, for the rules to refuse. */
 export function valorEmOrdem(valor: unknown, propriedade: PropriedadeEsquema): unknown {
   const { type, format = '', ui: { mask } = {} } = propriedade;
