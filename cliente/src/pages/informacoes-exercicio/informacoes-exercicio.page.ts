@@ -97,7 +97,7 @@ export class InformacoesExercicioPage implements CicloPagina {
     const regime = NOMES_OPCOES[opcaoTributacao ?? 'C'];
     return `Declaração de Ajuste Anual, ${especie}, com regime de ${regime}.`;
   });
-  readonly corImposto = computed(() => COR_IMPOSTO[this.declaracao().declaracaoTransmitida!.resultadoImposto.sigla] ?? '');
+  protected readonly corImposto = COR_IMPOSTO;
 
   protected readonly prazos = toSignal(
     toObservable(this.declaracao).pipe(switchMap((declaracao) => this.avisos.obter(declaracao))),

@@ -45,7 +45,7 @@ interface DeclaracaoTransmitida {
   opcaoTributacao: OpcaoTributacao;
   dataHoraTransmissao: string;
   valor: string;
-  resultadoImposto: { sigla: TipoResultadoImposto; descricao: string };
+  resultadoImposto?: { sigla: TipoResultadoImposto; descricao: string };
 }
 
 /** One declaration of the statement, with its situation and what may be done with it. */

@@ -34,7 +34,8 @@ describe('ListController', () => {
     ['inclusão', 500, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
     ['inclusão', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
     // By a gateway that doesn't find the back end: the record is still there.
-    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '<html>404</html>'],
+    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '<html>Não encontrado</html>'],
+    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '404 page not found'],
   ])('%s refused with %s: shown at once, taken back and explained', async (modo, status, texto, depois, pagina?: string) => {
     const { controller, declaracao, toast, fins } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(status, pagina));
@@ -63,7 +64,7 @@ describe('ListController', () => {
 
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {
     const { controller, declaracao, pilha, notificacao, toast, fins } = preparar();
-    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404));
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404, 'Registro não encontrado.'));
     controller.prepararEdicao({});
     expect(await firstValueFrom(controller.confirmarItem({ id: 'a' }))).toBeUndefined();
     expect([nomes(controller.data), fins, toast.mock.lastCall![0]]).toEqual([['Bia Souza'], [false], 'O item não existe mais.']);

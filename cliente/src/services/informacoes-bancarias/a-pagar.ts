@@ -94,7 +94,7 @@ function doacoesAte(
 }
 
 export const temImposto = ({ declaracaoTransmitida }: DeclaracaoExtrato): boolean =>
-  declaracaoTransmitida?.resultadoImposto.sigla === 'IAP';
+  declaracaoTransmitida?.resultadoImposto?.sigla === 'IAP';
 
 function impostoDaEntregue(
   declaracao: DeclaracaoExtrato,
@@ -205,7 +205,7 @@ export const soADiferenca = (nosDebitos: string): string =>
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
-  retificada !== undefined && [undefined, sigla].includes(originalDe(retificada)?.resultadoImposto.sigla);
+  retificada !== undefined && [undefined, sigla].includes(originalDe(retificada)?.resultadoImposto?.sigla);
 
 /** The result is that of the declaration alone. */
 function quotasPagas({ quotas }: InformacoesBancarias, { nivelAcesso, retificada }: Circunstancias): APagar | undefined {

@@ -54,10 +54,17 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
 export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
-/** The back end itself has no such thing. A gateway that doesn't find the back end answers with a page. */
+/** A server's page, not an answer. */
+export const PAGINA_DE_ERRO = /<html|<!doctype/i;
+
+/** A gateway that doesn't find the back end says so with a page, or in a few words of its own: "404 page not found". */
+const DO_INTERMEDIARIO = [PAGINA_DE_ERRO, /\b404\b|not found/i];
+
+/** The back end itself has no such thing. */
 export function naoExiste(falha: unknown): boolean {
   const resposta = (falha as AppError | undefined)?.response ?? falha;
-  return statusDe(falha) === 404 && (!corpoFalha(resposta) || corpoJson(resposta) !== undefined);
+  const corpo = corpoFalha(resposta) ?? '';
+  return statusDe(falha) === 404 && (corpoJson(resposta) !== undefined || !DO_INTERMEDIARIO.some((dele) => dele.test(corpo)));
 }
 
 const SEM_RESPOSTA = [undefined, 0, 502, 504];

@@ -3,7 +3,7 @@ import { TimeoutError } from 'rxjs';
 import { isPortalIvex } from '@services/ambiente/portal';
 
 import { AppError } from './app-error';
-import { corpoFalha, corpoJson, statusDe } from './erro-rest';
+import { corpoFalha, corpoJson, PAGINA_DE_ERRO, statusDe } from './erro-rest';
 
 /** An answer that can't be read, or did not come in time: their messages are English. */
 const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
@@ -11,7 +11,7 @@ const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
 /** What the body of a refusal says to the taxpayer: its JSON `message`, or its text; nothing when it is a server's error page. */
 export function textoRecusa(falha: unknown): string {
   const corpo = corpoFalha(falha) ?? '';
-  if (/<html|<!doctype/i.test(corpo)) {
+  if (PAGINA_DE_ERRO.test(corpo)) {
     return '';
   }
   try {
