@@ -49,6 +49,16 @@ export const casosCep: Record<string, object | undefined> = {
     nomeUF: 'RIO GRANDE DO SUL',
     nomeMunicipio: 'PORTO ALEGRE',
   },
+  // One postcode for a whole town.
+  '99999006': {
+    tipoLogradouro: null,
+    nomeLogradouro: null,
+    bairro: null,
+    siglaUF: 'RS',
+    nomeUF: 'RIO GRANDE DO SUL',
+    codigoMunicipio: '8801',
+    nomeMunicipio: 'PORTO ALEGRE',
+  },
   '99999004': {
     // No street type of the address schema.
     tipoLogradouro: 'ACESSO',

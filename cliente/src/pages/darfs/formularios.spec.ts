@@ -43,13 +43,10 @@ describe('payment forms', () => {
     expect(tipos(formularios).includes('cota')).toBe(oferecido);
   });
 
-  it('show amounts and lists however the back end writes them', () => {
+  it('show amounts however the back end writes them', () =>
     expect([10, 2418.7, '2.418,75', '2418.75', undefined].map(quantiaEmOrdem)).toEqual([
       ...['10,00', '2.418,70', '2.418,75', '2.418,75', '0,00'],
-    ]);
-    const semListas = { darfsECA: null, darfsIdoso: null, darfAuxilioEmergencial: null };
-    expect(tipos(listar({ ...TODOS, ...semListas }))).toEqual(['cota', 'maed']);
-  });
+    ]));
 
   it('say after an amendment that they may have been paid already', () => {
     const retificadora = { exercicio: 2023, declaracaoTransmitida: { tipo: 'R' } } as DeclaracaoExtrato;

@@ -86,7 +86,7 @@ export function formulariosDa(
 ): Formulario[] {
   const debitos = nosDebitos(nivelAcesso);
   const outroComAcrescimos = `Se ainda não pagou, emita outro, com acréscimos, ${debitos}.`;
-  const { darfZEFO, darfMAED, darfsECA, darfsIdoso, darfAuxilioEmergencial } = dados;
+  const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const retificada = declaracaoTransmitida?.tipo === 'R';
   // The former declaration had the same ones.
   const semRepetir = retificada ? 'Se já pagou esta guia com a declaração anterior, não pague de novo.' : undefined;
@@ -159,8 +159,8 @@ export function formulariosDa(
   return [
     ...(darfZEFO && comImposto && !noDebitoAutomatico(dados) ? [imposto(darfZEFO)] : []),
     ...(darfMAED && comMulta ? [multa(darfMAED)] : []),
-    ...(darfsECA ?? []).map(doacao('eca', 'Doação ao fundo da criança e do adolescente')),
-    ...(darfsIdoso ?? []).map(doacao('idoso', 'Doação ao fundo da pessoa idosa')),
-    ...((comImposto && darfAuxilioEmergencial) || []).map(auxilio),
+    ...darfsECA.map(doacao('eca', 'Doação ao fundo da criança e do adolescente')),
+    ...darfsIdoso.map(doacao('idoso', 'Doação ao fundo da pessoa idosa')),
+    ...(comImposto ? darfAuxilioEmergencial.map(auxilio) : []),
   ];
 }

@@ -46,9 +46,9 @@ export interface DadosDarfs {
     nomeContribuinte: string;
     dataVencimento: string;
   };
-  darfsECA?: DarfFundo[] | null;
-  darfsIdoso?: DarfFundo[] | null;
-  darfAuxilioEmergencial?: { url: string }[] | null;
+  darfsECA?: DarfFundo[];
+  darfsIdoso?: DarfFundo[];
+  darfAuxilioEmergencial?: { url: string }[];
 }
 
 /** The barcode's four fields, or the form itself as a PDF: base64 as it comes, bytes for a caller that asks for them. */

@@ -4,6 +4,7 @@ import { catchError, map, Observable, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, semResposta, statusDe } from '@services/rest/erro-rest';
+import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { textoRecusa } from '@services/rest/texto-falha';
@@ -92,7 +93,7 @@ export class DeclaracaoRestService extends RestBaseService {
   conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
     return this.http
       .get(caminhoDeclaracao(cpf, exercicio))
-      .pipe(map((resposta) => resposta.clone({ body: JSON.parse(resposta.body ?? 'null') })));
+      .pipe(map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })));
   }
 
   postDeclaracao(

@@ -122,6 +122,18 @@ describe('REST layer', () => {
     expect([eventos, ...falhas.map(falhaAvisada), foiRecusado(falhas[1])]).toEqual([[], true, true, status === 401]);
   });
 
+  it('takes members without a value for missing ones, but no empty answer for its text', () => {
+    const respostas: unknown[] = [];
+    for (const numero of [1, 2]) {
+      TestBed.inject(Cpfs)
+        .get(`/${numero}`)
+        .subscribe((corpo) => respostas.push(corpo));
+    }
+    rede.expectOne('/zefoonline/api/cpfs/1').flush('{"rua":null,"ruas":[{"nome":null}],"uf":"RS"}');
+    rede.expectOne('/zefoonline/api/cpfs/2').flush('null');
+    expect(respostas).toStrictEqual([{ ruas: [{}], uf: 'RS' }, null]);
+  });
+
   it('refuses an empty table', () => {
     TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
     rede.expectOne('/zefoonline/sistema/x').flush('null');

@@ -3,6 +3,7 @@ import { inject } from '@angular/core';
 import { catchError, defer, map, Observable, tap, throwError } from 'rxjs';
 
 import { corpoFalha, ErroRest, statusDe } from './erro-rest';
+import { lerJson } from './ler-json';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
@@ -43,7 +44,7 @@ export abstract class RestBaseService {
   ): Observable<HttpResponse<T>> {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
     return this.enviar(() => this.http.get(url(), options), options).pipe(
-      map((resposta) => resposta.clone({ body: JSON.parse(resposta.body ?? '') as T })),
+      map((resposta) => resposta.clone({ body: lerJson<T>(resposta.body) })),
       catchError((falha) =>
         throwError(() =>
           falha instanceof HttpErrorResponse ? new ErroRest(falha.status, falha.statusText, corpoFalha(falha)!) : falha,
@@ -83,7 +84,7 @@ export abstract class RestBaseService {
 function comJson<T>(resposta: HttpResponse<string>): HttpResponse<T> {
   let corpo: unknown = resposta.body;
   try {
-    corpo = JSON.parse(resposta.body ?? '');
+    corpo = lerJson(resposta.body);
   } catch {
     // Not JSON: the caller gets the text.
   }

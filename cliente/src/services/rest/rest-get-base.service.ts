@@ -2,6 +2,7 @@ import { HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { map, Observable, tap } from 'rxjs';
 
+import { lerJson } from './ler-json';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
@@ -27,10 +28,10 @@ export abstract class RestGetBaseService {
   }
 
   private mapResponse<T>(resposta: HttpResponse<string>): T {
-    const dados = JSON.parse(resposta.body ?? '');
+    const dados = lerJson<T | null>(resposta.body);
     if (!dados) {
       throw new SyntaxError(`Json data is null for url: ${resposta.url}. Please, verify if returned JSON is valid`);
     }
-    return dados as T;
+    return dados;
   }
 }
