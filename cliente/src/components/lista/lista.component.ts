@@ -137,7 +137,8 @@ export class ListaComponent implements OnInit {
 
   /** Nobody deletes what a filter hides from him. */
   protected excluirEscolhidos(): void {
-    const escolhidos = this.itens().filter((item) => this.controller.isSelecionado(item));
+    const { escolhiveis = this.itens() } = this.pagina();
+    const escolhidos = escolhiveis.filter((item) => this.controller.isSelecionado(item));
     if (escolhidos.length > 0) {
       this.pagina().excluirItems(escolhidos);
     } else {

@@ -59,7 +59,8 @@ export class GanhoPerdaComponent {
     const entrada = alvoDoFoco(this.elemento) as HTMLInputElement;
     irPara(entrada);
     if (this.valor.isZero()) {
-      document.execCommand('insertText', false, '-');
+      entrada.select();
+      document.execCommand(entrada.value === '-' ? 'delete' : 'insertText', false, '-');
       return;
     }
     this.controle.markAsDirty();

@@ -15,7 +15,7 @@ import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { LinhaRegistro } from '@services/formulario/linha-registro';
-import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { ListaBasePage, PerguntaExclusao } from '@services/formulario/lista-base.page';
 import { ordenarPorAtualizacao } from '@services/formulario/listas';
 
 /** What a person received from individuals in one month, with arrows to the other months that have anything. */
@@ -95,6 +95,15 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
 
   override get data(): Registro[] {
     return this.doMes();
+  }
+
+  override get escolhiveis(): Registro[] {
+    return this.meses.registros(this.rendimentoDe);
+  }
+
+  protected override perguntaExclusao(itens: Registro[]): PerguntaExclusao {
+    const meses = MESES.filter(({ value }) => itens.some(({ mes }) => mes === value)).map(({ label }) => label);
+    return [undefined, `Deseja excluir esse(s) rendimento(s) de ${meses.join(', ')}?`];
   }
 
   /** The button takes the name of the month after that, which a screen reader may say instead. */

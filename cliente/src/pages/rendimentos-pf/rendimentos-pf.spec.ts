@@ -2,15 +2,17 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { Declaracao } from '@services/declaracao/declaracao';
+import { Declaracao, Rendimento } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { DetalhamentoRendimentosPfPage } from './detalhamento-rendimentos-pf.page';
 import { RendimentoPFPage } from './rendimento-pf.page';
 import {
+  COM_EMPRESAS,
   desfechoImportacao,
   ERRO_IMPORTACAO,
   ERRO_OCUPACAO,
@@ -69,11 +71,26 @@ it.each([
   expect(pilha[caminho]).toHaveBeenCalledOnce();
 });
 
+it('incomes chosen in one month are deleted with those of the next, and named', async () => {
+  const { declaracao } = prepararCenario({ mes: 'MAR', rendimentoDe: { tipo: 'T' } });
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho }, { ...trabalho, id: 's', mes: 'ABR' }] as Rendimento[];
+  const dialogo = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
+  const fixture = TestBed.createComponent(DetalhamentoRendimentosPfPage);
+  fixture.autoDetectChanges();
+  const tela: HTMLElement = fixture.nativeElement;
+  for (const seletor of ['.lead', '.month-steps ion-button:last-child', '.abrir', '.deleting ion-fab-button']) {
+    tela.querySelector<HTMLElement>(seletor)!.click();
+    await fixture.whenStable();
+  }
+  await vi.waitFor(() => expect(dialogo.mock.lastCall![0].message).toMatch(/2 registros.*de Março, Abril\?/));
+});
+
 it.each<[ResultadoImportacaoCarneLeao, string]>([
   [{ codigo: 'ER01', message: 'sem-autorizacao-importacao', rendimentosPF: 0 }, 'sem-autorizacao-importacao'],
   [{ codigo: 'ER02', rendimentosPF: 3 }, ERRO_IMPORTACAO],
   [{ codigo: 'null', message: 'Serviço em manutenção' }, 'Serviço em manutenção'],
   [{ codigo: null, rendimentosPF: 12, rendimentosPJ: 0 }, SUCESSO_IMPORTACAO],
+  [{ rendimentosPF: 12, rendimentosPJ: 1 }, COM_EMPRESAS],
   [{ rendimentosPF: 0, rendimentosPJ: 0, possuiRendimentoPJNaoImportado: true }, 'rendimentos-pj'],
   [{ rendimentosPF: 0, rendimentosPJ: 0 }, 'sem-dados-no-exercicio'],
   [{}, 'sem-dados-no-exercicio'],

@@ -27,6 +27,8 @@ export const MENSAGENS: Record<string, string> = {
 export const ERRO_IMPORTACAO = 'Erro ao impotar Carnê-Leão! Tente novamente mais tarde.';
 export const ERRO_OCUPACAO = 'Não foi possível salvar a ocupação principal. Confira-a na identificação.';
 export const SUCESSO_IMPORTACAO = 'Importação realizada com sucesso!';
+/** Only incomes from individuals take the place of former ones. */
+export const COM_EMPRESAS = `${SUCESSO_IMPORTACAO} Entraram também rendimentos de pessoa jurídica: se algum já estava na lista, exclua o repetido.`;
 
 /** Key or text of what the answer comes to. Only an import that brought something is a success. */
 export function desfechoImportacao(resultado: ResultadoImportacaoCarneLeao): string {
@@ -38,5 +40,8 @@ export function desfechoImportacao(resultado: ResultadoImportacaoCarneLeao): str
   if (resultado.possuiRendimentoPJNaoImportado) {
     return mensagem in MENSAGENS ? mensagem : 'rendimentos-pj';
   }
-  return rendimentosPF + rendimentosPJ > 0 ? SUCESSO_IMPORTACAO : 'sem-dados-no-exercicio';
+  if (rendimentosPJ > 0) {
+    return COM_EMPRESAS;
+  }
+  return rendimentosPF > 0 ? SUCESSO_IMPORTACAO : 'sem-dados-no-exercicio';
 }

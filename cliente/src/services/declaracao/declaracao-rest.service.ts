@@ -3,11 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { corpoFalha, semResposta, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
-import { textoRecusa } from '@services/rest/texto-falha';
+import { falhaAvisada, textoRecusa } from '@services/rest/texto-falha';
 import { chaveDoRegistro, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
@@ -320,9 +320,14 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 }
 
-/** Puts something whole in the place of what is there. That can be done twice: it has failed when the second answer is lost, too. */
-const duasVezes = <T>(enviar: (opcoes?: OpcoesRest) => Resposta<T>): Resposta<T> =>
-  enviar(CONFERIDA).pipe(catchError((falha) => (semResposta(falha) ? enviar() : throwError(() => falha))));
+/**
+ * Puts something whole in the place of what is there. That can be done twice: nobody hears of a lost answer, or of an error that may be a
+ * gateway's, before the second one.
+ */
+const duasVezes = <T>(enviar: (opcoes?: OpcoesRest) => Resposta<T>): Resposta<T> => {
+  const dita = (falha: unknown) => foiRecusado(falha) || falhaAvisada(falha) || textoRecusa(falha);
+  return enviar(CONFERIDA).pipe(catchError((falha) => (dita(falha) ? throwError(() => falha) : enviar())));
+};
 
 /** An error with the text that the back end sent with its refusal, or with the one that stands in for it. */
 function comTexto(falha: unknown, semTexto: string): AppError {

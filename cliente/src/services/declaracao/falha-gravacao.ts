@@ -5,7 +5,7 @@ import { textoRecusa } from '@services/rest/texto-falha';
 
 import { foiUltrapassado } from './refazer';
 
-const ULTRAPASSADO = 'O registro não foi salvo, porque a declaração está sendo alterada em outro lugar. Tente de novo.';
+const ULTRAPASSADO = 'O registro não foi salvo, porque a declaração mudou desde que foi aberta aqui. Tente de novo.';
 
 /**
  * What the caller of a refused write gets: an error with the back end's text and the status. 401 and 409 stay as they came, for they

@@ -118,6 +118,11 @@ export abstract class ListaBasePage implements OnInit {
     return this.configParams.filtrar?.find(({ value }) => value === escolhida);
   }
 
+  /** For pages that show their records in turn: what was chosen before is deleted, too. */
+  get escolhiveis(): Registro[] | undefined {
+    return undefined;
+  }
+
   /** Full texts rather than short ones. */
   get descricaoCompleta(): boolean {
     return this.configuracaoPlataforma.opcaoCompletoResumido() === 'completo';

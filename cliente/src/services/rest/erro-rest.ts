@@ -54,18 +54,16 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
 export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
-/** A server's page, not an answer. */
-export const PAGINA_DE_ERRO = /<html|<!doctype/i;
+const DO_INTERMEDIARIO =
+  /<html|<!doctype|\b(not found|default backend|upstream|internal server error|bad gateway|service unavailable|time-?out)\b/i;
 
-/** A gateway that doesn't find the back end says so with a page, or in a few words of its own: "404 page not found". */
-const DO_INTERMEDIARIO = [PAGINA_DE_ERRO, /\b404\b|not found/i];
+/** A gateway speaks for itself: with a page, or with a few English words such as "no healthy upstream". */
+export const deIntermediario = (falha: unknown): boolean =>
+  corpoJson(falha) === undefined && DO_INTERMEDIARIO.test(corpoFalha(falha) ?? '');
 
-/** The back end itself has no such thing. */
-export function naoExiste(falha: unknown): boolean {
-  const resposta = (falha as AppError | undefined)?.response ?? falha;
-  const corpo = corpoFalha(resposta) ?? '';
-  return statusDe(falha) === 404 && (corpoJson(resposta) !== undefined || !DO_INTERMEDIARIO.some((dele) => dele.test(corpo)));
-}
+/** The back end itself has no such thing. A gateway that doesn't find the back end says much the same. */
+export const naoExiste = (falha: unknown): boolean =>
+  statusDe(falha) === 404 && !deIntermediario((falha as AppError | undefined)?.response ?? falha);
 
 const SEM_RESPOSTA = [undefined, 0, 502, 504];
 

@@ -3,17 +3,17 @@ import { TimeoutError } from 'rxjs';
 import { isPortalIvex } from '@services/ambiente/portal';
 
 import { AppError } from './app-error';
-import { corpoFalha, corpoJson, PAGINA_DE_ERRO, statusDe } from './erro-rest';
+import { corpoFalha, corpoJson, deIntermediario, statusDe } from './erro-rest';
 
 /** An answer that can't be read, or did not come in time: their messages are English. */
 const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
 
 /** What the body of a refusal says to the taxpayer: its JSON `message`, or its text; nothing when it is a server's error page. */
 export function textoRecusa(falha: unknown): string {
-  const corpo = corpoFalha(falha) ?? '';
-  if (PAGINA_DE_ERRO.test(corpo)) {
+  if (deIntermediario(falha)) {
     return '';
   }
+  const corpo = corpoFalha(falha) ?? '';
   try {
     const { message, mensagem } = JSON.parse(corpo);
     return String(message ?? mensagem ?? '');

@@ -131,7 +131,7 @@ export function numero(formato: FormatoNumero): Regra {
       negativo: resto.includes('-'),
     };
     if (comSinal && TRACO.test(letra)) {
-      return nada ? vazio(!lados.negativo) : trocarSinal(estado, lados);
+      return nada ? vazio(true) : trocarSinal(estado, lados);
     }
     if (letra === ',') {
       return digitarVirgula(estado, lados);
