@@ -71,7 +71,7 @@ for (const [exercicio, modo, mao, tela, endereco] of modos) {
       await expect(entrada(page, 'bairro')).toHaveValue('JARDIM NOVO');
       await expect(entrada(page, 'logradouro')).toHaveValue('DAS FLORES');
 
-      await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
+      await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 2 });
       await abrirFicha(page, 'Início', pressionar);
       await pressionar(botao(dialogo(page), 'Não'));
       await expect(entrada(page, 'numero')).toHaveValue('1578');

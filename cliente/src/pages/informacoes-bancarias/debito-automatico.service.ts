@@ -8,6 +8,7 @@ import { ProcessamentoComExercicioRestService } from '@services/dominio/processa
 import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
 import { APagar, aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
 import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
@@ -40,8 +41,7 @@ export class DebitoAutomatico {
 
   readonly quotas = computed(() => quotasDe(this.ficha.resultado().valor, this.ficha.limites));
   private readonly inicios = computed(() => comRestante(opcoesDebito(this.ficha.exercicio, this.prazos())));
-  /** Answers that a deadline has taken away. They are asked again: nobody but the taxpayer ends a debit that he has chosen. */
-  private readonly reabertas = new Set<Pergunta>();
+  private readonly reabertas = inject(RespostasBancarias).reabertas;
 
   constructor() {
     const notificacao = inject(NotificacaoService);
@@ -88,7 +88,9 @@ export class DebitoAutomatico {
 
   /** The taxpayer has to agree to what a deadline has left of his answers. */
   get confirmar(): string | undefined {
-    const aberta = [...this.reabertas].some((pergunta) => this.ficha.pede(pergunta) && this.ficha.dados[pergunta] !== false);
+    const aberta = PERGUNTAS.some(
+      (pergunta) => this.reabertas.has(pergunta) && this.ficha.pede(pergunta) && this.ficha.dados[pergunta] !== false,
+    );
     return aberta ? `${this.prazoTerminado} ${CONFERIR}` : undefined;
   }
 

@@ -170,7 +170,7 @@ export class FichaBancaria {
    */
   get porGuardar(): boolean {
     const { rascunho, declaracao } = this;
-    const comConta = Boolean(rascunho.tipoConta || rascunho.banco);
+    const comConta = this.parte === 'restituicao' && Boolean(rascunho.tipoConta || rascunho.banco);
     return CAMPOS.some((campo) => {
       const [valor, guardado] = [rascunho, declaracao.informacoesBancarias].map((registro) => registro?.[campo] ?? '');
       return valor !== '' && valor !== guardado && (valor || this.pede(campo) || (comConta && guardado));

@@ -255,6 +255,13 @@ describe('the automatic debit', () => {
     expect(escolher('debitoAutomatico', true)).toMatchObject({ debitoAutomatico: true });
   });
 
+  it('is asked about at each visit until the taxpayer answers, also with a refund’s account beside it', () => {
+    const informacoesBancarias = { quotas: '1', ...DEBITO, tipoConta: '1' };
+    const { pagina, reabrir } = abrir({ informacoesBancarias }, { dia: '2023-05-20' });
+    expect(pagina.isFormAlterado()).toBe(false);
+    expect(reabrir()).toMatchObject(ACABOU);
+  });
+
   it('begins when the taxpayer says: neither a stored "no" nor a single quota has answered that', () => {
     const { escolher } = abrir({ informacoesBancarias: { quotas: '3', ...NENHUM, ...daLavoura } });
     const inicio = ({ debitoAutomaticoQuotaUnicaOuPrimeiraQuota }: InformacoesBancarias) =>

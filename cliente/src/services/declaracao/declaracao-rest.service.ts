@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { corpoFalha, foiRecusado, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, corpoJson, foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
@@ -325,8 +325,8 @@ export class DeclaracaoRestService extends RestBaseService {
  * gateway's, before the second one.
  */
 const duasVezes = <T>(enviar: (opcoes?: OpcoesRest) => Resposta<T>): Resposta<T> => {
-  const dita = (falha: unknown) => foiRecusado(falha) || falhaAvisada(falha) || textoRecusa(falha);
-  return enviar(CONFERIDA).pipe(catchError((falha) => (dita(falha) ? throwError(() => falha) : enviar())));
+  const explicada = (falha: unknown) => foiRecusado(falha) || falhaAvisada(falha) || corpoJson(falha) || textoRecusa(falha);
+  return enviar(CONFERIDA).pipe(catchError((falha) => (explicada(falha) ? throwError(() => falha) : enviar())));
 };
 
 /** An error with the text that the back end sent with its refusal, or with the one that stands in for it. */

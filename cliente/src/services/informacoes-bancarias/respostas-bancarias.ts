@@ -47,6 +47,8 @@ export class RespostasBancarias implements Respostas {
 
   /** As they were stored when the page was last open. */
   lidas: Respostas = {};
+  /** Answers that a deadline has taken away. They are asked again: nobody but the taxpayer ends a debit that he has chosen. */
+  readonly reabertas = new Set<keyof InformacoesBancarias>();
 
   /**
    * The stored ones may leave out what is known here: they count where they say something else, and didn't say so before. Answers of here
