@@ -20,8 +20,10 @@ const TEXTOS: Record<Estatuto, string> = {
   DoacaoIdoso: 'O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ ',
 };
 
-/** No amount of this one would do. */
+/** Below, no amount of this donation would do. */
+const MENOR_DOACAO = 10;
 const OUTRA_PRIMEIRO = '. Exclua antes outra doação feita na declaração: juntas, elas passam do limite.';
+const NENHUMA = '. Como a menor doação é de R$ 10,00, esta não é possível: exclua-a.';
 
 const emReais = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 });
 
@@ -48,11 +50,12 @@ export const dentroDoLimite =
       const menor = Decimal.min(todos.total ?? resto, todos.estatuto ?? resto);
       const maximo = Decimal.max(0, menor).toDecimalPlaces(2, Decimal.ROUND_DOWN);
       const { tipoDoacao } = limites;
+      const saida = outras(['DoacaoECA', 'DoacaoIdoso'], contexto).isZero() ? NENHUMA : OUTRA_PRIMEIRO;
       return [
         {
           keyword: palavra(tipoDoacao),
           usarMensagemValidacao: true,
-          message: TEXTOS[tipoDoacao] + emReais.format(maximo.toNumber()) + (menor.lessThan(0) ? OUTRA_PRIMEIRO : ''),
+          message: TEXTOS[tipoDoacao] + emReais.format(maximo.toNumber()) + (menor.lessThan(MENOR_DOACAO) ? saida : ''),
         },
       ];
     });
