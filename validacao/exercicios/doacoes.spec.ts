@@ -109,7 +109,12 @@ describe('a donation made in the declaration', () => {
     ['10.000,00', '', [eca('1', '350,00')], [aoEca('300')]],
     ['12.345,67', '', [eca('1', '370,38')], [aoEca('370,37')]],
     ['10.000,00', '', [eca('1', '150,00'), eca('2', '200,00', { cnpjBeneficiario: estadual })], [aoEca('100'), aoEca('150')]],
-    ['10.000,00', '', [eca('1', '300,00'), eca(undefined, '10,00', { cnpjBeneficiario: estadual })], [aoEca('290'), aoEca(OUTRA)]],
+    [
+      '10.000,00',
+      '',
+      [eca('1', '300,00'), eca(undefined, '10,00', { cnpjBeneficiario: estadual })],
+      [aoEca('290'), aoEca(OUTRA)],
+    ],
     ['10.000,00', '400,00', [eca('1', '350,00'), idoso('2', '200,00')], [aoEca('200'), aoEca('200'), aoIdoso('50')]],
     ['20.000,00', '300,00', [eca('1', '400,00'), idoso('2', '400,00')], [aoEca(OUTRA), aoIdoso(OUTRA)]],
     ['100,00', '', [eca('1', '50,00')], [aoEca('3. Como a menor doação é de R$ 10,00, esta não é possível: exclua-a.')]],
