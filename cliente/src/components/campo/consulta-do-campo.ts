@@ -23,6 +23,8 @@ export class ConsultaDoCampo {
   private valorPerguntado?: string;
   /** They hold all that there is to know about it. */
   private respondida = false;
+  /** The record lacks what the answer will bring, though nobody has changed the value. */
+  private faltava = false;
   /** What the last failure marked in the record. */
   private marca?: AbstractControl;
   private volta?: Subscription;
@@ -134,7 +136,8 @@ export class ConsultaDoCampo {
   deixar(): void {
     if (this.ativa) {
       const { control, possuiPendencia } = this.campo;
-      this.perguntar((control!.dirty && !possuiPendencia && !this.respondida) || this.faltaResposta);
+      this.faltava = this.faltaResposta;
+      this.perguntar((control!.dirty && !possuiPendencia && !this.respondida) || this.faltava);
     }
   }
 
@@ -158,6 +161,10 @@ export class ConsultaDoCampo {
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
       this.respondida = true;
+      if (this.faltava) {
+        // Else it would show, and not be saved.
+        this.campo.control!.markAsDirty();
+      }
       this.relacionados.esvaziarAnteriores();
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
