@@ -97,6 +97,9 @@ describe('the delivery of an amending declaration', () => {
     entregueEm = extrato;
     await vi.advanceTimersByTimeAsync(600_000);
     expect(ditos).toEqual([expect.stringContaining(dito)]);
+    // The next press sends it all the same: the back end takes none twice.
+    await expect(entrega.entregar(salvar)).rejects.toThrow();
+    expect(entregas).toBe(2);
   });
 
   it.each([true, false])(

@@ -39,6 +39,13 @@ const encerrada = (status = 0) => status === 404 || status === 409;
 
 const semSessao = (falha: unknown) => statusDe(falha) === 401;
 
+/** The statement can't tell: a declaration that has been delivered is refused, and one that hasn't must not miss its last day. */
+function enviarSemSaber(falha: unknown): undefined {
+  if (semSessao(falha)) {
+    throw new AppError(SEM_SESSAO);
+  }
+}
+
 /**
  * Delivers the declaration, once. A delivery without an answer may have worked, now or in a moment: the statement tells, right away, from
  * time to time while the page is open, and again before the next attempt.
@@ -90,7 +97,7 @@ export class EntregaDeclaracao {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
     await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
-    const feita = this.semResposta.existe && (await this.conferir(exercicio));
+    const feita = this.semResposta.existe && (await this.entregaFeita(exercicio).catch(enviarSemSaber));
     if (feita) {
       return this.resultadoDe(feita);
     }

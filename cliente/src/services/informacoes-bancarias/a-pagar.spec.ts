@@ -96,6 +96,7 @@ describe('what is left to be paid by hand', () => {
   it.each<[string, [string, string, string, string?][], string | undefined]>([
     ['paid', [['JAN', '15.000,00', '15.000,00']], undefined],
     ['open', [['JAN', '15.000,00', '5.000,00']], '10.000,00'],
+    ['too small for a form', [['DEZ', '9,99', '']], undefined],
     [
       'paid with a later form',
       [

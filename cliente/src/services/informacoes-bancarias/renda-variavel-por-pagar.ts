@@ -4,6 +4,9 @@ import { RendaVariavelMes } from '@services/declaracao/declaracao';
 import { MESES } from '@services/declaracao/meses';
 import { somar } from '@services/declaracao/parcela-isenta';
 
+/** Less isn't collected: it waits until later months bring it to that. */
+const MENOR_DARF = 10;
+
 /**
  * The tax on shares and funds that is still open. A form may also pay what months before it have left open; what it pays too much counts
  * for no later month, and for nobody else.
@@ -15,6 +18,6 @@ export function rendaVariavelPorPagar(registros: readonly RendaVariavelMes[]): D
       const doMes = registros.filter((registro) => registro['mes'] === mes && registro.idTerceiro === pessoa);
       return Decimal.max(0, antes.plus(somar(doMes, 'impostoPagar')).minus(somar(doMes, 'impostoPago')));
     }, new Decimal(0));
-    return total.plus(aberto);
+    return aberto.lt(MENOR_DARF) ? total : total.plus(aberto);
   }, new Decimal(0));
 }
