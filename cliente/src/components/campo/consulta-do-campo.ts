@@ -156,6 +156,10 @@ export class ConsultaDoCampo {
     this.campo.marcarComoConsultaPendente();
     this.relacionados.marcarPendentes();
     this.relacionados.fecharNomes();
+    if (this.faltava) {
+      // The street may be that of the postcode before.
+      this.relacionados.guardarAnteriores();
+    }
   }
 
   private receber(resposta: RespostaConsulta): void {
@@ -165,7 +169,7 @@ export class ConsultaDoCampo {
         // Else it would show, and not be saved.
         this.campo.control!.markAsDirty();
       }
-      this.relacionados.esvaziarAnteriores();
+      this.relacionados.esvaziarAnteriores(this.faltava ? resposta : undefined);
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
@@ -224,10 +228,12 @@ export class ConsultaDoCampo {
         this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
       this.relacionados.esvaziarCadastro();
+      if (this.faltava || !falhaAvisada(falha)) {
+        this.relacionados.esquecerAnteriores();
+      }
       if (falhaAvisada(falha)) {
         this.perguntarNaVolta();
       } else {
-        this.relacionados.esquecerAnteriores();
         this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       }
       // While the registry is out of reach, the user may know the name.

@@ -70,16 +70,16 @@ it('asks again for the address that was on its way when the client ended, and sa
   expect(gravado()).toMatchObject({ cep: '70000-000', nomeMunicipio: 'Brasília' });
 });
 
-it('saves the town that came only when the same postcode was looked up again', async () => {
-  const semCidade = { cep: '70000-000', numero: '7', logradouro: 'Esplanada', bairro: 'Zona Cívica' };
+it('saves what comes only when the same postcode is looked up again, in the place of the former street', async () => {
+  const semCidade = { cep: '70000-000', numero: '7', logradouro: 'Avenida Paulista', bairro: 'Asa Sul' };
   const { pagina, cep, perguntas, resposta, gravado, pausa } = abrir(semCidade);
   pagina.ionViewDidEnter();
   cep.deixar(new Event('blur'));
   await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
-  resposta.next({ ...BRASILIA, codigoMunicipio: '9701' });
+  resposta.next({ ...BRASILIA, bairro: undefined });
   await pausa();
   await expect(pagina.podeSair()).resolves.toBe(true);
-  expect(gravado()).toMatchObject({ logradouro: 'Esplanada', nomeMunicipio: 'Brasília' });
+  expect(gravado()).toMatchObject({ logradouro: 'Esplanada', bairro: 'Asa Sul', nomeMunicipio: 'Brasília' });
 });
 
 it('leaves an address alone that is complete', async () => {

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, tap, throwError } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
-import { corpoFalha, corpoJson, foiRecusado, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
@@ -325,7 +325,8 @@ export class DeclaracaoRestService extends RestBaseService {
  * gateway's, before the second one.
  */
 const duasVezes = <T>(enviar: (opcoes?: OpcoesRest) => Resposta<T>): Resposta<T> => {
-  const explicada = (falha: unknown) => foiRecusado(falha) || falhaAvisada(falha) || corpoJson(falha) || textoRecusa(falha);
+  const explicada = (falha: unknown) =>
+    foiRecusado(falha) || falhaAvisada(falha) || (!semResposta(falha) && (corpoJson(falha) || textoRecusa(falha)));
   return enviar(CONFERIDA).pipe(catchError((falha) => (explicada(falha) ? throwError(() => falha) : enviar())));
 };
 

@@ -54,18 +54,18 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
 export const foiRecusado = (falha: unknown): boolean =>
   Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
 
+const SEM_RESPOSTA = [undefined, 0, 502, 504];
+
+/** What was asked for may have been done: nothing came back, or only a gateway's word for it. */
+export const semResposta = (falha: unknown): boolean => SEM_RESPOSTA.includes(statusDe(falha));
+
 const DO_INTERMEDIARIO =
   /<html|<!doctype|\b(not found|default backend|upstream|internal server error|bad gateway|service unavailable|time-?out)\b/i;
 
 /** A gateway speaks for itself: with a page, or with a few English words such as "no healthy upstream". */
 export const deIntermediario = (falha: unknown): boolean =>
-  corpoJson(falha) === undefined && DO_INTERMEDIARIO.test(corpoFalha(falha) ?? '');
+  semResposta(falha) || (corpoJson(falha) === undefined && DO_INTERMEDIARIO.test(corpoFalha(falha) ?? ''));
 
 /** The back end itself has no such thing. A gateway that doesn't find the back end says much the same. */
 export const naoExiste = (falha: unknown): boolean =>
   statusDe(falha) === 404 && !deIntermediario((falha as AppError | undefined)?.response ?? falha);
-
-const SEM_RESPOSTA = [undefined, 0, 502, 504];
-
-/** What was asked for may have been done: nothing came back, or only a gateway's word for it. */
-export const semResposta = (falha: unknown): boolean => SEM_RESPOSTA.includes(statusDe(falha));
