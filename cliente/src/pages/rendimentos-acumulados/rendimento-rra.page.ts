@@ -50,6 +50,7 @@ const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
 const SEM_EXPLICACAO = 'Mensagem de texto para acão judicial não cadastrada.';
+const SEM_PENSAO = 'A pensão alimentícia informada era de outra pessoa:';
 const SEM_ISENTO = 'Quem recebe de uma pessoa física não tem parcela isenta:';
 
 /** Income of several months that was paid at once. It joins the year's other income ("A") or is taxed at its source ("E"). */
@@ -153,7 +154,12 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   /** Each person's alimony goes to recipients of his own. */
   protected esvaziarPensao(): void {
+    const antes = dinheiroDe(this.form.getRawValue(), 'totalPensaoAlimenticia');
     this.preencherFormulario({ pensaoAlimenticia: [], totalPensaoAlimenticia: '' });
+    if (antes.gt(0)) {
+      const texto = `${SEM_PENSAO} os R$ ${formatarDinheiro(antes)} saíram deste rendimento.`;
+      this.notificacaoService.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+    }
   }
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
