@@ -144,6 +144,7 @@ export class ConsultaDoCampo {
   /** Asks about a value that nobody typed, or once more. `mesmoNumero`: whose number it is stays, what else is known of it goes. */
   repetir({ mesmoNumero = false } = {}): void {
     if (this.ativa) {
+      this.faltava = false;
       this.esquecer({ nomes: !mesmoNumero });
       this.perguntar(true);
     }
