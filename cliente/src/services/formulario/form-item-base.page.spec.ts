@@ -123,6 +123,10 @@ describe('page of a list record', () => {
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(
       throwError(() => Object.assign(new Error(), { status: 404 })),
     );
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+      declaracao.declaracaoCorrente!.terceiros = declaracao.declaracaoCorrente!.terceiros!.filter(({ id }) => id !== 'b');
+      return of(declaracao.declaracaoCorrente);
+    });
     await salvar(pagina);
     expect([depois, fechar, voltar].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
     expect([pagina.form.dirty, pilha.setRoot.mock.calls.length]).toEqual([false, 0]);
@@ -173,30 +177,36 @@ describe('page of a list record', () => {
     expect(pilha.setRoot).toHaveBeenCalled();
   });
 
-  it('adds no second record either when the first is stored only while the next is on its way', async () => {
+  it.each([
+    ['is stored only while the next is on its way', 1],
+    ['was sent once more by the browser alone', 0],
+  ])('adds no second record either when the first %s', async (_caso, antes) => {
     const { pagina, declaracao, pilha } = abrir();
     const falha = (status: number) => throwError(() => Object.assign(new Error(), { status }));
-    let primeiro: Registro;
-    const gravar = vi
-      .spyOn(declaracao, 'atualizarFichaDeclaracao')
-      .mockImplementationOnce(({ conteudo }) => {
-        primeiro = { ...(conteudo as Registro), id: 'c' };
+    let primeiro: Registro | undefined;
+    const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+    const guardar = ({ conteudo }: { conteudo: unknown }) => (primeiro ??= { ...(conteudo as Registro), id: 'c' });
+    if (antes) {
+      gravar.mockImplementationOnce((ficha) => {
+        guardar(ficha);
         return falha(504);
-      })
-      .mockImplementationOnce(() => {
-        vi.spyOn(declaracao, 'obterDeclaracao').mockImplementationOnce(() => {
-          declaracao.obterLista('terceiros').push(primeiro as never);
-          return of(declaracao.declaracaoCorrente!);
-        });
-        return falha(412);
       });
+    }
+    gravar.mockImplementationOnce((ficha) => {
+      guardar(ficha);
+      vi.spyOn(declaracao, 'obterDeclaracao').mockImplementationOnce(() => {
+        declaracao.obterLista('terceiros').push(primeiro as never);
+        return of(declaracao.declaracaoCorrente!);
+      });
+      return falha(412);
+    });
     pagina.preencherFormulario(novo);
-    await salvar(pagina);
-    await salvar(pagina);
+    for (let vez = 0; vez <= antes; vez++) {
+      await salvar(pagina);
+    }
     await vi.waitFor(() => expect(pilha.setRoot).toHaveBeenCalled());
     expect(gravar.mock.calls.map(([{ conteudo }, substituir]) => [(conteudo as Registro).id || '', substituir])).toEqual([
-      ['', false],
-      ['', false],
+      ...Array(antes + 1).fill(['', false]),
       ['c', true],
     ]);
   });

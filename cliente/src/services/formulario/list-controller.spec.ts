@@ -35,7 +35,7 @@ describe('ListController', () => {
     ['inclusão', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza']],
     // By a gateway that doesn't find the back end: the record is still there.
     ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '<html>Não encontrado</html>'],
-    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '404 page not found'],
+    ['edição', 404, 'Não foi possível salvar.', ['Ana Souza', 'Bia Souza'], '{"message":"no Route matched"}'],
   ])('%s refused with %s: shown at once, taken back and explained', async (modo, status, texto, depois, pagina?: string) => {
     const { controller, declaracao, toast, fins } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(status, pagina));
@@ -65,11 +65,17 @@ describe('ListController', () => {
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {
     const { controller, declaracao, pilha, notificacao, toast, fins } = preparar();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(404, 'Registro não encontrado.'));
+    const excluidos = ['a'];
+    vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
+      declaracao.declaracaoCorrente!.terceiros = controller.data.filter(({ id }) => !excluidos.includes(id!)) as Terceiro[];
+      return of(declaracao.declaracaoCorrente!);
+    });
     controller.prepararEdicao({});
     expect(await firstValueFrom(controller.confirmarItem({ id: 'a' }))).toBeUndefined();
     expect([nomes(controller.data), fins, toast.mock.lastCall![0]]).toEqual([['Bia Souza'], [false], 'O item não existe mais.']);
     expect(notificacao.horaSalvamento).toBeNull();
 
+    excluidos.push('b');
     await expect(firstValueFrom(controller.confirmarItem({ id: 'b' }))).rejects.toThrow();
     expect(pilha.setRoot.mock.lastCall!.slice(0, 2)).toEqual(['TiposPage', { tipos: {} }]);
   });

@@ -113,7 +113,8 @@ export class ListController {
       }),
       catchError((falha) => {
         desfazer();
-        if (!foiRecusado(falha)) {
+        // Browsers send again what has broken off: others were faster than the second one, and the first may have been among them.
+        if (!foiRecusado(falha) || (foiUltrapassado(falha) && !edicao)) {
           const antes = this.incerto ?? { momentos: [], numeros: [], ids };
           const momentos = [...antes.momentos, momentoDe(item)];
           this.incerto = { edicao, momentos, ids: antes.ids, numeros: [...antes.numeros, ...numerosDe(item)] };
@@ -121,7 +122,7 @@ export class ListController {
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
         }
-        return edicao && naoExiste(falha) ? this.retirarInexistente(item, falha) : this.recusar(falha);
+        return edicao && naoExiste(falha) ? this.conferirInexistente(item, falha) : this.recusar(falha);
       }),
       switchMap((id) => this.recarregar(feito).pipe(map(() => id))),
       tap({
@@ -190,12 +191,16 @@ export class ListController {
         this.recarregar('A exclusão foi feita').subscribe();
       },
       error: (falha) => {
-        const inexistente = naoExiste(falha);
+        const inexistente = naoExiste(falha) && !this.possui(itens);
         // Gone all the same, as whoever waits for it wants it to be.
         this.notificacaoService.eventoItemFinalizouSalvamento.next(inexistente);
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
         // Deleted elsewhere, or here without an answer, after which the declaration is loaded again without a word.
-        const carga = inexistente ? this.recarregar() : foiRecusado(falha) ? EMPTY : this.declaracaoService.subjectRecarregar;
+        const carga: Observable<unknown> = inexistente
+          ? of(null)
+          : foiRecusado(falha)
+            ? EMPTY
+            : this.declaracaoService.subjectRecarregar;
         carga
           .pipe(take(1), takeUntilDestroyed(this.destruicao))
           .subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
@@ -206,13 +211,17 @@ export class ListController {
   /** Unless the back end has refused it nobody knows whether the records have gone: the declaration tells. */
   private conferirExclusao(itens: Registro[], falha: unknown): Observable<ListasAposExclusao> {
     const falhar = () => throwError(() => falha);
-    if (foiRecusado(falha)) {
+    if (foiRecusado(falha) && !naoExiste(falha)) {
       return falhar();
     }
-    const ficou = ({ id }: Registro) => itens.some((item) => item.id === id);
     return this.carregarDeclaracao().pipe(
-      switchMap(() => (this.data.some(ficou) ? falhar() : of({ [this.nomeLista]: this.data }))),
+      catchError(falhar),
+      switchMap(() => (naoExiste(falha) || this.possui(itens) ? falhar() : of({ [this.nomeLista]: this.data }))),
     );
+  }
+
+  private possui(itens: Registro[]): boolean {
+    return this.data.some(({ id }) => itens.some((item) => item.id === id));
   }
 
   /** Changes the list before the back end has answered; gives the way back. */
@@ -229,6 +238,14 @@ export class ListController {
         lista.splice(atual, 1, ...anterior);
       }
     };
+  }
+
+  /** What stands in front of the back end may have said so, while that is started anew: only the declaration tells. */
+  private conferirInexistente(item: Registro, falha: unknown): Observable<string | undefined> {
+    return this.carregarDeclaracao().pipe(
+      catchError(() => of(null)),
+      switchMap(() => (this.possui([item]) ? this.recusar(falha) : this.retirarInexistente(item, falha))),
+    );
   }
 
   /** The record is gone from the back end: it goes from the list too, and with the last one the list gives way to the types. */
