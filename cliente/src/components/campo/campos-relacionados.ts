@@ -46,6 +46,11 @@ export class CamposRelacionados {
     return this.nomes.length > 0 && this.nomes.every((nome) => !this.controles[nome]?.value);
   }
 
+  /** The page shows a value that only the answer can give, and it is empty. */
+  get faltaCadastro(): boolean {
+    return this.campos.some(({ tipo, control }) => tipo === 'label' && vazio(control?.value));
+  }
+
   /** What they hold belongs to the value that the field had before. */
   esvaziar({ nomes } = { nomes: true }): void {
     this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));

@@ -279,9 +279,9 @@ export class ConsultaDoCampo {
     return !this.valor && Boolean(exigido || pendenciaAtual);
   }
 
-  /** The only fault of the value is that what its look-up brings is not there. */
+  /** The only fault of the value is that what its look-up brings is not there. Not every record has a pendência for that. */
   private get faltaResposta(): boolean {
-    return this.campo.pendenciaAtual?.error.keyword === 'requiredFields';
+    return this.campo.pendenciaAtual?.error.keyword === 'requiredFields' || (this.valor !== '' && this.relacionados.faltaCadastro);
   }
 
   get ativa(): boolean {
