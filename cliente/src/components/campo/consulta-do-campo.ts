@@ -281,7 +281,9 @@ export class ConsultaDoCampo {
 
   /** The only fault of the value is that what its look-up brings is not there. Not every record has a pendência for that. */
   private get faltaResposta(): boolean {
-    return this.campo.pendenciaAtual?.error.keyword === 'requiredFields' || (this.valor !== '' && this.relacionados.faltaCadastro);
+    return (
+      this.campo.pendenciaAtual?.error.keyword === 'requiredFields' || (this.valor !== '' && this.relacionados.faltaCadastro)
+    );
   }
 
   get ativa(): boolean {
