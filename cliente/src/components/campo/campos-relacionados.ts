@@ -72,9 +72,9 @@ export class CamposRelacionados {
     this.anteriores.clear();
   }
 
-  /** What somebody has typed since is his. With `resposta` only what that brings gives way. */
-  esvaziarAnteriores(resposta?: RespostaConsulta): void {
-    const intactos = this.nomes.filter((nome) => this.intacto(nome) && !(resposta && vazio(resposta[nome])));
+  /** What somebody has typed since is his. */
+  esvaziarAnteriores(): void {
+    const intactos = this.nomes.filter((nome) => this.intacto(nome));
     intactos.forEach((nome) => this.controles[nome]?.setValue(''));
     this.anteriores.clear();
   }

@@ -157,10 +157,6 @@ export class ConsultaDoCampo {
     this.campo.marcarComoConsultaPendente();
     this.relacionados.marcarPendentes();
     this.relacionados.fecharNomes();
-    if (this.faltava) {
-      // The street may be that of the postcode before.
-      this.relacionados.guardarAnteriores();
-    }
   }
 
   private receber(resposta: RespostaConsulta): void {
@@ -170,7 +166,7 @@ export class ConsultaDoCampo {
         // Else it would show, and not be saved.
         this.campo.control!.markAsDirty();
       }
-      this.relacionados.esvaziarAnteriores(this.faltava ? resposta : undefined);
+      this.relacionados.esvaziarAnteriores();
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
@@ -229,9 +225,6 @@ export class ConsultaDoCampo {
         this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
       this.relacionados.esvaziarCadastro();
-      if (this.faltava || !falhaAvisada(falha)) {
-        this.relacionados.esquecerAnteriores();
-      }
       if (falhaAvisada(falha)) {
         this.perguntarNaVolta();
       } else {

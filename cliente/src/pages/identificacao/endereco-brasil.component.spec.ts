@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
@@ -70,16 +71,28 @@ it('asks again for the address that was on its way when the client ended, and sa
   expect(gravado()).toMatchObject({ cep: '70000-000', nomeMunicipio: 'Brasília' });
 });
 
-it('saves what comes only when the same postcode is looked up again, in the place of the former street', async () => {
-  const semCidade = { cep: '70000-000', numero: '7', logradouro: 'Avenida Paulista', bairro: 'Asa Sul' };
+it('saves the town that comes only when the same postcode is looked up again, beside the street that somebody typed', async () => {
+  const semCidade = { cep: '70000-000', numero: '7', logradouro: 'Quadra 7', bairro: 'Asa Sul' };
   const { pagina, cep, perguntas, resposta, gravado, pausa } = abrir(semCidade);
   pagina.ionViewDidEnter();
   cep.deixar(new Event('blur'));
   await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
-  resposta.next({ ...BRASILIA, bairro: undefined });
+  resposta.next(BRASILIA);
   await pausa();
   await expect(pagina.podeSair()).resolves.toBe(true);
-  expect(gravado()).toMatchObject({ logradouro: 'Esplanada', bairro: 'Asa Sul', nomeMunicipio: 'Brasília' });
+  expect(gravado()).toMatchObject({ logradouro: 'Quadra 7', bairro: 'Asa Sul', nomeMunicipio: 'Brasília' });
+});
+
+it('leaves the former street behind where the new postcode could not be looked up, but nothing typed since', async () => {
+  const { pagina, cep, perguntas, resposta, gravado, pausa } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
+  cep.digitar('70000-000');
+  cep.deixar(new Event('blur'));
+  await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
+  resposta.error(new HttpErrorResponse({ status: 500 }));
+  await pausa();
+  pagina.preencherFormulario({ enderecoBrasil: { bairro: 'Asa Sul' } });
+  await expect(pagina.podeSair()).resolves.toBe(true);
+  expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO, bairro: 'Asa Sul' });
 });
 
 it('leaves an address alone that is complete', async () => {

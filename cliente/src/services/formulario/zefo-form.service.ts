@@ -233,9 +233,7 @@ export class ZefoFormService {
     const { registro } = this;
     const { deFora, substituidos } = this.mudancasDeFora.comparar(this.guardado ?? {}, registro);
     const ficha = this.getFichaDeclaracao(deFora);
-    if (emCurso) {
-      ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro);
-    }
+    ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro, emCurso);
     this.substituidos = this.nomear(substituidos);
     this.mudancasDeFora.enviar(ficha.conteudo, deFora);
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(
