@@ -1,7 +1,6 @@
 /** Where the client can't run at all, says why and what helps. */
 export function impedido(): boolean {
-  // The youngest thing that the client can't do without.
-  if (!('toSorted' in Array.prototype)) {
+  if (!suportado()) {
     mostrarSemCliente([
       'O navegador deste aparelho é antigo demais. Atualize-o e abra o Quadrante novamente.',
       'No aplicativo para Android, atualize também o "Android System WebView" na Play Store.',
@@ -19,6 +18,15 @@ export function impedido(): boolean {
     return true;
   }
   return false;
+}
+
+/** The youngest things that the client can't do without. Safari has learnt the expression later than the rest. */
+function suportado(): boolean {
+  try {
+    return 'toSorted' in Array.prototype && new RegExp('(?<!a)b').test('b');
+  } catch {
+    return false;
+  }
 }
 
 /** Whether the browser lets a page keep anything: the session lives there. */

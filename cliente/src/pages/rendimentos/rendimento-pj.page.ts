@@ -7,7 +7,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
-import { ExcedentesService } from '@services/declaracao/excedentes.service';
+import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { repetido } from '@services/declaracao/repetido';
@@ -74,6 +74,10 @@ export class RendimentoPJPage extends FormItemBasePage {
       // It stands nowhere else: nobody gives it up without a question.
       this.form.markAsDirty();
     }
+  }
+
+  protected override get aPerder(): string {
+    return this.excedente ? `O que passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.` : '';
   }
 
   /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */

@@ -175,9 +175,14 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
     }
   }
 
+  /** More than what was typed here would be lost: says what. */
+  protected get aPerder(): string {
+    return '';
+  }
+
   /** Asks before typed changes are lost; gives whether the page may be left. */
   async verificarAlteracoes(): Promise<boolean> {
-    return !this.isFormAlterado() || perguntarSaida(this.notificacaoService);
+    return !this.isFormAlterado() || perguntarSaida(this.notificacaoService, undefined, this.aPerder);
   }
 
   /** Leads to what keeps the record from being saved; says it where no field shows it. */
