@@ -225,7 +225,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   }
 
   private lembrado(antes: Registro): Promise<Excedente | undefined> {
-    return this.excedentes.procurar(antes.id!, this.listController.getLista());
+    return this.excedentes.procurar(antes, this.listController.getLista());
   }
 
   /** Nothing of it is exempt. */

@@ -148,7 +148,7 @@ export class RendimentosPage extends ListaBasePage {
   protected override async aposExcluir(itens: Registro[]): Promise<void> {
     const declaracao = this.declaracaoService.declaracaoCorrente!;
     const lista = this.listController.getLista();
-    const lembrados = await Promise.all(itens.map(({ id }) => this.excedentes.procurar(id!, lista)));
+    const lembrados = await Promise.all(itens.map((item) => this.excedentes.procurar(item, lista)));
     const excedentes = lembrados.flatMap((lembrado) => (lembrado?.inteiro ? [lembrado.registro] : []));
     const isentos = itens.filter(({ tipo }) => tipo !== 'RendimentoPJ') as Rendimento[];
     const outros = (declaracao.rendimentos ?? []).filter((rendimento) => !excedentes.includes(rendimento));

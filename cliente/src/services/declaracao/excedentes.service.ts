@@ -4,7 +4,7 @@ import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
-import { dinheiroDe } from './parcela-isenta';
+import { dinheiroDe, ehParcelaIsenta } from './parcela-isenta';
 
 const CHAVE = 'excedentes';
 
@@ -39,7 +39,12 @@ export interface Excedente {
 export class ExcedentesService {
   private readonly storage = inject(ZefoStorageService);
 
-  async procurar(idIsento: string, rendimentos: Registro[]): Promise<Excedente | undefined> {
+  /** Under another code the record has nothing to pass on, whatever it was before. */
+  async procurar(isento: Registro, rendimentos: Registro[]): Promise<Excedente | undefined> {
+    return ehParcelaIsenta(isento) ? this.ligado(isento.id!, rendimentos) : undefined;
+  }
+
+  private async ligado(idIsento: string, rendimentos: Registro[]): Promise<Excedente | undefined> {
     const { id, salvoEm } = (await this.todas())[idIsento] ?? {};
     const registro = id && rendimentos.find((rendimento) => rendimento.id === id);
     return registro ? { registro, inteiro: salvoEm !== undefined && salvoEm === registro['dataAtualizacao'] } : undefined;
@@ -61,7 +66,7 @@ export class ExcedentesService {
   /** An income was saved again. Other fields than its amounts may change. */
   async acompanhar(antes: Registro, depois: Registro): Promise<void> {
     const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
-    if (idIsento && (await this.procurar(idIsento, [antes]))?.inteiro) {
+    if (idIsento && (await this.ligado(idIsento, [antes]))?.inteiro) {
       await this.lembrar(idIsento, depois, antes);
     }
   }

@@ -11,6 +11,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService, OpcoesAlertaRapido } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 import { foiRecusado, naoExiste, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -19,6 +20,9 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { LABEL_LISTA, momentoAtual, momentoDe, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
+
+const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
+const EXCLUIDO = 'A exclusão foi feita.';
 
 /** Amounts, CPF and CNPJ: a record that has none of another's was typed by somebody else. */
 const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
@@ -201,9 +205,12 @@ export class ListController {
           : foiRecusado(falha)
             ? EMPTY
             : this.declaracaoService.subjectRecarregar;
-        carga
-          .pipe(take(1), takeUntilDestroyed(this.destruicao))
-          .subscribe(() => this.itemExcluido.next({ [this.nomeLista]: this.getLista() }));
+        carga.pipe(take(1), takeUntilDestroyed(this.destruicao)).subscribe(() => {
+          this.itemExcluido.next({ [this.nomeLista]: this.getLista() });
+          if (!inexistente && !this.possui(itens)) {
+            this.notificacaoService.exibirAlertaRapido(EXCLUIDO);
+          }
+        });
       },
     });
   }
@@ -215,7 +222,7 @@ export class ListController {
       return falhar();
     }
     return this.carregarDeclaracao().pipe(
-      catchError(falhar),
+      catchError(() => (foiRecusado(falha) ? falhar() : throwError(() => new AppError(EXCLUSAO_INCERTA)))),
       switchMap(() => (naoExiste(falha) || this.possui(itens) ? falhar() : of({ [this.nomeLista]: this.data }))),
     );
   }
