@@ -5,13 +5,13 @@ import { EMPTY, firstValueFrom, from, Observable, switchMap } from 'rxjs';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { refazer } from '@services/declaracao/refazer';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
-import { statusDe } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
-import { perguntarSaida } from './perguntar-saida';
+import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 /**
@@ -150,7 +150,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
         await this.notificacaoService.exibirMensagem(escaparMarcacao(motivo), 'Atenção!').onDescartado;
         return true;
       }
-      const desiste = await perguntarSaida(this.notificacaoService, 'Não foi possível salvar', motivo);
+      const pergunta = semResposta(falha) ? ([undefined, SEM_CERTEZA] as const) : (['Não foi possível salvar', motivo] as const);
+      const desiste = await perguntarSaida(this.notificacaoService, ...pergunta);
       if (desiste) {
         this.aoDesistir?.();
       }

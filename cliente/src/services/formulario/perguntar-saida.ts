@@ -3,6 +3,8 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { escaparMarcacao } from '@services/texto/marcacao';
 
 const MENSAGEM = 'Existem alterações não salvas que serão perdidas. Tem certeza que deseja sair?';
+/** The last save had no answer. */
+export const SEM_CERTEZA = 'Ainda não se sabe se o último salvamento foi concluído.';
 
 /** Asks before typed changes are lost; gives whether the user wants to leave all the same. `motivo`: why they are not saved. */
 export async function perguntarSaida(

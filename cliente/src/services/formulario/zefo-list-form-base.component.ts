@@ -12,7 +12,7 @@ import { textoFalha } from '@services/rest/texto-falha';
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
 import { momentoAtual } from './listas';
-import { perguntarSaida } from './perguntar-saida';
+import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
@@ -215,7 +215,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** A save without an answer may have worked: only what is not stored would be lost. */
   override async verificarAlteracoes(): Promise<boolean> {
     if (this.isFormAlterado() && this.listController.possuiGravacaoIncerta && !(await this.conferirGravacao())) {
-      return perguntarSaida(this.notificacaoService, undefined, 'Ainda não se sabe se o último salvamento foi concluído.');
+      return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
     }
     return super.verificarAlteracoes();
   }

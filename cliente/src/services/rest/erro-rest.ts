@@ -63,8 +63,10 @@ const DO_INTERMEDIARIO =
   /<html|<!doctype|\b(not found|default backend|upstream|internal server error|bad gateway|service unavailable|time-?out)\b/i;
 
 /** A gateway speaks for itself: with a page, or with a few English words such as "no healthy upstream". */
-export const deIntermediario = (falha: unknown): boolean =>
-  semResposta(falha) || (corpoJson(falha) === undefined && DO_INTERMEDIARIO.test(corpoFalha(falha) ?? ''));
+export function deIntermediario(falha: unknown): boolean {
+  const { message, mensagem } = corpoJson(falha) ?? { message: corpoFalha(falha) };
+  return semResposta(falha) || DO_INTERMEDIARIO.test(String(message ?? mensagem ?? ''));
+}
 
 /** The back end itself has no such thing. A gateway that doesn't find the back end says much the same. */
 export const naoExiste = (falha: unknown): boolean =>
