@@ -124,7 +124,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         await expect(botao(page, 'Nenhuma pendência')).toBeVisible();
         await campo(page, 'ocupacaoPrincipal').getByTitle('Limpar Seleção').click();
         await expect(pendencias(page)).toHaveText('1');
-        await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 1 });
+        await falhar({ caminho: '*/conteudo/identificacao', status: 500, vezes: 2 });
         await abrirFicha(page, 'Fechar');
         await responder(page, 'Não foi possível salvar', 'Não');
 
