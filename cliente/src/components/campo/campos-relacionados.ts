@@ -72,6 +72,16 @@ export class CamposRelacionados {
     this.anteriores.clear();
   }
 
+  /** The field has its former value again; gives whether anything had been kept. */
+  devolverAnteriores(): boolean {
+    const guardados = [...this.anteriores];
+    guardados
+      .filter(([nome]) => vazio(this.controles[nome]?.value))
+      .forEach(([nome, valor]) => this.controles[nome]?.setValue(valor));
+    this.anteriores.clear();
+    return guardados.length > 0;
+  }
+
   /** What somebody has typed since is his. */
   esvaziarAnteriores(): void {
     const intactos = this.nomes.filter((nome) => this.intacto(nome));

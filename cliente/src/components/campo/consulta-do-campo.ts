@@ -21,6 +21,8 @@ export class ConsultaDoCampo {
   private consultando = false;
   /** The value to which the related fields belong. */
   private valorPerguntado?: string;
+  /** The one before it whose answer they hold. */
+  private valorRespondido?: string;
   /** They hold all that there is to know about it. */
   private respondida = false;
   /** The record lacks what the answer will bring, though nobody has changed the value. */
@@ -62,7 +64,7 @@ export class ConsultaDoCampo {
         this.falha = undefined;
         this.marca?.setValue('');
       }
-      this.valorPerguntado = this.valor;
+      this.valorPerguntado = this.valorRespondido = this.valor;
       this.respondida = true;
       this.relacionados.esquecerAnteriores();
       const { form, isRegistroDeLista } = this.campo.formService ?? {};
@@ -80,6 +82,11 @@ export class ConsultaDoCampo {
 
   get restos(): readonly AbstractControl[] {
     return this.ativa && this.valor ? this.relacionados.restos(this.valor !== this.valorPerguntado) : [];
+  }
+
+  /** The value was asked for, and nothing came that could take their place. */
+  get semResposta(): readonly AbstractControl[] {
+    return this.ativa && this.valor ? this.relacionados.restos(false) : [];
   }
 
   /** The field leaves the page. */
@@ -136,6 +143,12 @@ export class ConsultaDoCampo {
   deixar(): void {
     if (this.ativa) {
       const { control, possuiPendencia } = this.campo;
+      if (this.valor && this.valor === this.valorRespondido && this.relacionados.devolverAnteriores()) {
+        // Only a slip came between.
+        this.valorPerguntado = this.valor;
+        this.respondida = true;
+        this.terminar();
+      }
       this.faltava = this.faltaResposta;
       this.perguntar((control!.dirty && !possuiPendencia && !this.respondida) || this.faltava);
     }
@@ -166,6 +179,7 @@ export class ConsultaDoCampo {
         // Else it would show, and not be saved.
         this.campo.control!.markAsDirty();
       }
+      this.valorRespondido = this.valor;
       this.relacionados.esvaziarAnteriores();
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });

@@ -95,6 +95,19 @@ it('leaves the former street behind where the new postcode could not be looked u
   expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO, bairro: 'Asa Sul' });
 });
 
+it('keeps the street of a town without streets when a slip in its postcode is put right', async () => {
+  const { pagina, cep, perguntas, resposta, pausa } = abrir({ cep: '35995-000', codigoMunicipio: '7107', ...PAULISTA });
+  cep.digitar('35995-001');
+  cep.deixar(new Event('blur'));
+  await vi.waitFor(() => expect(perguntas).toEqual(['35995-001']));
+  resposta.error(new HttpErrorResponse({ status: 404 }));
+  await pausa();
+  cep.digitar('35995-000');
+  cep.deixar(new Event('blur'));
+  await pausa();
+  expect([perguntas.length, pagina.formService.registro['enderecoBrasil']]).toMatchObject([1, PAULISTA]);
+});
+
 it('leaves an address alone that is complete', async () => {
   const { pagina, perguntas, pausa } = abrir({ cep: '01310-100', ...PAULISTA });
   await pausa();

@@ -23,7 +23,7 @@ export interface Campo {
   alertValidacao: ErroValidacao | null;
   /** What still belongs to the value that stood in it before: an answer, or whoever is typing, is about to replace it. */
   readonly restos: readonly AbstractControl[];
-  /** Of that, what nobody but an answer can replace, such as the street of the postcode before. */
+  /** Of that, what no answer has replaced: the street of the postcode before, after a failure. */
   readonly semResposta: readonly AbstractControl[];
   marcarComoAcessado(): void;
   marcarComoNaoAcessado(): void;
