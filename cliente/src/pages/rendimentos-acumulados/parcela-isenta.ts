@@ -11,11 +11,17 @@ export function valorTributavel(rendimento: Registro): string {
   return formatarDinheiro(dinheiro(rendimento, 'valor').plus(parcela));
 }
 
-/** What passed the limit was moved into the income, or pushed out another exempt part: both may be wrong once this one is put right. */
+/**
+ * What passed the limit was moved into the income, or pushed out another exempt part: both may be wrong once this one is put right. It
+ * may have been moved under the other option, which the taxpayer has only tried.
+ */
 export function estavaNoLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
   const parcela = dinheiro(antes, 'parcelaIsenta');
-  const maisUmCentavo = { ...antes, parcelaIsenta: formatarDinheiro(parcela.plus('0.01')) };
-  return parcela.gt(0) && corrigirParcela(declaracao, maisUmCentavo, limites) !== undefined;
+  const passa = (opcaoTributacao: string, centavos: string) => {
+    const parcelaIsenta = formatarDinheiro(parcela.plus(centavos));
+    return corrigirParcela(declaracao, { ...antes, opcaoTributacao, parcelaIsenta }, limites) !== undefined;
+  };
+  return parcela.gt(0) && ['A', 'E'].some((opcao) => passa(opcao, '0.01') && !passa(opcao, '0'));
 }
 
 /** Moves into the income what passes the limits of its exempt part; nothing when none does. At its source only the year has one. */

@@ -9,7 +9,7 @@ import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { corrigirParcela, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, valorTributavel } from './parcela-isenta';
 import { RendimentoRraPage } from './rendimento-rra.page';
 
 const isento = (valor: string, rendimentoDe = 'T') => ({ tipo: 'RendimentoIsento', codigo: '10', rendimentoDe, valor });
@@ -46,6 +46,15 @@ it('knows only the limit of the year where the income is taxed at its source', (
   expect(corrigir('3.000,00')).toEqual({ valor: '10.152,24', parcelaIsenta: '2.847,76', valorTributavel: '13.000,00' });
   // Up to 2020 the 13th salary is part of it.
   expect(corrigir('5.000,00', 2020)).toMatchObject({ valor: '10.248,26', parcelaIsenta: '4.751,74' });
+});
+
+it.each([
+  ['1.903,98', true],
+  ['22.847,76', true],
+  ['20.000,00', false],
+])('knows an exempt part of %s for one that a limit has cut, under either option: %s', (parcelaIsenta, cortada) => {
+  const antes = { id: 'este', rendimentoDe: 'T', opcaoTributacao: 'E', mes: 'MAR', valor: '10.000,00', parcelaIsenta };
+  expect(estavaNoLimite({} as Declaracao, antes, valoresPorExercicio[2023])).toBe(cortada);
 });
 
 it('taxes the exempt part too where the income is taxed at its source', () => {
