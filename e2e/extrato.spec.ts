@@ -238,7 +238,7 @@ test.describe('from a portal', () => {
   test('who could not begin to amend again tries once more', async ({ page, falhar }) => {
     await abrirPortal(page, ELISA, 'retificar');
     await botao(page, 'Reiniciar').click();
-    await falhar({ caminho: '*/declaracoes/2023', metodo: 'POST', status: 500, vezes: 1 });
+    await falhar({ caminho: '*/declaracoes/2023', metodo: 'POST', status: 500, vezes: 2 });
     await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
     await responder(page, 'Tente novamente', 'OK');
     await botao(page, 'Reiniciar').click();
