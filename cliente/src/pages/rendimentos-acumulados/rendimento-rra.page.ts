@@ -152,8 +152,11 @@ export class RendimentoRraPage extends FormItemBasePage {
     };
   }
 
-  /** Each person's alimony goes to recipients of his own. */
+  /** Each person's alimony goes to recipients of his own. Before, they were nobody's. */
   protected esvaziarPensao(): void {
+    if (this.exercicio < PENSAO_POR_DEPENDENTE) {
+      return;
+    }
     const antes = dinheiroDe(this.form.getRawValue(), 'totalPensaoAlimenticia');
     this.preencherFormulario({ pensaoAlimenticia: [], totalPensaoAlimenticia: '' });
     if (antes.gt(0)) {

@@ -29,6 +29,8 @@ async function entrar(
     continuar = false,
     digitado = true,
     cpfAutorizador = '',
+    /** 3 is delivered. */
+    codigo = 3,
     perfil = of(undefined) as Observable<void>,
     conferirEntrega = undefined as (() => void) | undefined,
     /** The client has started anew since. */
@@ -51,6 +53,7 @@ async function entrar(
   });
   const notificacao = { exibirMensagem: vi.fn(), perguntar, conferirEntrega };
   const tokenAutorizacao = vi.fn((..._: unknown[]) => perfil);
+  const obterPorExercicio = () => of({ statusPreenchimento: { codigo } });
   TestBed.configureTestingModule({
     providers: [
       { provide: Navegador, useValue: { raiz } },
@@ -69,7 +72,7 @@ async function entrar(
         useValue: { tokenSessao: { sub, nivelAcesso, permissions: ['listar-declaracoes'] }, tokenAutorizacao },
       },
       { provide: DeclaracaoCorrenteService, useValue: corrente },
-      { provide: ExtratoDeclaracoesService, useValue: { obterTodas: () => EMPTY } },
+      { provide: ExtratoDeclaracoesService, useValue: { obterTodas: () => EMPTY, obterPorExercicio } },
     ],
   });
   await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
@@ -88,12 +91,16 @@ it('leads the taxpayer who is back to what he typed, also when he may no longer 
   expect(recusada.notificacao.exibirMensagem).toHaveBeenCalledWith('Já foi entregue', 'Atenção!');
   expect(recusada.raiz.pop).toHaveBeenCalledOnce();
   TestBed.resetTestingModule();
-  const excluida = await entrar('12345678909', { permissao: SEM_PERMISSAO });
-  expect(excluida.notificacao.exibirMensagem).toHaveBeenCalledWith(
-    expect.stringContaining('não pode mais ser salvo'),
-    'Atenção!',
-  );
-  expect(excluida.raiz.pop).toHaveBeenCalledOnce();
+  for (const [codigo, dito] of [
+    [3, 'não pode mais ser salvo'],
+    // An access code has to show the file again.
+    [4, 'continua em preenchimento'],
+  ] as const) {
+    const semPermissao = await entrar('12345678909', { permissao: SEM_PERMISSAO, codigo });
+    expect(semPermissao.notificacao.exibirMensagem).toHaveBeenCalledWith(expect.stringContaining(dito), 'Atenção!');
+    expect(semPermissao.raiz.pop).toHaveBeenCalledOnce();
+    TestBed.resetTestingModule();
+  }
 });
 
 it('has a delivery without an answer looked up, in place of a word about other screens', async () => {

@@ -6,6 +6,7 @@ import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
 import { WebAuthenticationSession } from '@nativo/web-authentication-session';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoCorrenteService } from '@services/declaracao/declaracao-corrente.service';
+import { emPreenchimento } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
@@ -34,6 +35,9 @@ const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', to
 
 const CONTA_FORTE = 'entre com uma conta Selon de nível prata ou ouro.';
 const SEM_RETORNO = 'A declaração foi entregue ou excluída em outra tela. O que você digitou não pode mais ser salvo.';
+/** A new session has to show the file or the proof of the delivery that it amends once more. */
+const SEM_PROVA =
+  'A declaração continua em preenchimento, mas este login ainda não pode salvar nela. Anote o que você digitou, feche a declaração e continue o preenchimento: a tela dirá o que falta.';
 
 /** Time for the app to come to the front after another app has opened it. */
 const ESPERA_OUTRO_APP = 500;
@@ -277,7 +281,8 @@ export class LoginHelper implements OnDestroy {
    * The session ended while something was being typed, and its taxpayer is back: he goes on where he was. A weaker login than the one that
    * opened it shows what that could see only where it may do the same; gives the reason why not, else an empty text.
    */
-  private async retomarDeclaracao({ nivelAcesso }: TokenSessao): Promise<string> {
+  private async retomarDeclaracao(login: TokenSessao): Promise<string> {
+    const { nivelAcesso } = login;
     const { cpf, exercicio, tipo, indicadorMalha } = this.corrente.declaracao!;
     const forte = nivelAcesso === NivelAcesso.CERTIFICADO;
     const maisFraco = !forte && nivelAcesso !== this.anterior?.nivelAcesso;
@@ -298,7 +303,8 @@ export class LoginHelper implements OnDestroy {
     // What was typed can still be read there, though not saved: the same login could before. It may just have been delivered from there,
     // which is told then.
     if (sessao && !permitida && !this.notificacao.conferirEntrega) {
-      this.notificacao.exibirMensagem(SEM_RETORNO, 'Atenção!');
+      const entrada = firstValueFrom(this.extrato.obterPorExercicio(login, Number(exercicio), { conferida: true }));
+      this.notificacao.exibirMensagem((await entrada.then(emPreenchimento, () => false)) ? SEM_PROVA : SEM_RETORNO, 'Atenção!');
     }
     return '';
   }
