@@ -49,7 +49,7 @@ const DARF = 'O DARF está em "Imprimir DARF", nos serviços do exercício.';
 const DARF_NO_PORTAL = 'Abra o DARF pelo portal.';
 const DARF_SEM_PROVA = 'Para abrir o DARF, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
-  'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: sem ele, só uma conta de nível prata ou ouro verá a declaração entregue.';
+  'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: depois, só uma conta de nível prata ou ouro verá a declaração entregue.';
 const EM_OUTRO_SITE =
   'Anote o número do recibo e imprima a declaração agora, pelo portal. Depois que o navegador for fechado, talvez só uma conta de nível prata ou ouro veja a declaração entregue.';
 

@@ -52,8 +52,8 @@ export class BensDireitosImovelComponent extends BlocoBemComponent {
       const controle = this.formControl(campo) as ControleCampo;
       controle.setValue(controle.caber(endereco[campo] ?? ''), { emitEvent: false });
     }
-    this.campoComponent('cep').aposPreenchimento();
     this.form.markAsDirty();
+    this.campoComponent('cep').aposPreenchimento();
     this.validar();
   }
 }

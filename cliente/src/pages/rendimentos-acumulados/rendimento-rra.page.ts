@@ -280,7 +280,11 @@ export class RendimentoRraPage extends FormItemBasePage {
     const declaracao = this.declaracaoCorrente!;
     const outros = this.aMudar(declaracao.rendimentos);
     const antes = this.getDadoItem();
-    const mudou = antes && antes['parcelaIsenta'] !== this.formService.registro['parcelaIsenta'];
+    const { registro } = this.formService;
+    // What was moved into the income goes with the amount that is put right.
+    const mudou =
+      antes &&
+      (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
     if (mudou && estavaNoLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
