@@ -71,13 +71,16 @@ export class RendimentoPJPage extends FormItemBasePage {
         // What passed the limit before was put right.
         this.preencherFormulario(this.parametros.get<Registro>('valoresIniciais')!);
       }
-      // It stands nowhere else: nobody gives it up without a question.
-      this.form.markAsDirty();
+      if (!conferir || this.inAditionMode) {
+        // It stands nowhere else: nobody gives it up without a question.
+        this.form.markAsDirty();
+      }
     }
   }
 
   protected override get aPerder(): string {
-    return this.excedente ? `O que passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.` : '';
+    const oQue = this.inEditionMode ? 'O novo valor do que' : 'O que';
+    return this.excedente ? `${oQue} passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.` : '';
   }
 
   /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
