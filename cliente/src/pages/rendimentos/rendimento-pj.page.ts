@@ -80,7 +80,9 @@ export class RendimentoPJPage extends FormItemBasePage {
 
   protected override get aPerder(): string {
     const oQue = this.inEditionMode ? 'O novo valor do que' : 'O que';
-    return this.excedente ? `${oQue} passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.` : '';
+    return this.excedente
+      ? `${oQue} passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.`
+      : '';
   }
 
   /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
