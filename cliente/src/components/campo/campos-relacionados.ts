@@ -59,7 +59,7 @@ export class CamposRelacionados {
   /** Until there is an answer, what the former value has left. With `todos`, nobody has asked yet. */
   restos(todos: boolean): ControleCampo[] {
     const nomes = todos ? this.nomes : this.nomes.filter((nome) => this.intacto(nome));
-    return nomes.flatMap((nome) => this.controles[nome] ?? []);
+    return nomes.flatMap((nome) => this.controles[nome] ?? []).filter(({ value }) => !vazio(value));
   }
 
   guardarAnteriores(): void {

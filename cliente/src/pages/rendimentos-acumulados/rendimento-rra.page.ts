@@ -289,7 +289,7 @@ export class RendimentoRraPage extends FormItemBasePage {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.
-    this.conferir = this.semIsento || (impostoMaior(this.formService.registro) ? IMPOSTO_MAIOR : '');
+    this.conferir = this.semIsento || (impostoMaior(registro) ? IMPOSTO_MAIOR : '');
     if (!outros.length) {
       return;
     }

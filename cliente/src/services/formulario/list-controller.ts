@@ -23,6 +23,7 @@ const NAO_ENCONTRADO = 404;
 
 const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
 const EXCLUIDO = 'A exclusão foi feita.';
+const NAO_EXCLUIDO = 'A exclusão não foi feita. Tente novamente.';
 
 /** Amounts, CPF and CNPJ: a record that has none of another's was typed by somebody else. */
 const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
@@ -199,7 +200,7 @@ export class ListController {
         // Gone all the same, as whoever waits for it wants it to be.
         this.notificacaoService.eventoItemFinalizouSalvamento.next(inexistente);
         this.explicar(falha, inexistente ? 'gerais.erroExcluirItemInexistente' : chaveErro);
-        // Deleted elsewhere, or here without an answer, after which the declaration is loaded again without a word.
+        // Without an answer the declaration is loaded again as soon as that can be done.
         const carga: Observable<unknown> = inexistente
           ? of(null)
           : foiRecusado(falha)
@@ -207,8 +208,8 @@ export class ListController {
             : this.declaracaoService.subjectRecarregar;
         carga.pipe(take(1), takeUntilDestroyed(this.destruicao)).subscribe(() => {
           this.itemExcluido.next({ [this.nomeLista]: this.getLista() });
-          if (!inexistente && !this.possui(itens)) {
-            this.notificacaoService.exibirAlertaRapido(EXCLUIDO);
+          if ((falha as Error).message === EXCLUSAO_INCERTA) {
+            this.notificacaoService.exibirAlertaRapido(this.possui(itens) ? NAO_EXCLUIDO : EXCLUIDO);
           }
         });
       },
@@ -251,16 +252,14 @@ export class ListController {
   private conferirInexistente(item: Registro, falha: unknown): Observable<string | undefined> {
     return this.carregarDeclaracao().pipe(
       catchError(() => of(null)),
-      switchMap(() => (this.possui([item]) ? this.recusar(falha) : this.retirarInexistente(item, falha))),
+      switchMap(() => (this.possui([item]) ? this.recusar(falha) : this.avisarInexistente(falha))),
     );
   }
 
-  /** The record is gone from the back end: it goes from the list too, and with the last one the list gives way to the types. */
-  private retirarInexistente(item: Registro, falha: unknown): Observable<string | undefined> {
+  /** The record is gone, and with the last one the list gives way to the types. */
+  private avisarInexistente(falha: unknown): Observable<string | undefined> {
     this.notificacaoService.exibirAlertaRapido(this.tradutorMensagens.obterTexto('gerais.erroAlterarItemInexistente'));
-    const resto = this.data.filter(({ id }) => id !== item.id);
-    this.data.splice(0, this.data.length, ...resto);
-    if (resto.length > 0) {
+    if (this.data.length > 0) {
       return of(undefined);
     }
     const params = this.parametros.get<Record<string, unknown>>('params') ?? this.parametros.data;

@@ -21,7 +21,8 @@ const lerTelefone = (texto: string) =>
  * What the last key means for the next one (`modo`):
  * - `pais`: a phone's number begins with the country's code.
  * - `fim`: the dash has come.
- * - `troca`: something selected is being typed over, or was deleted first. The mouse may have missed the last figure, which goes when there is no place left.
+ * - `troca`: something selected is being typed over, or was deleted first. The mouse may have missed the last figure, which goes when
+ *   there is no place left.
  */
 export function lugares(mascaras: readonly VarianteMascara[], { formato = '', semDigito = false } = {}): Regra {
   const pedida = mascaras.find(({ format }) => format && format === formato);
