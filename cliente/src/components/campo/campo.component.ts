@@ -266,11 +266,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   get restos(): readonly AbstractControl[] {
     const digito = this.digito && this.grupo?.controls[this.digito];
     // Another number has another check digit, which is typed after it.
-    return digito && this.control?.dirty && !digito.dirty ? [digito] : this.consulta.restos;
-  }
-
-  get semResposta(): readonly AbstractControl[] {
-    return this.consulta.semResposta;
+    return digito && this.control?.dirty && !digito.dirty ? [digito] : [];
   }
 
   consultar(): void {

@@ -17,8 +17,10 @@ const vazio = (valor: unknown) => valor === undefined || valor === null || valor
 export class CamposRelacionados {
   /** The names that are closed on account of that field; what the page has closed stays the page's business. */
   private readonly fechados = new Set<CampoBaseComponent>();
-  /** What they held when the field got another value: it belongs to the former one, and stays until there is an answer. */
-  private readonly anteriores = new Map<string, unknown>();
+  /** What belonged to each value that the field has had: whoever puts a slip right gets it back, with what he had typed. */
+  private readonly guardados = new Map<string, Map<ControleCampo, unknown>>();
+  /** What failures have marked in the record, whether or not the page names it. */
+  private readonly marcas = new Set<ControleCampo>();
   /** The registry knows the number, but should have given a name with it. */
   faltaNome = false;
 
@@ -35,13 +37,6 @@ export class CamposRelacionados {
     return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
   }
 
-  /** An address may as well have been typed. A name, and what nobody sees, tell whose number it is. */
-  get digitaveis(): string[] {
-    return this.campos
-      .filter(({ tipo, nomeCampo }) => tipo !== 'label' && tipo !== 'hidden' && !isNome(nomeCampo))
-      .map(({ nomeCampo }) => nomeCampo);
-  }
-
   get vazios(): boolean {
     return this.nomes.length > 0 && this.nomes.every((nome) => !this.controles[nome]?.value);
   }
@@ -51,51 +46,43 @@ export class CamposRelacionados {
     return this.campos.some(({ tipo, control }) => tipo === 'label' && vazio(control?.value));
   }
 
-  /** What they hold belongs to the value that the field had before. */
-  esvaziar({ nomes } = { nomes: true }): void {
-    this.nomes.filter((nome) => nomes || !isNome(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
+  /** The field gets another value. */
+  guardar(valor: string): void {
+    const doValor = new Set([...this.nomes.flatMap((nome) => this.controles[nome] ?? []), ...this.marcas]);
+    this.guardados.set(valor, new Map([...doValor].map((controle) => [controle, controle.value])));
+    this.esvaziar([...doValor]);
   }
 
-  /** Until there is an answer, what the former value has left. With `todos`, nobody has asked yet. */
-  restos(todos: boolean): ControleCampo[] {
-    const nomes = todos ? this.nomes : this.nomes.filter((nome) => this.intacto(nome));
-    return nomes.flatMap((nome) => this.controles[nome] ?? []).filter(({ value }) => !vazio(value));
+  /** The field has a former value again; gives whether anything is known of it. */
+  devolver(valor: string): boolean {
+    const guardado = this.guardados.get(valor);
+    [...(guardado ?? [])].filter(([{ value }]) => vazio(value)).forEach(([controle, tinha]) => controle.setValue(tinha));
+    return guardado !== undefined;
   }
 
-  guardarAnteriores(): void {
-    if (this.anteriores.size === 0) {
-      this.nomes.forEach((nome) => this.anteriores.set(nome, this.controles[nome]?.value));
+  /** What is known of the values no longer holds. */
+  esquecer({ nomes }: { nomes: boolean }): void {
+    this.guardados.clear();
+    this.esvaziar(this.nomes.filter((nome) => nomes || !isNome(nome)).flatMap((nome) => this.controles[nome] ?? []));
+    this.desmarcar();
+  }
+
+  desmarcar(): void {
+    this.esvaziar([...this.marcas]);
+    this.marcas.clear();
+  }
+
+  marcar(nome: string, valor: boolean): void {
+    const controle = this.controles[nome];
+    if (controle) {
+      controle.setValue(valor);
+      this.marcas.add(controle);
     }
   }
 
-  esquecerAnteriores(): void {
-    this.anteriores.clear();
-  }
-
-  /** The field has its former value again; gives whether anything had been kept. */
-  devolverAnteriores(): boolean {
-    const guardados = [...this.anteriores];
-    guardados
-      .filter(([nome]) => vazio(this.controles[nome]?.value))
-      .forEach(([nome, valor]) => this.controles[nome]?.setValue(valor));
-    this.anteriores.clear();
-    return guardados.length > 0;
-  }
-
-  /** What somebody has typed since is his. */
-  esvaziarAnteriores(): void {
-    const intactos = this.nomes.filter((nome) => this.intacto(nome));
-    intactos.forEach((nome) => this.controles[nome]?.setValue(''));
-    this.anteriores.clear();
-  }
-
-  /** Of what belongs to the former value only what nobody can type: the town of another postcode would go unseen. */
-  esvaziarCadastro(): void {
-    if (this.anteriores.size === 0) {
-      return;
-    }
-    const { digitaveis } = this;
-    this.nomes.filter((nome) => !digitaveis.includes(nome)).forEach((nome) => this.controles[nome]?.setValue(''));
+  private esvaziar(controles: ControleCampo[]): void {
+    controles.forEach((controle) => controle.setValue(''));
+    this.campos.filter(({ control }) => controles.includes(control!)).forEach((campo) => campo.marcarComoNaoAcessado());
   }
 
   marcarPendentes(): void {
@@ -140,8 +127,7 @@ export class CamposRelacionados {
     for (const nome of this.nomes) {
       if (isNome(nome)) {
         this.preencherNome(nome, resposta);
-      } else if (this.controles[nome] && vazio(this.controles[nome].value)) {
-        // What somebody has typed meanwhile stays.
+      } else if (this.controles[nome] && !this.digitado(nome)) {
         const valor = resposta[nome === 'dataNascimentoDigitadaHash' ? 'hash' : nome];
         if (vazio(valor)) {
           semValor(nome);
@@ -155,6 +141,7 @@ export class CamposRelacionados {
   /** What is typed next takes the place of what comes up under the cursor, as after Tab. */
   private preencherEndereco(nome: string, valor: unknown): void {
     this.controles[nome]!.setValue(valor);
+    this.controles[nome]!.markAsDirty();
     const entrada = this.entradaEmUso(nome);
     if (entrada) {
       entrada.value = String(valor);
@@ -185,8 +172,10 @@ export class CamposRelacionados {
     campo?.marcarComoNaoAcessado();
   }
 
-  private intacto(nome: string): boolean {
-    return this.anteriores.has(nome) && this.anteriores.get(nome) === this.controles[nome]?.value;
+  /** An address may be typed meanwhile, but for what the page only shows. */
+  private digitado(nome: string): boolean {
+    const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
+    return campo !== undefined && !['label', 'hidden'].includes(campo.tipo) && !vazio(this.controles[nome]?.value);
   }
 
   private get isFichaDePessoa(): boolean {

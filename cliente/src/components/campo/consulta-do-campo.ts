@@ -1,4 +1,3 @@
-import { AbstractControl } from '@angular/forms';
 import { delay, first, fromEvent, Subscription } from 'rxjs';
 
 import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
@@ -18,17 +17,9 @@ export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
   /** Why the value that stands in the field could not be looked up. */
   falha?: string;
-  private consultando = false;
-  /** The value to which the related fields belong. */
-  private valorPerguntado?: string;
-  /** The one before it whose answer they hold. */
-  private valorRespondido?: string;
-  /** They hold all that there is to know about it. */
-  private respondida = false;
-  /** The record lacks what the answer will bring, though nobody has changed the value. */
-  private faltava = false;
-  /** What the last failure marked in the record. */
-  private marca?: AbstractControl;
+  /** The value to which the related fields belong, and how far the question about it has come. */
+  private consultado?: string;
+  private estado: 'aberta' | 'emCurso' | 'respondida' = 'aberta';
   private volta?: Subscription;
 
   constructor(
@@ -43,7 +34,7 @@ export class ConsultaDoCampo {
     obterDados.consultaDispensada.subscribe(() => {
       // Where the number may be left out, people type the name.
       this.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
-      if (this.respondida) {
+      if (this.estado === 'respondida') {
         // The same number was typed once more: its name is as open as before.
         this.prepararNomes();
       }
@@ -57,36 +48,24 @@ export class ConsultaDoCampo {
 
   /** What the page has put into the record belongs together. */
   aposPreenchimento(): void {
-    if (this.ativa) {
-      this.abandonarSeMudou();
-      if (this.valorPerguntado !== undefined && this.valor !== this.valorPerguntado) {
-        // The failure was that of the value that stood there until now.
-        this.falha = undefined;
-        this.marca?.setValue('');
-      }
-      this.valorPerguntado = this.valorRespondido = this.valor;
-      this.respondida = true;
-      this.relacionados.esquecerAnteriores();
-      const { form, isRegistroDeLista } = this.campo.formService ?? {};
-      if (this.valor && !this.consultando && (form?.dirty || isRegistroDeLista === false) && this.relacionados.vazios) {
-        // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
-        this.consultando = numeroCompleto(this.valor);
-        queueMicrotask(() => {
-          this.campo.control!.markAsDirty();
-          this.repetir();
-        });
-      }
-      this.prepararNomes();
+    if (!this.ativa) {
+      return;
     }
-  }
-
-  get restos(): readonly AbstractControl[] {
-    return this.ativa && this.valor ? this.relacionados.restos(this.valor !== this.valorPerguntado) : [];
-  }
-
-  /** The value was asked for, and nothing came that could take their place. */
-  get semResposta(): readonly AbstractControl[] {
-    return this.ativa && this.valor ? this.relacionados.restos(false) : [];
+    const { relacionados, valor } = this;
+    if (valor !== this.consultado) {
+      this.abandonar();
+      relacionados.desmarcar();
+      this.consultado = valor;
+      this.estado = valor || !relacionados.vazios ? 'respondida' : 'aberta';
+    }
+    const { form, isRegistroDeLista } = this.campo.formService ?? {};
+    const alterado = form?.dirty || isRegistroDeLista === false;
+    if (valor && alterado && this.estado !== 'emCurso' && (relacionados.vazios || relacionados.faltaCadastro)) {
+      // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
+      this.estado = 'emCurso';
+      queueMicrotask(() => this.perguntar(true));
+    }
+    this.prepararNomes();
   }
 
   /** The field leaves the page. */
@@ -101,7 +80,8 @@ export class ConsultaDoCampo {
       return;
     }
     const { nomeRecuperadoBase, cnpjInexistente } = this.campo.grupo!.controls;
-    if (this.consultando || this.aguardaNumero || nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true) {
+    const recuperado = nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true;
+    if (this.estado === 'emCurso' || this.aguardaNumero || recuperado) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrirNomes();
@@ -115,57 +95,49 @@ export class ConsultaDoCampo {
     }
   }
 
-  /** What belongs to another value is not kept: the digest of a birth date would make a wrong date pass. */
+  /** What belongs to another value goes with it: the street of the postcode before, or the digest that would make a wrong date pass. */
   aoMudar(): void {
-    this.falha = undefined;
-    this.abandonarSeMudou();
-    const deData = this.campo.tipo === 'dataNascimento';
-    if (deData) {
-      this.relacionados.esvaziar();
-    } else if (numeroCompleto(this.valor)) {
+    if (!this.ativa || this.valor === this.consultado) {
+      return;
+    }
+    this.abandonar();
+    if (this.estado === 'respondida') {
+      this.relacionados.guardar(this.consultado!);
+    }
+    this.consultado = this.valor;
+    this.estado = this.relacionados.devolver(this.valor) ? 'respondida' : 'aberta';
+    if (numeroCompleto(this.valor)) {
       // From its last digit on Tab passes the name by: the registry gives it.
       this.relacionados.fecharNomes();
-    }
-    if (deData || !this.valor) {
-      // The same value may come back, but not what belonged to it.
-      this.valorPerguntado = undefined;
-      this.respondida = false;
     }
   }
 
   /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
   antesDeValidar(): void {
-    if (this.campo.control!.dirty && this.valor !== this.valorPerguntado) {
-      this.esquecer();
+    if (this.ativa && this.valor && this.estado === 'aberta') {
+      this.campo.marcarComoConsultaPendente();
+      this.relacionados.marcarPendentes();
     }
   }
 
   deixar(): void {
     if (this.ativa) {
-      const { control, possuiPendencia } = this.campo;
-      if (this.valor && this.valor === this.valorRespondido && this.relacionados.devolverAnteriores()) {
-        // Only a slip came between.
-        this.valorPerguntado = this.valor;
-        this.respondida = true;
-        this.terminar();
-      }
-      this.faltava = this.faltaResposta;
-      this.perguntar((control!.dirty && !possuiPendencia && !this.respondida) || this.faltava);
+      this.perguntar((this.estado !== 'respondida' && !this.campo.possuiPendencia) || this.faltaResposta);
     }
   }
 
   /** Asks about a value that nobody typed, or once more. `mesmoNumero`: whose number it is stays, what else is known of it goes. */
   repetir({ mesmoNumero = false } = {}): void {
     if (this.ativa) {
-      this.faltava = false;
-      this.esquecer({ nomes: !mesmoNumero });
+      this.estado = 'aberta';
+      this.relacionados.esquecer({ nomes: !mesmoNumero });
       this.perguntar(true);
     }
   }
 
   private iniciar(): void {
     this.falha = undefined;
-    this.consultando = true;
+    this.estado = 'emCurso';
     this.campo.loadingData = true;
     this.campo.marcarComoConsultaPendente();
     this.relacionados.marcarPendentes();
@@ -174,13 +146,7 @@ export class ConsultaDoCampo {
 
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
-      this.respondida = true;
-      if (this.faltava) {
-        // Else it would show, and not be saved.
-        this.campo.control!.markAsDirty();
-      }
-      this.valorRespondido = this.valor;
-      this.relacionados.esvaziarAnteriores();
+      this.estado = 'respondida';
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
@@ -188,35 +154,26 @@ export class ConsultaDoCampo {
 
   private perguntar(consultavel: boolean): void {
     this.volta?.unsubscribe();
-    this.valorPerguntado = this.valor;
+    this.consultado = this.valor;
     this.obterDados.executarObtencao({ nomeCampo: this.campo.nomeCampo, valor: this.valor, consultavel });
   }
 
-  private esquecer(opcoes?: { nomes: boolean }): void {
-    this.valorPerguntado = this.valor;
-    this.respondida = false;
-    this.marca?.setValue('');
-    if (this.relacionados.digitaveis.length) {
-      // It stays until there is another one.
-      this.relacionados.guardarAnteriores();
-    } else {
-      this.relacionados.esvaziar(opcoes);
-    }
-    if (this.valor && this.ativa) {
-      this.campo.marcarComoConsultaPendente();
-      this.relacionados.marcarPendentes();
-    }
-  }
-
-  /** The page has put another value into the field: nobody waits for an answer about the former one. */
+  /** The page has put another value into the field without a word: nobody waits for an answer about the former one. */
   private abandonarSeMudou(): boolean {
-    const mudou = this.consultando && this.valor !== this.valorPerguntado;
+    const mudou = this.valor !== this.consultado;
     if (mudou) {
-      this.obterDados.cancelar();
-      this.liberar();
+      this.abandonar();
       this.prepararNomes();
     }
     return mudou;
+  }
+
+  private abandonar(): void {
+    this.falha = undefined;
+    if (this.estado === 'emCurso') {
+      this.obterDados.cancelar();
+      this.liberar();
+    }
   }
 
   /** The field is free again, and the user learns why nothing came. */
@@ -225,20 +182,19 @@ export class ConsultaDoCampo {
       return;
     }
     const mensagem = textoFalha(falha);
-    const controles = this.campo.grupo!.controls;
-    this.respondida = [CPF_NAO_ENCONTRADO, CNPJ_NAO_ENCONTRADO].includes(mensagem);
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
-      this.marcar(controles[this.campoMia], mia);
+      this.estado = 'respondida';
+      this.relacionados.marcar(this.campoMia, mia);
       this.terminar({ nomes: mia });
     } else if (mensagem === CNPJ_NAO_ENCONTRADO) {
-      this.marcar(controles['cnpjInexistente'], true);
+      this.estado = 'respondida';
+      this.relacionados.marcar('cnpjInexistente', true);
       this.terminar();
     } else {
       if (mensagem && !falhaAvisada(falha) && ![401, 409].includes(statusDe(falha) ?? 0)) {
         this.notificacao.exibirAlertaRapido(mensagem, { botao: 'OK', fecharAoMudarPagina: true });
       }
-      this.relacionados.esvaziarCadastro();
       if (falhaAvisada(falha)) {
         this.perguntarNaVolta();
       } else {
@@ -260,11 +216,6 @@ export class ConsultaDoCampo {
       .subscribe(() => this.perguntar(true));
   }
 
-  private marcar(controle: AbstractControl | undefined, valor: boolean): void {
-    controle?.setValue(valor);
-    this.marca = controle;
-  }
-
   private terminar(livres?: { nomes: boolean }): void {
     this.liberar(livres);
     if (livres?.nomes) {
@@ -274,7 +225,9 @@ export class ConsultaDoCampo {
   }
 
   private liberar(livres?: { nomes: boolean }): void {
-    this.consultando = false;
+    if (this.estado === 'emCurso') {
+      this.estado = 'aberta';
+    }
     this.campo.loadingData = false;
     this.campo.desmarcarComoConsultaPendente();
     this.relacionados.liberar(livres);

@@ -96,13 +96,14 @@ describe('number of a counterpart', () => {
     );
   });
 
-  it('asks once for a number, never for half of one, and again when what belonged to it had gone', () => {
+  it('asks once for a number, never for half of one, and gives back what belonged to one that comes back', () => {
     const { form, deixar, obterCpf } = montar(of({ nome: 'ANA' }));
     ['529.982.247', '529.982.247-25', '529.982.247-25'].forEach(deixar);
     expect(obterCpf.mock.calls).toEqual([['52998224725']]);
-    form.reset();
+    deixar('529.982.247-2');
+    expect(form.value['nome']).toBe('');
     deixar('529.982.247-25');
-    expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 2]);
+    expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 1]);
   });
 
   it('asks about the next number after one that was refused for what only the record knows', () => {
@@ -162,7 +163,7 @@ describe('number of a counterpart', () => {
     pagina.remove();
   });
 
-  it('leaves an address that was typed until there is another one, but no town that belongs to another postcode', () => {
+  it('leaves an address alone that was typed where none had come, and takes away that of another postcode', () => {
     const { form, criar, deixar, obterCpf } = montar(of({ rua: 'Paulista', uf: 'SP' }), ['rua', 'uf']);
     criar(CampoComponent, 'rua');
     const endereco = (cep: string) => {
@@ -171,9 +172,10 @@ describe('number of a counterpart', () => {
     };
     form.patchValue({ rua: 'Acácias', uf: 'DF' });
     expect(endereco('529.982')).toEqual(['Acácias', 'DF']);
-    expect(endereco('529.982.247-25')).toEqual(['Paulista', 'SP']);
+    expect(endereco('529.982.247-25')).toEqual(['Acácias', 'SP']);
     obterCpf.mockReturnValueOnce(falha(500, 'fora'));
-    expect(endereco('111.444.777-35')).toEqual(['Paulista', '']);
+    expect(endereco('111.444.777-35')).toEqual(['', '']);
+    expect(endereco('529.982.247-25')).toEqual(['Acácias', 'SP']);
   });
 
   it('asks again after a failure, where the page wants it, and when what else was asked about has changed', async () => {

@@ -37,7 +37,7 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
   });
   const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
   const cpf = pagina.formControl('cpf').value;
-  pagina.formControl('cpf').setValue('153.509.460-56');
+  pagina.preencherFormulario({ cpf: '153.509.460-56' });
   await pagina.adicionarItem();
   expect(gravar).not.toHaveBeenCalled();
 
@@ -45,8 +45,7 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
   gravar.mockReturnValueOnce(throwError(() => new ErroRest(400, '', 'recusado')));
   await pagina.adicionarItem();
   // The same child, whose name was misspelt.
-  pagina.formControl('cpf').setValue(cpf);
-  pagina.formControl('nome').setValue('Bia Sousa');
+  pagina.preencherFormulario({ cpf, nome: 'Bia Sousa' });
   await pagina.adicionarItem();
   expect(perguntar).toHaveBeenCalledTimes(2);
   expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);

@@ -55,7 +55,6 @@ it.each(['typed', 'looked up'])('stores no former address with a postcode that i
   }
   saida.next();
   await vi.waitFor(() => expect(gravado()).toMatchObject({ cep: '70000-000', numero: '7', ...SEM_ENDERECO }));
-  expect([pagina.isFormAlterado(), pagina.notificacaoService.horaSalvamento]).toEqual([true, null]);
   if (situacao === 'looked up') {
     resposta.next(BRASILIA);
     await vi.waitFor(() => expect(gravado()).toMatchObject({ cep: '70000-000', logradouro: 'Esplanada', siglaUF: 'DF' }));

@@ -68,8 +68,8 @@ export class RegistroCampos implements Iterable<Campo> {
   }
 
   /** Without what belongs to former values: halves of two records would be nobody's. */
-  semRestos(registro: Registro, emCurso = true): Registro {
-    const restos = new Set([...this.campos].flatMap((campo) => (emCurso ? campo.restos : campo.semResposta)));
+  semRestos(registro: Registro): Registro {
+    const restos = new Set([...this.campos].flatMap((campo) => campo.restos));
     const ler = (valores: Registro, grupo: FormGroup): Registro =>
       Object.fromEntries(
         Object.entries(valores).map(([nome, valor]) => {

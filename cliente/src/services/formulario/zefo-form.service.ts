@@ -233,7 +233,9 @@ export class ZefoFormService {
     const { registro } = this;
     const { deFora, substituidos } = this.mudancasDeFora.comparar(this.guardado ?? {}, registro);
     const ficha = this.getFichaDeclaracao(deFora);
-    ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro, emCurso);
+    if (emCurso) {
+      ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro);
+    }
     this.substituidos = this.nomear(substituidos);
     this.mudancasDeFora.enviar(ficha.conteudo, deFora);
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(

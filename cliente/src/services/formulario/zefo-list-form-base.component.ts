@@ -16,8 +16,6 @@ import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
-const SEM_ENDERECO =
-  'O CEP não pôde ser consultado, e o endereço anterior não foi salvo com ele. Abra o registro de novo para completar o endereço.';
 const MUDOU_LA = 'Este registro ou a declaração foi alterada em outro lugar. Confira os dados e salve de novo.';
 
 export interface OpcoesFecharTela {
@@ -159,9 +157,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   private async enviarItem(inclusao: boolean): Promise<void> {
     const lista = this.inAditionMode ? JSON.stringify(this.listController.data) : '';
     const decidido = this.inAditionMode && this.decidido?.lista === lista && this.decidido.item;
-    const { registro } = this.formService;
-    const completo = this.formService.itemComponents.semRestos(registro, false);
-    const item = decidido || completo;
+    const item = decidido || this.formService.registro;
     if (this.decidido && !decidido && !this.validaForm()) {
       // Another device may have entered the same.
       this.focarCampoInvalido();
@@ -211,9 +207,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
-    const conferir = completo === registro ? this.conferir : SEM_ENDERECO;
-    if (conferir) {
-      this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', duracao: 5000, fecharAoMudarPagina: true });
+    if (this.conferir) {
+      this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', duracao: 5000, fecharAoMudarPagina: true });
     }
   }
 
