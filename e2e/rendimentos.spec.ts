@@ -281,6 +281,12 @@ for (const [exercicio, mao, tela] of [
           undefined,
         ]);
         await expect(linha(page, /Acumuladamente/)).toHaveCount(1);
+        if (exercicio > 2020) {
+          await reabrir();
+          await preencher({ opcaoTributacao: 'Exclusiva na Fonte' });
+          await expect(entrada(page, 'parcelaIsenta')).toHaveValue('2.500,00');
+          await expect(entrada(page, 'valor')).toHaveValue('50.000,00');
+        }
       });
     });
   });

@@ -1,9 +1,19 @@
+import { InjectionToken } from '@angular/core';
 import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { dinheiroDe as dinheiro, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
+
+/** What passed the limit stands in the income since; `antes` is what the taxpayer had typed. */
+export interface Movido {
+  antes: Registro;
+  corrigido: Registro;
+}
+
+/** By record. The two forms of taxation are compared by saving each: the typed figures have to outlive that. */
+export const PARCELAS_MOVIDAS = new InjectionToken('parcelas movidas', { factory: () => new Map<string, Movido>() });
 
 /** At its source the exempt part is taxed with the rest. */
 export function valorTributavel(rendimento: Registro): string {

@@ -27,7 +27,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';
-import { corrigirParcela, estavaNoLimite, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, Movido, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
 
 const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
@@ -85,8 +85,10 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** People pay no pensions, of which alone a part is exempt. */
   protected readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
-  /** What passed the limit stands in the income since. */
-  private movido?: { antes: unknown; corrigido: Registro };
+  private readonly movidas = inject(PARCELAS_MOVIDAS);
+  private movido?: Movido;
+  /** The amounts are again what the taxpayer had typed. */
+  private devolvido = false;
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
   private pensaoSomada?: string;
@@ -121,6 +123,7 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   override inicializar(): void {
     super.inicializar();
+    this.movido = this.movidas.get(this.formService.registro.id!);
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
     // Records that did not come from this page may lack the sum.
@@ -135,6 +138,18 @@ export class RendimentoRraPage extends FormItemBasePage {
     const explicar = opcao === 'A' && this.getDadoItem()?.['opcaoTributacao'] === 'E';
     return (!explicar || (await this.perguntar('Confirmação', AJUSTE_ANUAL))) && this.podeSerDeTodos(opcao);
   };
+
+  /** The other taxation was only tried: its limit of a month is none where the income is taxed at its source. */
+  protected devolverValores(): void {
+    const { antes, corrigido } = this.movido ?? {};
+    const { valor, parcelaIsenta } = this.form.value;
+    if (this.exclusiva && antes && corrigido!['valor'] === valor && corrigido!['parcelaIsenta'] === parcelaIsenta) {
+      this.preencherFormulario(antes);
+      this.devolvido = true;
+      const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
+      this.notificacaoService.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+    }
+  }
 
   /** The person may have been chosen after the option. */
   override async adicionarItem(): Promise<void> {
@@ -221,7 +236,8 @@ export class RendimentoRraPage extends FormItemBasePage {
       return false;
     }
     this.preencherFormulario(corrigido);
-    this.movido = { antes: rendimento['valor'], corrigido };
+    this.movido = { antes: { valor: rendimento['valor'] || '0,00', parcelaIsenta: rendimento['parcelaIsenta'] }, corrigido };
+    this.devolvido = false;
     this.form.markAsDirty();
     this.validar();
     return corrigido;
@@ -233,8 +249,9 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (this.movido?.corrigido['valor'] !== valor || this.movido?.corrigido['parcelaIsenta'] === parcelaIsenta) {
       return {};
     }
-    this.preencherFormulario({ valor: this.movido!.antes });
+    this.preencherFormulario({ valor: this.movido!.antes['valor'] });
     this.movido = undefined;
+    this.devolvido = true;
     this.calcularTributavel();
     const { registro } = this.formService;
     return { valor: registro['valor'], ...('valorTributavel' in registro && { valorTributavel: registro['valorTributavel'] }) };
@@ -281,11 +298,14 @@ export class RendimentoRraPage extends FormItemBasePage {
     const outros = this.aMudar(declaracao.rendimentos);
     const antes = this.getDadoItem();
     const { registro } = this.formService;
+    if (this.movido) {
+      this.movidas.set(registro.id!, this.movido);
+    }
     // What was moved into the income goes with the amount that is put right.
     const mudou =
       antes &&
       (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
-    if (mudou && estavaNoLimite(declaracao, antes, this.valores)) {
+    if (mudou && !this.devolvido && estavaNoLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.

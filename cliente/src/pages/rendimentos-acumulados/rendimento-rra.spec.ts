@@ -174,6 +174,12 @@ describe('the tax at the source', () => {
     const rendimento = pagina.formService.registro;
     await pagina.atualizarDados(rendimento);
     expect([perguntar.mock.calls.length, rendimento['valor']]).toEqual([1, '10.596,02']);
+    // The annual adjustment was only tried.
+    const opcao = pagina.campoComponent('opcaoTributacao') as CampoComponent;
+    await opcao.escolher('E');
+    expect(pagina.form.value).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
+    await opcao.escolher('A');
+    expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
     // It was mistyped, and nothing of it belongs to the income.
     pagina.preencherFormulario({ parcelaIsenta: '250,00' });
     await pagina.atualizarDados(rendimento);
