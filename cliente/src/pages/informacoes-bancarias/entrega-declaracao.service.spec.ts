@@ -38,7 +38,7 @@ describe('the delivery of an amending declaration', () => {
     entregando: false,
     conferirEntrega: undefined as (() => void) | undefined,
   };
-  const ficha = { guardada: 'Pix', mostrada: 'Pix' };
+  const ficha = { mostrada: 'Pix' };
   const autenticacao = { tokenSessao: {} as object | null };
 
   function abrir(semResposta = new EntregaSemResposta()): EntregaDeclaracao {
@@ -82,7 +82,7 @@ describe('the delivery of an amending declaration', () => {
     expect(ouvidas).toEqual([SEM_RECIBO]);
     ficha.mostrada = 'conta';
     expect([await entrega.entregar(salvar), entregas]).toEqual([{ ...SEM_RECIBO, mudouDepois: true }, 1]);
-    ficha.mostrada = ficha.guardada;
+    ficha.mostrada = 'Pix';
   });
 
   it.each([

@@ -105,6 +105,7 @@ export class EntregaDeclaracao {
     const enviar = async () => {
       enviada = false;
       await salvar();
+      this.semResposta.enviada = this.ficha.mostrada;
       enviada = true;
       return firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
     };
@@ -145,7 +146,7 @@ export class EntregaDeclaracao {
     return {
       dataHoraTransmissao: momentoDaEntrega(entregue)!,
       entregue,
-      mudouDepois: this.ficha.mostrada !== this.ficha.guardada,
+      mudouDepois: this.ficha.mostrada !== this.semResposta.enviada,
       tokenGravado: false,
     };
   }

@@ -7,6 +7,8 @@ import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 export class EntregaSemResposta {
   /** A delivery may have arrived, now or in a moment. */
   existe = false;
+  /** What "Entregar" showed when it was sent, to be compared. */
+  enviada = '';
   /** What it amends, as the statement had it before. */
   retificada?: DeclaracaoExtrato;
 }
