@@ -155,12 +155,15 @@ describe('changes that other windows make in a record', () => {
     expect(mudancas.comparar(salvo, mostrado).deFora).toEqual({ titulo: '1' });
   });
 
-  it('takes a save of this page that had no answer for no change of others', () => {
+  it('takes saves of this page that had no answer for no change of others', () => {
     const mudancas = new MudancasDeFora();
     mudancas.conferir(registro, registro);
     const enviado = { ...registro, valorPago: '20,00' };
     mudancas.enviar(enviado);
     expect(mudancas.comparar(enviado, { ...registro, valorPago: '30,00' }).substituidos).toEqual({});
     expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos).toEqual({ valorPago: '7,00' });
+    // Put right, and sent again without luck.
+    mudancas.enviar(registro);
+    expect(mudancas.comparar(enviado, registro)).toMatchObject({ deFora: {}, mudouLa: false });
   });
 });

@@ -109,13 +109,16 @@ interface Comparacao {
 export class MudancasDeFora {
   /** Each value as it was stored when the page showed it, and as the page had it. */
   private readonly conhecidos: Record<string, typeof AUSENTE | undefined> = {};
-  private enviado: Registro = {};
+  /** All that was sent since then: any of it may be what is stored. */
+  private readonly enviados: Record<string, string[] | undefined> = {};
 
   /** The page shows what is stored, or those of its values. */
   conferir(guardado: Registro, mostrado: Registro, mostra: (caminho: string) => boolean = () => true): void {
     const [la, aqui] = [guardado, mostrado].map(porCaminho);
     for (const caminho of Object.keys({ ...la, ...aqui }).filter(mostra)) {
       this.conhecidos[caminho] = { guardado: texto(la[caminho]), mostrado: texto(aqui[caminho]) };
+      // The last one may still be on its way.
+      this.enviados[caminho] = this.enviados[caminho]?.slice(-1);
     }
   }
 
@@ -131,11 +134,12 @@ export class MudancasDeFora {
 
   /** What is sent from here is no change of others, also where its answer gets lost; but for `deFora`, which they have changed. */
   enviar(registro: Registro, deFora: Registro = {}): void {
-    this.enviado = Object.fromEntries(Object.entries(porCaminho(registro)).filter(([caminho]) => !(caminho in deFora)));
+    for (const [caminho, valor] of Object.entries(porCaminho(registro))) {
+      this.enviados[caminho] = caminho in deFora ? undefined : [...(this.enviados[caminho] ?? []), texto(valor)];
+    }
   }
 
   comparar(guardado: Registro, mostrado: Registro): Comparacao {
-    const { enviado } = this;
     const [la, aqui] = [guardado, mostrado].map(porCaminho);
     const caminhos = Object.keys({ ...la, ...aqui });
     const mudou = (caminho: string, onde: keyof typeof AUSENTE, valor: unknown) =>
@@ -143,7 +147,7 @@ export class MudancasDeFora {
     const daqui = caminhos.filter((caminho) => mudou(caminho, 'mostrado', aqui[caminho]));
     const deLa = caminhos
       .filter((caminho) => mudou(caminho, 'guardado', la[caminho]))
-      .filter((caminho) => !(caminho in enviado && texto(la[caminho]) === texto(enviado[caminho])));
+      .filter((caminho) => !this.enviados[caminho]?.includes(texto(la[caminho])));
     const difere = (caminho: string) => texto(la[caminho]) !== texto(aqui[caminho]);
     const decididos = DECIDEM.filter(({ campos }) =>
       [...deLa, ...daqui].some((caminho) => campos.test(caminho) && difere(caminho)),
