@@ -56,7 +56,7 @@ export class CamposRelacionados {
   /** The field has a former value again; gives whether anything is known of it. */
   devolver(valor: string): boolean {
     const guardado = this.guardados.get(valor);
-    [...(guardado ?? [])].filter(([{ value }]) => vazio(value)).forEach(([controle, tinha]) => controle.setValue(tinha));
+    guardado?.forEach((tinha, controle) => controle.setValue(tinha));
     return guardado !== undefined;
   }
 

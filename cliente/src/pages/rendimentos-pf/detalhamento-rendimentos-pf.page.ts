@@ -78,7 +78,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => this.carregarListaRendimentos());
     this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
       this.carregarListaRendimentos();
-      this.voltarSeVazia();
+      void this.voltarSeVazia();
     });
   }
 
@@ -86,7 +86,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   ionViewDidEnter(): void {
     this.carregarListaRendimentos();
     if (this.jaExibida) {
-      this.voltarSeVazia();
+      void this.voltarSeVazia();
     } else if (this.data.length === 0) {
       void this.exibirPaginaTipos();
     }
@@ -152,8 +152,9 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */
-  private voltarSeVazia(): void {
-    if (this.data.length > 0) {
+  private async voltarSeVazia(): Promise<void> {
+    // Somebody may be typing the next record already.
+    if (this.data.length > 0 || (await this.pilha.ativa())?.instancia !== (this as unknown)) {
       return;
     }
     if (this.meses.registros(this.rendimentoDe).length > 0) {

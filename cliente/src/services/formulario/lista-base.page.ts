@@ -6,7 +6,7 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
-import { Pilha } from '@services/navegacao/pilha';
+import { OpcoesNavegacao, Pilha } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
@@ -65,7 +65,7 @@ export abstract class ListaBasePage implements OnInit {
         this.aposExcluir?.(excluidos);
       }
       if (listas[this.ficha]?.length === 0) {
-        void this.pilha.setRoot('TiposPage', { ...this.tiposConfig });
+        void this.oferecerTipos();
       }
     });
   }
@@ -74,8 +74,17 @@ export abstract class ListaBasePage implements OnInit {
     if (this.visitas() > 0) {
       // Pages above may have changed records.
       this.remontarLista();
+      if (this.listController.getLista().length === 0) {
+        void this.oferecerTipos();
+      }
     }
     this.visitas.update((vezes) => vezes + 1);
+  }
+
+  /** An empty list leads on to its types. Its last deletion may be known of only when somebody is typing the next record already. */
+  private async oferecerTipos(): Promise<void> {
+    const se: OpcoesNavegacao['se'] = (ativa) => ativa?.instancia === (this as unknown);
+    await this.pilha.setRoot('TiposPage', { ...this.tiposConfig }, { se });
   }
 
   /** How a record reads in the list. */
