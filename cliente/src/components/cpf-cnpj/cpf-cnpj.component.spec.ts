@@ -175,6 +175,8 @@ describe('number of a counterpart', () => {
     expect(endereco('529.982.247-25')).toEqual(['Acácias', 'SP']);
     obterCpf.mockReturnValueOnce(falha(500, 'fora'));
     expect(endereco('111.444.777-35')).toEqual(['', '']);
+    // What was typed for the other one goes with it.
+    form.patchValue({ rua: 'Ipês' });
     expect(endereco('529.982.247-25')).toEqual(['Acácias', 'SP']);
   });
 
