@@ -137,7 +137,6 @@ export class ConsultaDoCampo {
 
   private iniciar(): void {
     this.falha = undefined;
-    this.estado = 'emCurso';
     this.campo.loadingData = true;
     this.campo.marcarComoConsultaPendente();
     this.relacionados.marcarPendentes();
@@ -155,6 +154,10 @@ export class ConsultaDoCampo {
   private perguntar(consultavel: boolean): void {
     this.volta?.unsubscribe();
     this.consultado = this.valor;
+    if (this.valor && (consultavel || this.estado === 'aberta')) {
+      // The press that leaves the field may put another value into it before the question is asked.
+      this.estado = 'emCurso';
+    }
     this.obterDados.executarObtencao({ nomeCampo: this.campo.nomeCampo, valor: this.valor, consultavel });
   }
 

@@ -145,6 +145,16 @@ describe('number of a counterpart', () => {
     expect(await porNaFicha('111.444.777-35')).toBe('BIA');
   });
 
+  it('asks no more about a number that the press which left it has replaced', () => {
+    const { form, cpf, obterCpf } = montar(of({ nome: 'ANA' }));
+    cpf.digitar('529.982.247-25');
+    cpf.deixar(new Event('blur'));
+    form.patchValue({ cpf: '111.444.777-35', nome: 'BIA' }, { emitEvent: false });
+    cpf.aposPreenchimento();
+    vi.runAllTimers();
+    expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['BIA', 0]);
+  });
+
   it('asks once more when the page is back that a new login or a lost connection has covered', () => {
     const { form, cpf, deixar, obterCpf, toast } = montar(falha(401, ''));
     const pagina = document.body.appendChild(document.createElement('div'));

@@ -34,8 +34,9 @@ interface Rascunho extends DonoRascunho {
   unica?: FichaDeclaracao;
   digitado: RegistroDigitado;
   desde: string;
-  /** The time of change with which it was last sent. */
+  /** The time of change with which it was last sent, and whether as it is here. */
   enviadoEm?: unknown;
+  enviado?: boolean;
 }
 
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
@@ -123,28 +124,34 @@ export class RetomadaRegistro {
       unica: nomeLista ? undefined : formService.getFichaDeclaracao(),
       digitado,
       desde: momentoAtual(),
-      enviadoEm: instancia instanceof FormItemBasePage ? instancia.listController.enviadoEm : undefined,
+      ...(instancia instanceof FormItemBasePage && { enviadoEm: instancia.listController.enviadoEm, enviado: instancia.enviou }),
     };
   }
 
   /** Something is left to go on with. */
-  private resta({ lista, unica, titulo, digitado, desde, enviadoEm }: Rascunho): boolean {
+  private resta({ lista, unica, titulo, digitado, parametros, desde, enviadoEm, enviado }: Rascunho): boolean {
     if (unica) {
       return !mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
-    const { id } = digitado.registro;
-    const [guardado, enviado] = [desde, enviadoEm].map((dataAtualizacao) => momentoDe({ dataAtualizacao }));
+    const { id, tipo } = digitado.registro;
+    const [guardado, ultimoEnvio] = [desde, enviadoEm].map((dataAtualizacao) => momentoDe({ dataAtualizacao }));
     const numeros = numerosDe(digitado.registro);
-    /** The client ended before the answer to its save, or he has closed the question and typed the record once more. */
-    const salvo = (registro: Registro) =>
-      momentoDe(registro) === enviado ||
-      (!id &&
-        numeros.length > 0 &&
-        momentoDe(registro) > guardado &&
-        numeros.every((numero) => numerosDe(registro).includes(numero)));
-    if (registros.some(salvo)) {
+    const salvo = registros.find((registro) => momentoDe(registro) === ultimoEnvio);
+    /** He has closed the question and typed the record once more. */
+    const digitadoDeNovo = (registro: Registro) =>
+      !id &&
+      numeros.length > 0 &&
+      momentoDe(registro) > guardado &&
+      numeros.every((numero) => numerosDe(registro).includes(numero));
+    if ((salvo && enviado) || registros.some(digitadoDeNovo)) {
       return false;
+    }
+    if (salvo) {
+      // Nobody heard that it was saved, and something has been put right since.
+      digitado.registro.id = salvo.id;
+      parametros['item'] = { id: salvo.id, tipo };
+      return true;
     }
     const existe = !id || registros.some((registro) => registro.id === id);
     if (!existe) {

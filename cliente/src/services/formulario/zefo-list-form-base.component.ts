@@ -225,6 +225,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return false;
   }
 
+  /** What was typed last was also sent last. */
+  get enviou(): boolean {
+    return this.digitado === this.enviado;
+  }
+
   private get digitado(): string {
     const { id: _, dataAtualizacao: __, ...registro } = this.formService.registro;
     return JSON.stringify(registro);
@@ -236,7 +241,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       (id) => {
         if (id) {
           this.tornarSalvo(id);
-          if (this.digitado === this.enviado && !this.falta) {
+          if (this.enviou && !this.falta) {
             this.form.markAsPristine();
           }
         }
