@@ -34,9 +34,7 @@ interface Rascunho extends DonoRascunho {
   unica?: FichaDeclaracao;
   digitado: RegistroDigitado;
   desde: string;
-  /** The time of change with which it was last sent, and whether as it is here. */
-  enviadoEm?: unknown;
-  enviado?: boolean;
+  envios?: FormItemBasePage['envios'];
 }
 
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
@@ -124,33 +122,35 @@ export class RetomadaRegistro {
       unica: nomeLista ? undefined : formService.getFichaDeclaracao(),
       digitado,
       desde: momentoAtual(),
-      ...(instancia instanceof FormItemBasePage && { enviadoEm: instancia.listController.enviadoEm, enviado: instancia.enviou }),
+      envios: instancia instanceof FormItemBasePage ? instancia.envios : undefined,
     };
   }
 
   /** Something is left to go on with. */
-  private resta({ lista, unica, titulo, digitado, parametros, desde, enviadoEm, enviado }: Rascunho): boolean {
+  private resta({ lista, unica, titulo, digitado, parametros, desde, envios = [] }: Rascunho): boolean {
     if (unica) {
       return !mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
-    const { id, tipo } = digitado.registro;
-    const [guardado, ultimoEnvio] = [desde, enviadoEm].map((dataAtualizacao) => momentoDe({ dataAtualizacao }));
+    const { id } = digitado.registro;
+    const guardado = momentoDe({ dataAtualizacao: desde });
     const numeros = numerosDe(digitado.registro);
-    const salvo = registros.find((registro) => momentoDe(registro) === ultimoEnvio);
+    const enviados = new Map(envios);
+    const salvo = registros.find((registro) => enviados.has(momentoDe(registro)) && (!id || registro.id === id));
     /** He has closed the question and typed the record once more. */
     const digitadoDeNovo = (registro: Registro) =>
       !id &&
       numeros.length > 0 &&
       momentoDe(registro) > guardado &&
       numeros.every((numero) => numerosDe(registro).includes(numero));
-    if ((salvo && enviado) || registros.some(digitadoDeNovo)) {
+    if ((salvo && enviados.get(momentoDe(salvo))) || registros.some(digitadoDeNovo)) {
       return false;
     }
     if (salvo) {
       // Nobody heard that it was saved, and something has been put right since.
-      digitado.registro.id = salvo.id;
-      parametros['item'] = { id: salvo.id, tipo };
+      const item = { id: salvo.id, tipo: salvo.tipo };
+      Object.assign(digitado.registro, item);
+      parametros['item'] = item;
       return true;
     }
     const existe = !id || registros.some((registro) => registro.id === id);

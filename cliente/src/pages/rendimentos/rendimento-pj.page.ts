@@ -57,6 +57,7 @@ export class RendimentoPJPage extends FormItemBasePage {
   protected readonly daFonte = DA_FONTE_PAGADORA;
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
+  private readonly aConferir = this.parametros.get<string>('conferir');
 
   private readonly excedentes = inject(ExcedentesService);
   private readonly limites = inject(VigiloValidator).valoresDo(this.declaracaoCorrente!.exercicio);
@@ -64,24 +65,29 @@ export class RendimentoPJPage extends FormItemBasePage {
   override inicializar(): void {
     super.inicializar();
     if (this.excedente) {
-      const conferir = this.parametros.get<string>('conferir');
-      if (conferir) {
-        this.notificacaoService.exibirMensagem(conferir, 'Atenção!');
-      } else if (this.inEditionMode && !this.formService.retomado) {
+      const antes = this.getDadoItem();
+      if (this.aConferir) {
+        this.notificacaoService.exibirMensagem(this.aConferir, 'Atenção!');
+      } else if (antes && !this.formService.retomado) {
         // What passed the limit before was put right.
-        this.preencherFormulario(this.parametros.get<Registro>('valoresIniciais')!);
+        this.preencherFormulario(this.passou);
       }
-      if (!conferir || this.inAditionMode) {
+      if (!antes || (!this.aConferir && quantiaDe(antes) !== quantiaDe(this.passou))) {
         // It stands nowhere else: nobody gives it up without a question.
         this.form.markAsDirty();
       }
     }
   }
 
+  private get passou(): Registro {
+    return this.parametros.get<Registro>('valoresIniciais')!;
+  }
+
   protected override get aPerder(): string {
     const oQue = this.inEditionMode ? 'O novo valor do que' : 'O que';
-    return this.excedente
-      ? `${oQue} passou da parcela isenta (${quantiaDe(this.formService.registro)}) ainda não foi salvo.`
+    // An income that holds more was changed by hand.
+    return this.excedente && !(this.inEditionMode && this.aConferir)
+      ? `${oQue} passou da parcela isenta (${quantiaDe(this.passou)}) ainda não foi salvo.`
       : '';
   }
 

@@ -249,6 +249,26 @@ describe('page of a list record', () => {
     },
   );
 
+  it('asks before a figure is lost that was put right, where only the send before it has arrived', async () => {
+    const { pagina, declaracao, dialogo } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    const falha = throwError(() => Object.assign(new Error(), { status: 0 }));
+    const enviar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(falha);
+    vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(falha);
+    vi.useFakeTimers({ toFake: ['Date'] });
+    for (const nome of ['Caio Limo', 'Caio Lima']) {
+      pagina.preencherFormulario({ ...novo, id: 'b', nome });
+      pagina.form.markAsDirty();
+      await salvar(pagina);
+      vi.advanceTimersByTime(5000);
+    }
+    vi.useRealTimers();
+    declaracao.obterLista('terceiros')[1] = enviar.mock.calls[0][0].conteudo as Registro;
+    vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(of(null));
+    dialogo.mockClear().mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: new Promise(() => undefined) });
+    void pagina.podeSair();
+    await vi.waitFor(() => expect(dialogo).toHaveBeenCalled());
+  });
+
   it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {
     const { fixture, pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });
     await expect(pagina.podeSair()).resolves.toBe(true);

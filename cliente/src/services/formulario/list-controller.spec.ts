@@ -59,7 +59,7 @@ describe('ListController', () => {
       controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, { ...salvo, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
-    await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toBe('c');
+    await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toMatchObject({ id: 'c' });
   });
 
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {

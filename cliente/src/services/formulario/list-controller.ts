@@ -50,8 +50,6 @@ export class ListController {
   private readonly destruicao = inject(DestroyRef);
 
   private emEdicao = false;
-  /** When a record was last sent from here: it has that time of change. */
-  enviadoEm?: unknown;
   /**
    * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the time of
    * change of one of these sends, to the second, and a new one is none of the records known before. Another device may have added one
@@ -105,7 +103,7 @@ export class ListController {
    */
   confirmarItem(item: Registro, atalho = false, sobre?: Declaracao | null): Observable<string | undefined> {
     const edicao = this.emEdicao;
-    item['dataAtualizacao'] = this.enviadoEm = momentoAtual();
+    item['dataAtualizacao'] = momentoAtual();
     const ids = edicao ? [item.id] : this.getLista().map(({ id }) => id);
     const desfazer = this.mostrarMudanca(item, edicao);
     let feito: string | undefined;
@@ -146,8 +144,8 @@ export class ListController {
     return this.incerto !== undefined;
   }
 
-  /** Looks for the record that may have been saved without an answer, and gives its `id`. */
-  procurarGravacaoIncerta(): Observable<string | undefined> {
+  /** Looks for the record that may have been saved without an answer. Its time of change tells by which send. */
+  procurarGravacaoIncerta(): Observable<Registro | undefined> {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
@@ -160,7 +158,7 @@ export class ListController {
           this.incerto = undefined;
           this.notificacaoService.horaSalvamento = new Date();
         }
-        return salvo?.id;
+        return salvo;
       }),
       catchError((falha) => this.recusar(falha)),
     );

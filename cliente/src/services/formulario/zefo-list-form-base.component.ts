@@ -11,7 +11,7 @@ import { textoFalha } from '@services/rest/texto-falha';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
-import { momentoAtual } from './listas';
+import { momentoAtual, momentoDe } from './listas';
 import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
@@ -45,8 +45,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** Said of the saved record once its list has come: seldom true, and dear where it isn't meant. */
   protected conferir = '';
   private salvando = false;
-  /** What was typed at the last save. */
-  private enviado = '';
+  /** What was typed at each save, by the time of change that the record got with it: any of them may be what is stored. */
+  private readonly enviados = new Map<number, string>();
   /**
    * A new record as the taxpayer has agreed to it, and the list that the questions were about: sent again, it brings none a second time,
    * unless others have changed the list.
@@ -180,10 +180,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     if (this.inEditionMode) {
       this.listController.prepararEdicao(item);
     }
-    this.enviado = this.digitado;
+    const { digitado } = this;
     this.formService.enviar(item);
     this.notificacaoService.eventoItemIniciouSalvamento.next();
     const pedido = this.listController.confirmarItem(item, this.adicionadoPorAtalho, this.formService.comparada);
+    this.enviados.set(momentoDe(item), digitado);
     const id = await firstValueFrom(pedido).catch((falha) => {
       if (foiUltrapassado(falha)) {
         throw falha;
@@ -225,9 +226,10 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return false;
   }
 
-  /** What was typed last was also sent last. */
-  get enviou(): boolean {
-    return this.digitado === this.enviado;
+  /** The times at which the record was sent, and whether as it is now. */
+  get envios(): [momento: number, igual: boolean][] {
+    const { digitado } = this;
+    return [...this.enviados].map(([momento, enviado]) => [momento, enviado === digitado]);
   }
 
   private get digitado(): string {
@@ -238,10 +240,10 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** The last save had no answer: gives whether it is clear now what it came to. */
   private conferirGravacao(): Promise<boolean> {
     return firstValueFrom(this.listController.procurarGravacaoIncerta()).then(
-      (id) => {
-        if (id) {
-          this.tornarSalvo(id);
-          if (this.enviou && !this.falta) {
+      (salvo) => {
+        if (salvo) {
+          this.tornarSalvo(salvo.id);
+          if (this.enviados.get(momentoDe(salvo)) === this.digitado && !this.falta) {
             this.form.markAsPristine();
           }
         }
