@@ -18,7 +18,7 @@ export class CamposRelacionados {
   /** The names that are closed on account of that field; what the page has closed stays the page's business. */
   private readonly fechados = new Set<CampoBaseComponent>();
   /** What belonged to each value that the field has had: whoever puts a slip right gets it back, with what he had typed. */
-  private readonly guardados = new Map<string, Map<ControleCampo, unknown>>();
+  private readonly guardados = new Map<string, { respondido: boolean; valores: Map<ControleCampo, unknown> }>();
   /** What failures have marked in the record, whether or not the page names it. */
   private readonly marcas = new Set<ControleCampo>();
   /** The registry knows the number, but should have given a name with it. */
@@ -46,18 +46,20 @@ export class CamposRelacionados {
     return this.campos.some(({ tipo, control }) => tipo === 'label' && vazio(control?.value));
   }
 
-  /** The field gets another value. */
-  guardar(valor: string): void {
-    const doValor = new Set([...this.nomes.flatMap((nome) => this.controles[nome] ?? []), ...this.marcas]);
-    this.guardados.set(valor, new Map([...doValor].map((controle) => [controle, controle.value])));
+  /** The field gets another value. Where there was no answer, an address that was typed meanwhile stays. */
+  guardar(valor: string, respondido: boolean): void {
+    const nomes = this.nomes.filter((nome) => respondido || isNome(nome));
+    const doValor = new Set([...nomes.flatMap((nome) => this.controles[nome] ?? []), ...this.marcas]);
+    const valores = new Map([...doValor].map((controle) => [controle, controle.value]));
+    this.guardados.set(valor, { respondido, valores });
     this.esvaziar([...doValor]);
   }
 
-  /** The field has a former value again; gives whether anything is known of it. */
+  /** The field may have a former value again; gives whether the answer to it is known. */
   devolver(valor: string): boolean {
     const guardado = this.guardados.get(valor);
-    guardado?.forEach((tinha, controle) => controle.setValue(tinha));
-    return guardado !== undefined;
+    guardado?.valores.forEach((tinha, controle) => controle.setValue(tinha));
+    return guardado?.respondido === true;
   }
 
   /** What is known of the values no longer holds. */

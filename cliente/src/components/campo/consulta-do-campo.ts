@@ -19,7 +19,7 @@ export class ConsultaDoCampo {
   falha?: string;
   /** The value to which the related fields belong, and how far the question about it has come. */
   private consultado?: string;
-  private estado: 'aberta' | 'emCurso' | 'respondida' = 'aberta';
+  private estado: 'aberta' | 'emCurso' | 'semResposta' | 'respondida' = 'aberta';
   private volta?: Subscription;
 
   constructor(
@@ -56,11 +56,13 @@ export class ConsultaDoCampo {
       this.abandonar();
       relacionados.desmarcar();
       this.consultado = valor;
-      this.estado = valor || !relacionados.vazios ? 'respondida' : 'aberta';
+      // What stands there without a number, or without the town, was typed.
+      this.estado = valor && !this.semCadastro ? 'respondida' : 'aberta';
     }
     const { form, isRegistroDeLista } = this.campo.formService ?? {};
     const alterado = form?.dirty || isRegistroDeLista === false;
-    if (valor && alterado && this.estado !== 'emCurso' && (relacionados.vazios || relacionados.faltaCadastro)) {
+    const falta = alterado ? relacionados.vazios || this.semCadastro : relacionados.vazios && this.semCadastro;
+    if (valor && falta && this.estado !== 'emCurso') {
       // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
       this.estado = 'emCurso';
       queueMicrotask(() => this.perguntar(true));
@@ -101,8 +103,8 @@ export class ConsultaDoCampo {
       return;
     }
     this.abandonar();
-    if (this.estado === 'respondida') {
-      this.relacionados.guardar(this.consultado!);
+    if (this.estado === 'respondida' || this.estado === 'semResposta') {
+      this.relacionados.guardar(this.consultado!, this.estado === 'respondida');
     }
     this.consultado = this.valor;
     this.estado = this.relacionados.devolver(this.valor) ? 'respondida' : 'aberta';
@@ -114,7 +116,7 @@ export class ConsultaDoCampo {
 
   /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
   antesDeValidar(): void {
-    if (this.ativa && this.valor && this.estado === 'aberta') {
+    if (this.ativa && this.valor && this.estado !== 'respondida') {
       this.campo.marcarComoConsultaPendente();
       this.relacionados.marcarPendentes();
     }
@@ -154,7 +156,7 @@ export class ConsultaDoCampo {
   private perguntar(consultavel: boolean): void {
     this.volta?.unsubscribe();
     this.consultado = this.valor;
-    if (this.valor && (consultavel || this.estado === 'aberta')) {
+    if (this.valor && (consultavel || this.estado !== 'respondida')) {
       // The press that leaves the field may put another value into it before the question is asked.
       this.estado = 'emCurso';
     }
@@ -204,6 +206,7 @@ export class ConsultaDoCampo {
         this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       }
       // While the registry is out of reach, the user may know the name.
+      this.estado = 'semResposta';
       this.terminar({ nomes: true });
     }
   }
@@ -244,9 +247,12 @@ export class ConsultaDoCampo {
 
   /** The only fault of the value is that what its look-up brings is not there. Not every record has a pendência for that. */
   private get faltaResposta(): boolean {
-    return (
-      this.campo.pendenciaAtual?.error.keyword === 'requiredFields' || (this.valor !== '' && this.relacionados.faltaCadastro)
-    );
+    return this.campo.pendenciaAtual?.error.keyword === 'requiredFields' || this.semCadastro;
+  }
+
+  /** What the page shows of the answer alone is missing: the town of a postcode. */
+  get semCadastro(): boolean {
+    return this.ativa && this.valor !== '' && this.relacionados.faltaCadastro;
   }
 
   get ativa(): boolean {

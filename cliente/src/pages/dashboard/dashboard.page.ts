@@ -302,6 +302,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const abertas = await this.pilha.paginas();
     // A page that is being left stays in the stack until it is out of sight.
     this.abertas = abertas.slice(0, abertas.indexOf(pagina) + 1 || undefined);
+    this.retomada.abriu.next();
     const tela = descreverTela(this.abertas, this.menu);
     this.tela.set(tela);
     this.dashboardService.setTitle(tela.titulo);

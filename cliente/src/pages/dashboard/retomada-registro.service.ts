@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, switchMap, take } from 'rxjs';
+import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, Subject, switchMap, take } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -63,6 +63,8 @@ export class RetomadaRegistro {
   private readonly dashboard = inject(DashboardService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly destruicao = inject(DestroyRef);
+  /** Another page has come. Out of sight it may be the one that a save has led to. */
+  readonly abriu = new Subject<void>();
   /** A page also waits below the login, where anybody may come. */
   private dono!: DonoRascunho;
 
@@ -88,7 +90,7 @@ export class RetomadaRegistro {
       filter(() => document.hidden),
       observeOn(asapScheduler),
     );
-    merge(saida, salvando)
+    merge(saida, salvando, this.abriu.pipe(filter(() => document.hidden)))
       .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
       .subscribe(() => void this.storage.excluir(dono));
   }

@@ -16,6 +16,7 @@ import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
+const SEM_CADASTRO = 'O CEP não pôde ser consultado. Abra o registro de novo para completar o endereço.';
 const MUDOU_LA = 'Este registro ou a declaração foi alterada em outro lugar. Confira os dados e salve de novo.';
 
 export interface OpcoesFecharTela {
@@ -203,6 +204,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     await this.aposSalvar();
+    this.conferir ||= [...this.formService.itemComponents].some(({ semCadastro }) => semCadastro) ? SEM_CADASTRO : '';
     await this.avisarSubstituidos();
     await this.fecharTela({
       redirecionar: true,
@@ -229,7 +231,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** The times at which the record was sent, and whether as it is now. */
   get envios(): [momento: number, igual: boolean][] {
     const { digitado } = this;
-    return [...this.enviados].map(([momento, enviado]) => [momento, enviado === digitado]);
+    return [...this.enviados].map(([momento, enviado]) => [momento, enviado === digitado && !this.falta]);
   }
 
   private get digitado(): string {
