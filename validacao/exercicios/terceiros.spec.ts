@@ -76,6 +76,8 @@ it.each<[number, Registro, string[]]>([
   [2019, { ...titular, cpf: '861.520.394-60', dataNascimento: '01/01/2019' }, ['dataNascimento: anoAnterior']],
   [2022, { cpf: '861.520.394-60', alimentandoDo: 'D' }, ['idTerceiro: required']],
   [2021, { cpf: '861.520.394-60', nome: 'ENZO 2' }, ['nome: nomeComAlgarismos']],
+  [2021, { cpf: '861.520.394-60', nome: 'ENZO LEUTHEUSSER-SCHNARRENBERGER' }, ['nome: parteComMaisDe20Caracteres']],
+  [2021, { cpf: '861.520.394-60', nome: 'ENZO LEUTHEUSSER-SCHNARRENBERGER', nomeRecuperadoBase: true }, []],
 ])('alimony recipient in %i: %o', (exercicio, campos, esperado) => {
   expect(familia(exercicio, [{ ...alimentando, ...campos }])).toEqual(esperado);
 });

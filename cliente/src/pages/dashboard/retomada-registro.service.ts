@@ -104,7 +104,9 @@ export class RetomadaRegistro {
     const continuar =
       this.resta(rascunho) &&
       (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(rascunho.titulo, sim, nao)));
-    if (continuar === false || (continuar && (await this.abrir(rascunho, pilha, menu)))) {
+    const resolvido = continuar === false || (continuar && (await this.abrir(rascunho, pilha, menu)));
+    // Whoever is in another app already may lose the page again.
+    if (resolvido && !document.hidden) {
       await this.storage.excluir(this.dono);
     }
   }

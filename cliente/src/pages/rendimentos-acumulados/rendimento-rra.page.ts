@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
-import { from, firstValueFrom, Observable, of, startWith, switchMap } from 'rxjs';
+import { concatMap, defer, firstValueFrom, from, lastValueFrom, Observable, of, startWith, switchMap } from 'rxjs';
 
 import { ButtonTriggerComponent } from '@components/button-trigger/button-trigger.component';
 import { CampoComponent } from '@components/campo/campo.component';
@@ -313,12 +313,14 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (!outros.length) {
       return;
     }
+    const mudar = ({ id }: Registro) =>
+      defer(() => this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao())).pipe(
+        switchMap(() => this.mudarOpcao(id)),
+        refazer(),
+      );
     try {
-      for (const { id } of outros) {
-        const mudar = () => this.mudarOpcao(id);
-        const atual = this.declaracaoService.obterDeclaracao(this.sessao.getTokenSessao());
-        await firstValueFrom(atual.pipe(switchMap(mudar), refazer()));
-      }
+      const todos = from(outros).pipe(concatMap(mudar), this.indicador.durante('Salvando...'));
+      await lastValueFrom(todos, { defaultValue: undefined });
     } catch {
       // The page closes, as after any save. What had no answer may have been saved: fresh data tell.
     }

@@ -3,8 +3,12 @@ import { seInformado } from '../se-informado';
 
 export const partesDoNome = (nome: string) => nome.split(' ');
 
+/** As the registry has it nobody can change it. */
 export const nomeValido: Palavra = () =>
-  seInformado((texto) => {
+  seInformado((texto, { currentObject }) => {
+    if (currentObject['nomeRecuperadoBase'] === true) {
+      return true;
+    }
     const nome = texto.trim();
     const partes = partesDoNome(nome);
     const falhas: Record<string, boolean> = {
