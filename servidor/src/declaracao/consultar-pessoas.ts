@@ -2,7 +2,7 @@ import type { CadastroPessoas } from '../cadastros/cadastro-pessoas';
 import { foraDoAr } from '../cadastros/casos-especiais';
 import { soDigitos } from '../cadastros/digitos';
 import { Recusa } from '../recusa';
-import type { Declaracao, Registro } from './declaracao';
+import { Declaracao, MAIOR_NOME, Registro } from './declaracao';
 import { sem } from './sem-campos';
 
 /** Members in which a record keeps what the registry answered. */
@@ -32,14 +32,16 @@ async function consultar(
   if ('mia' in resposta) {
     return { ...dados, isMia: resposta.mia };
   }
-  const { situacaoCadastral, anoObito, hashDataNascimento } = resposta;
-  const { tipo, dataNascimento } = pessoa;
+  const { nome, situacaoCadastral, anoObito, hashDataNascimento } = resposta;
+  const { tipo, dataNascimento, nomeRecuperadoBase } = pessoa;
   const comNascimento = hashDataNascimento !== undefined && COM_NASCIMENTO.includes(String(tipo));
   const digitada =
     comNascimento && dataNascimento !== undefined && cadastro.resumirData(String(dataNascimento), soDigitos(contribuinte));
   return {
     ...dados,
     situacaoCadastral,
+    // People marry; a name that came from the registry can't be typed.
+    ...(nomeRecuperadoBase === true && Boolean(pessoa['nome']) && nome && { nome: nome.slice(0, MAIOR_NOME) }),
     ...(anoObito && { anoObito }),
     ...(comNascimento && { hashDataNascimento, ...(digitada && { dataNascimentoDigitadaHash: digitada }) }),
     ...(tipo === 'Dependente' && { isValidTrasnmitido: await cadastro.entregou(cpf, exercicio) }),

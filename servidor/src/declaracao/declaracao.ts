@@ -1,3 +1,6 @@
+/** As long as the rules take one. No page offers to shorten what the registry has. */
+export const MAIOR_NOME = 60;
+
 /** One record of the declaration; its members are those of the record's schema, money as "1.234,56". */
 export interface Registro {
   /** Names a list's record; single records have none. */

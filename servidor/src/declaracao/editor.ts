@@ -10,7 +10,7 @@ import { Recusa } from '../recusa';
 import { valePara } from '../sessao/concessoes';
 import type { Sessao } from '../sessao/sessao';
 import { consultarPessoas } from './consultar-pessoas';
-import type { Declaracao } from './declaracao';
+import { Declaracao, MAIOR_NOME } from './declaracao';
 import { concluir } from './edicao';
 import { porEmOrdem } from './guardadas';
 
@@ -108,7 +108,7 @@ export class Editor {
 
   private guardar({ nome }: Sessao, documento: DocumentoExercicio, declaracao: Declaracao): Declaracao {
     // Whose declaration it is says the registry, and no file or request.
-    declaracao.identificacao = { ...declaracao.identificacao, nome };
+    declaracao.identificacao = { ...declaracao.identificacao, nome: nome.slice(0, MAIOR_NOME) };
     documento.emPreenchimento = concluir(declaracao);
     return documento.emPreenchimento;
   }

@@ -1,9 +1,6 @@
 import { regrasDo } from '../calculo/tabelas';
 import type { Declaracao } from './declaracao';
 
-/** As long as the rules take one: no page offers its taxpayer to shorten it. */
-const MAIOR_NOME = 60;
-
 /** A declaration with nothing in it but whose it is. */
 export function declaracaoEmBranco(
   quem: Pick<Declaracao, 'cpf' | 'exercicio' | 'tipo'> & Partial<Declaracao> & { nome?: string },
@@ -12,7 +9,7 @@ export function declaracaoEmBranco(
   return {
     cpf: cpf.replace(/^(\d{3})(\d{3})(\d{3})(\d{2})$/, '$1.$2.$3-$4'),
     configuracao: {},
-    identificacao: nome ? { nome: nome.slice(0, MAIOR_NOME) } : {},
+    identificacao: nome ? { nome } : {},
     dadosAnteriores: {},
     terceiros: [],
     pagamentos: [],
