@@ -270,8 +270,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const lista = this.declaracaoService.subjectRecarregar
       .pipe(take(1), takeUntilDestroyed(this.destruicao))
       .subscribe(() => manterLinha(elemento, this.injetor));
+    let usada = false;
+    elemento.addEventListener('click', () => (usada = true), { capture: true, once: true });
     const mudou = await this.carga.atualizar().finally(() => lista.unsubscribe());
-    const emUso = instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
+    const emUso = usada || instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
     if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {
       return;
     }

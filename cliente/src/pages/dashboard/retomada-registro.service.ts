@@ -164,7 +164,11 @@ export class RetomadaRegistro {
     return existe;
   }
 
-  private async abrir({ entrada, pagina, parametros, lista, digitado }: Rascunho, pilha: Pilha, menu: readonly PaginaMenu[]) {
+  private async abrir(
+    { entrada, pagina, parametros, lista, digitado, envios }: Rascunho,
+    pilha: Pilha,
+    menu: readonly PaginaMenu[],
+  ) {
     const daLista = menu.find(({ name }) => name === entrada);
     if (!daLista || (lista === 'bens' && this.dashboard.recusaFichaBens())) {
       return false;
@@ -174,7 +178,7 @@ export class RetomadaRegistro {
     // The year of a dependant opens again as his.
     const { declarante } = parametros;
     const abaixo: [PaginaDestino, Record<string, unknown>] = [destino.pagina, { ...destino.parametros, declarante }];
-    const daPagina = { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado };
+    const daPagina = { ...parametros, params: destino.parametros, viewCtrl, retomado: digitado, envios };
     return pilha.setPaginas([...(lista ? [abaixo] : []), [pagina, daPagina]], { animated: false });
   }
 }

@@ -76,9 +76,12 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     addIcons({ chevronBackOutline, chevronForwardOutline });
     this.carregarListaRendimentos();
     this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => this.carregarListaRendimentos());
-    this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(() => {
+    this.listController.itemExcluido.pipe(takeUntilDestroyed()).subscribe(async () => {
       this.carregarListaRendimentos();
-      void this.voltarSeVazia();
+      // Somebody may be typing the next record already.
+      if ((await this.pilha.ativa())?.instancia === (this as unknown)) {
+        this.voltarSeVazia();
+      }
     });
   }
 
@@ -86,7 +89,7 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   ionViewDidEnter(): void {
     this.carregarListaRendimentos();
     if (this.jaExibida) {
-      void this.voltarSeVazia();
+      this.voltarSeVazia();
     } else if (this.data.length === 0) {
       void this.exibirPaginaTipos();
     }
@@ -152,9 +155,8 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */
-  private async voltarSeVazia(): Promise<void> {
-    // Somebody may be typing the next record already.
-    if (this.data.length > 0 || (await this.pilha.ativa())?.instancia !== (this as unknown)) {
+  private voltarSeVazia(): void {
+    if (this.data.length > 0) {
       return;
     }
     if (this.meses.registros(this.rendimentoDe).length > 0) {

@@ -58,6 +58,16 @@ export class ListController {
   private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; numeros: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
+  constructor() {
+    const envios = this.parametros.get<[momento: number, igual: boolean][]>('envios');
+    if (envios?.length) {
+      // The client has ended since, and the back end may not have come to it yet.
+      const { id } = this.parametros.get<Registro>('item') ?? {};
+      const ids = id ? [id] : this.getLista().map((item) => item.id);
+      this.incerto = { edicao: Boolean(id), momentos: envios.map(([momento]) => momento), ids, numeros: [] };
+    }
+  }
+
   get data(): Registro[] {
     return this.getLista();
   }

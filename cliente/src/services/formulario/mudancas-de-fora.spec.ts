@@ -164,6 +164,6 @@ describe('changes that other windows make in a record', () => {
     expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos).toEqual({ valorPago: '7,00' });
     // Put right, and sent again without luck.
     mudancas.enviar(registro);
-    expect(mudancas.comparar(enviado, registro)).toMatchObject({ deFora: {}, mudouLa: false });
+    expect(mudancas.comparar(enviado, registro)).toMatchObject({ deFora: {}, mudouAqui: true, mudouLa: false });
   });
 });

@@ -144,11 +144,14 @@ export class MudancasDeFora {
     const caminhos = Object.keys({ ...la, ...aqui });
     const mudou = (caminho: string, onde: keyof typeof AUSENTE, valor: unknown) =>
       texto(valor) !== (this.conhecidos[caminho] ?? AUSENTE)[onde];
-    const daqui = caminhos.filter((caminho) => mudou(caminho, 'mostrado', aqui[caminho]));
-    const deLa = caminhos
-      .filter((caminho) => mudou(caminho, 'guardado', la[caminho]))
-      .filter((caminho) => !this.enviados[caminho]?.includes(texto(la[caminho])));
     const difere = (caminho: string) => texto(la[caminho]) !== texto(aqui[caminho]);
+    const guardados = caminhos.filter((caminho) => mudou(caminho, 'guardado', la[caminho]));
+    const enviados = guardados.filter((caminho) => this.enviados[caminho]?.includes(texto(la[caminho])));
+    const deLa = guardados.filter((caminho) => !enviados.includes(caminho));
+    // What was sent from here, and has been put right since, was changed here, too.
+    const daqui = caminhos.filter(
+      (caminho) => mudou(caminho, 'mostrado', aqui[caminho]) || (enviados.includes(caminho) && difere(caminho)),
+    );
     const decididos = DECIDEM.filter(({ campos }) =>
       [...deLa, ...daqui].some((caminho) => campos.test(caminho) && difere(caminho)),
     );
