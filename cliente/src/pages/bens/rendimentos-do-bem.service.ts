@@ -47,6 +47,8 @@ export class RendimentosDoBem {
 
   /** The types whose incomes were entered, changed or given up here, or may have been before the client ended. */
   private readonly tocados = new Set<string | undefined>(this.formService.retomado && Object.keys(NOMES));
+  /** What has gone with the asset, maybe without an answer. */
+  private readonly enviados: Registro[] = [];
   /** Another payer was not meant: the number of this one comes back. */
   readonly fonteMantida = new Subject<FontePagadora>();
 
@@ -160,13 +162,14 @@ export class RendimentosDoBem {
       return undefined;
     }
     atuais.filter(tocado).forEach((rendimento) => this.anotarSubstituido(rendimento));
+    this.enviados.push(...this.lista.filter(tocado));
     return [...deOutros.filter(possivel), ...this.lista.filter(tocado)].map((rendimento) => this.comDadosDoBem(rendimento));
   }
 
   /** No field of the page shows it: another device has changed its amount, and the one of here takes its place. */
   private anotarSubstituido({ tipo = '', valor }: Registro): void {
     const { original, substituidos } = this.formService;
-    const conhecidos = [...((original?.['dadosRendimentos'] || []) as Registro[]), ...this.lista];
+    const conhecidos = [...((original?.['dadosRendimentos'] || []) as Registro[]), ...this.lista, ...this.enviados];
     if (valor && !conhecidos.some((conhecido) => conhecido.tipo === tipo && conhecido['valor'] === valor)) {
       substituidos.push(`${NOMES[tipo]} (lá: ${String(valor)})`);
     }
