@@ -20,7 +20,7 @@ type ElementoNav = HTMLIonNavElement;
 type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unknown>];
 
 /**
- * A stack of pages. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation
+ * A stack of pages. `ion-nav` writes the direction into the options that it gets: it has its own each time. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation
  * tells whether the stack changed. Pages inject the stack that holds them.
  */
 export class Pilha {
@@ -67,7 +67,7 @@ export class Pilha {
   /** Opens a page above the current one. */
   async push(destino: PaginaDestino, dados?: Record<string, unknown>, opcoes?: OpcoesNavegacao): Promise<boolean> {
     if (opcoes?.outra || this.abrindo?.destino !== destino) {
-      const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, opcoes), {
+      const fim = this.abrir([[destino, dados]], ([pronta]) => this.nav.push(pronta as never, {}, { ...opcoes }), {
         semPerguntar: true,
         se: opcoes?.se,
       });
@@ -86,7 +86,7 @@ export class Pilha {
   /** Makes these the pages of the stack, the last one on top. */
   setPaginas(paginas: PaginaPedida[], opcoes?: OpcoesNavegacao): Promise<boolean> {
     const trocar = async (prontas: PaginaPronta[]) => {
-      const trocou = await this.nav.setPages(prontas as never, opcoes);
+      const trocou = await this.nav.setPages(prontas as never, { ...opcoes });
       this.nuncaVistas.push(...(trocou ? prontas.slice(0, -1) : []));
       return trocou;
     };
@@ -95,7 +95,7 @@ export class Pilha {
 
   /** Goes back one page; `false` when there is none below. */
   pop(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.voltar(() => this.nav.pop(opcoes), opcoes);
+    return this.voltar(() => this.nav.pop({ ...opcoes }), opcoes);
   }
 
   /** The taxpayer goes back: one page, or as the page on top has it. */
@@ -105,12 +105,12 @@ export class Pilha {
   }
 
   popToRoot(opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.voltar(() => this.nav.popToRoot(opcoes), opcoes, 1);
+    return this.voltar(() => this.nav.popToRoot({ ...opcoes }), opcoes, 1);
   }
 
   /** Goes back to the page at that place, 0 being the lowest. */
   popTo(indice: number, opcoes?: OpcoesNavegacao): Promise<boolean> {
-    return this.voltar(() => this.nav.popTo(indice, opcoes), opcoes, indice + 1);
+    return this.voltar(() => this.nav.popTo(indice, { ...opcoes }), opcoes, indice + 1);
   }
 
   /** Takes pages out of the stack below the one on top, which stays and is not asked. */

@@ -6,7 +6,7 @@ import type { CampoComponent } from '../campo.component';
  * Says on the input itself what the field is: to a screen reader its name, its keys, and what is wrong with it or why it is closed; to
  * Tab whether to stop there. At once, not when Ionic draws the next time: the key after a number's last digit may be Tab.
  */
-@Directive({ selector: '[zefoEstado]' })
+@Directive({ selector: '[zefoEstado]', host: { '(click)': 'ficarNoQueAbriu($event)' } })
 export class EstadoDaEntradaDirective implements OnInit, DoCheck {
   @Input({ required: true }) zefoEstado!: CampoComponent;
   private readonly elemento = inject<ElementRef<HTMLElement & Partial<HTMLIonInputElement>>>(ElementRef).nativeElement;
@@ -34,6 +34,14 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
       }
       // Ionic names it after all that stands in its box, the buttons too.
       this.dizer(entrada, 'aria-labelledby', entrada.matches('textarea') && idRotulo);
+    }
+  }
+
+  /** Name and arrow lie in a label, which gives the keyboard to the field: Safari does so once its list is there already. */
+  protected ficarNoQueAbriu(evento: Event): void {
+    const abre = this.elemento.querySelector('input[aria-haspopup], textarea[aria-haspopup]');
+    if (abre && evento.target !== abre) {
+      evento.preventDefault();
     }
   }
 
