@@ -21,6 +21,10 @@ export class CamposRelacionados {
   private readonly guardados = new Map<string, { respondido: boolean; valores: Map<ControleCampo, unknown> }>();
   /** What failures have marked in the record, whether or not the page names it. */
   private readonly marcas = new Set<ControleCampo>();
+  /** What they held when they were last in order: what differs from it was typed since. */
+  private conhecidos = new Map<string, unknown>();
+  /** An address that was typed anew before its postcode. */
+  private readonly digitados = new Map<string, unknown>();
   /** The registry knows the number, but should have given a name with it. */
   faltaNome = false;
 
@@ -46,9 +50,16 @@ export class CamposRelacionados {
     return this.campos.some(({ tipo, control }) => tipo === 'label' && vazio(control?.value));
   }
 
+  /** What the record holds belongs together. */
+  conhecer(): void {
+    this.conhecidos = new Map(this.nomes.map((nome) => [nome, this.controles[nome]?.value]));
+    this.digitados.clear();
+  }
+
   /** The field gets another value. Where there was no answer, an address that was typed meanwhile stays. */
   guardar(valor: string, respondido: boolean): void {
     const nomes = this.nomes.filter((nome) => respondido || isNome(nome));
+    nomes.filter((nome) => this.digitado(nome)).forEach((nome) => this.guardarDigitado(nome));
     const doValor = new Set([...nomes.flatMap((nome) => this.controles[nome] ?? []), ...this.marcas]);
     const valores = new Map([...doValor].map((controle) => [controle, controle.value]));
     this.guardados.set(valor, { respondido, valores });
@@ -130,13 +141,24 @@ export class CamposRelacionados {
       if (isNome(nome)) {
         this.preencherNome(nome, resposta);
       } else if (this.controles[nome] && !this.digitado(nome)) {
-        const valor = resposta[nome === 'dataNascimentoDigitadaHash' ? 'hash' : nome];
+        const respondido = resposta[nome === 'dataNascimentoDigitadaHash' ? 'hash' : nome];
+        const valor = vazio(respondido) ? this.digitados.get(nome) : respondido;
         if (vazio(valor)) {
           semValor(nome);
         } else {
           this.preencherEndereco(nome, this.controles[nome].caber(valor));
         }
       }
+    }
+    this.conhecer();
+  }
+
+  /** "Avenida Paulista, fundos" still is the former street. */
+  private guardarDigitado(nome: string): void {
+    const valor = String(this.controles[nome]!.value);
+    const conhecido = this.conhecidos.get(nome);
+    if (vazio(conhecido) || !valor.includes(String(conhecido))) {
+      this.digitados.set(nome, valor);
     }
   }
 

@@ -58,11 +58,11 @@ export class ConsultaDoCampo {
       this.consultado = valor;
       // What stands there without a number, or without the town, was typed.
       this.estado = valor && !this.semCadastro ? 'respondida' : 'aberta';
+      relacionados.conhecer();
     }
     const { form, isRegistroDeLista } = this.campo.formService ?? {};
     const alterado = form?.dirty || isRegistroDeLista === false;
-    const falta = alterado ? relacionados.vazios || this.semCadastro : relacionados.vazios && this.semCadastro;
-    if (valor && falta && this.estado !== 'emCurso') {
+    if (valor && this.estado !== 'emCurso' && (this.semCadastro || (alterado && relacionados.vazios))) {
       // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
       this.estado = 'emCurso';
       queueMicrotask(() => this.perguntar(true));

@@ -56,7 +56,7 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   /** The record is another person's now: what belonged to the former one goes, and comes back with him. */
   @Output() readonly alterado = new EventEmitter<void>();
 
-  protected readonly SALVO = 'Para outra pessoa, inclua um novo registro.';
+  protected readonly SALVO = 'Se for de outra pessoa, exclua este registro e inclua um novo.';
   protected titularidades: OpcaoLista[] = [];
   protected pessoas: OpcaoLista[] = [];
 

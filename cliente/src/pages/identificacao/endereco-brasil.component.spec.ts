@@ -107,6 +107,17 @@ it('keeps the street of a town without streets when a slip in its postcode is pu
   expect([perguntas.length, pagina.formService.registro['enderecoBrasil']]).toMatchObject([1, PAULISTA]);
 });
 
+it('keeps a street that was typed before the postcode of a town without streets, and none of the former town', async () => {
+  const { pagina, cep, perguntas, resposta, pausa } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
+  (pagina.campoComponent('logradouro') as CampoComponent).digitar('Rua da Igreja');
+  cep.digitar('35995-000');
+  cep.deixar(new Event('blur'));
+  await vi.waitFor(() => expect(perguntas).toEqual(['35995-000']));
+  resposta.next({ siglaUF: 'MG', nomeMunicipio: 'Rio Piracicaba' });
+  await pausa();
+  expect(pagina.formService.registro['enderecoBrasil']).toMatchObject({ logradouro: 'Rua da Igreja', bairro: '', siglaUF: 'MG' });
+});
+
 it('leaves an address alone that is complete', async () => {
   const { pagina, perguntas, pausa } = abrir({ cep: '01310-100', ...PAULISTA });
   await pausa();

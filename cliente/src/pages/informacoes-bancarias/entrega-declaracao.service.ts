@@ -70,6 +70,11 @@ export class EntregaDeclaracao {
   /** When that was delivered: any other delivery is new. */
   private anterior = this.lerAnterior();
 
+  /** Sent without an answer, and nothing has been changed since: a save would make the back end refuse it. */
+  get aguardada(): boolean {
+    return this.semResposta.existe && this.ficha.mostrada === this.semResposta.enviada;
+  }
+
   constructor() {
     // Whoever delivers asks again, and hears of it.
     this.anterior.catch(() => undefined);
@@ -146,7 +151,7 @@ export class EntregaDeclaracao {
     return {
       dataHoraTransmissao: momentoDaEntrega(entregue)!,
       entregue,
-      mudouDepois: this.ficha.mostrada !== this.semResposta.enviada,
+      mudouDepois: !this.aguardada,
       tokenGravado: false,
     };
   }

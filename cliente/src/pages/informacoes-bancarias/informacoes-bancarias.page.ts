@@ -91,7 +91,8 @@ export class InformacoesBancariasPage extends FichaUnicaBasePage {
 
   /** Nobody closes the window by mistake while the declaration is on its way. */
   override isFormAlterado(): boolean {
-    return (super.isFormAlterado() && !this.ficha.semResposta) || this.ficha.porGuardar || this.entrega.emTransmissao;
+    const alterado = (super.isFormAlterado() && !this.ficha.semResposta) || this.ficha.porGuardar;
+    return (alterado && !this.entrega.aguardada) || this.entrega.emTransmissao;
   }
 
   protected override aoDesistir(): void {

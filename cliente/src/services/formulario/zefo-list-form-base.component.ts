@@ -16,7 +16,7 @@ import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
-const SEM_CADASTRO = 'O CEP não pôde ser consultado. Abra o registro de novo para completar o endereço.';
+const SEM_CADASTRO = 'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.';
 const MUDOU_LA = 'Este registro ou a declaração foi alterada em outro lugar. Confira os dados e salve de novo.';
 
 export interface OpcoesFecharTela {
