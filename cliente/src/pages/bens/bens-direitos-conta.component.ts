@@ -58,6 +58,10 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
 
   protected aoEscolherBanco(): void {
     this.trocarConta();
+    if (this.trocou) {
+      // Else its interest would be declared as paid by the former bank.
+      this.preencherFormulario({ cnpjInexistente: '', nome: '', cnpj: '' });
+    }
     this.preencherFormulario({ tipoContaCaixa: '' });
     this.iniciar();
   }
@@ -67,9 +71,13 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     this.iniciar();
   }
 
+  private get trocou(): boolean {
+    return Boolean(this.subFormService.formService.memoria.anterior);
+  }
+
   /** Another bank means another account, and so does another kind; the first one is that of the account that is there already. */
   private trocarConta(): void {
-    if (this.subFormService.formService.memoria.anterior) {
+    if (this.trocou) {
       this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
     }
   }
