@@ -15,9 +15,8 @@ export interface Movido {
 /** By record. The two forms of taxation are compared by saving each: the typed figures have to outlive that. */
 export const PARCELAS_MOVIDAS = new InjectionToken('parcelas movidas', { factory: () => new Map<string, Movido>() });
 
-/** The typed amounts of a record that still holds what the limit has made of them. */
-export const antesDoLimite = (movido: Movido | undefined, rendimento: Registro): Registro | undefined =>
-  ['valor', 'parcelaIsenta'].every((nome) => movido?.corrigido[nome] === rendimento[nome]) ? movido?.antes : undefined;
+export const mesmasParcelas = (um: Registro, outro: Registro): boolean =>
+  ['valor', 'parcelaIsenta'].every((nome) => um[nome] === outro[nome]);
 
 /** At its source the exempt part is taxed with the rest. */
 export function valorTributavel(rendimento: Registro): string {

@@ -27,7 +27,7 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ImpostoRra } from './imposto-rra';
-import { antesDoLimite, corrigirParcela, estavaNoLimite, Movido, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
 
 const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
@@ -141,8 +141,8 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   /** The other taxation was only tried: its limit of a month is none where the income is taxed at its source. */
   protected devolverValores(): void {
-    const antes = this.exclusiva && antesDoLimite(this.movido, this.form.value);
-    if (antes) {
+    const { antes, corrigido } = this.movido ?? {};
+    if (this.exclusiva && antes && mesmasParcelas(corrigido!, this.form.value)) {
       this.preencherFormulario(antes);
       this.devolvido = true;
       const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
@@ -336,11 +336,20 @@ export class RendimentoRraPage extends FormItemBasePage {
     }
     const { impostoDevidoRRA: _, numeroMeses, ...resto } = outro;
     const meses = this.exercicio >= MESES_EM_QUALQUER_OPCAO && numeroMeses ? { numeroMeses } : {};
-    const antes = this.exclusiva && antesDoLimite(this.movidas.get(id!), outro);
-    const mudado: Registro = { ...resto, ...antes, ...meses, opcaoTributacao: this.form.value['opcaoTributacao'] };
+    const { opcaoTributacao } = this.form.value;
+    const mudado: Registro = { ...resto, ...meses, opcaoTributacao, ...this.valoresSob(opcaoTributacao, outro) };
     const comTributavel = 'valorTributavel' in this.form.controls;
     const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true);
+  }
+
+  /** Its taxpayer has agreed before that what passes the limit is taxed; each option has its own. */
+  private valoresSob(opcaoTributacao: unknown, outro: Registro): Registro {
+    const { antes, corrigido } = this.movidas.get(outro.id!) ?? {};
+    if (!antes || ![antes, corrigido!].some((valores) => mesmasParcelas(valores, outro))) {
+      return {};
+    }
+    return { ...antes, ...corrigirParcela(this.declaracaoCorrente!, { ...outro, ...antes, opcaoTributacao }, this.valores) };
   }
 
   private async perguntar(titulo: string, pergunta: string): Promise<boolean> {
