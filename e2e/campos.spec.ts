@@ -256,6 +256,20 @@ test.describe('a new record', () => {
     await expect(entrada(page, 'valor')).toHaveValue('85,00');
   });
 
+  test('opens a choice above the form by its arrow, and gives it the keyboard, each time', async ({ page }) => {
+    const seta = campo(page, 'codigo').locator('ion-icon').last();
+    for (const opcao of ['Servidor público', 'Empregado de empresa privada']) {
+      await seta.click({ force: true });
+      await page.locator('app-list-select').getByText(opcao).click();
+      await expect(entrada(page, 'codigo')).toHaveValue(opcao);
+    }
+    await seta.click({ force: true });
+    await expect(page.getByRole('searchbox', { name: 'Busca' })).toBeVisible();
+    await page.keyboard.type('autonomo');
+    await page.keyboard.press('Enter');
+    await expect(entrada(page, 'codigo')).toHaveValue(/^Profissional liberal/);
+  });
+
   test('says what is missing once the user has been there', async ({ page }) => {
     await expect(page.locator('zefo-field-error')).toHaveCount(0);
     await page.keyboard.press('Tab');
