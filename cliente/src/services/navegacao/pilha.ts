@@ -20,8 +20,9 @@ type ElementoNav = HTMLIonNavElement;
 type PaginaPedida = [destino: PaginaDestino, dados?: Record<string, unknown>];
 
 /**
- * A stack of pages. `ion-nav` writes the direction into the options that it gets: it has its own each time. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation
- * tells whether the stack changed. Pages inject the stack that holds them.
+ * A stack of pages. Every way in asks the page `podeEntrar`, every way out asks `podeSair`; the answer of each operation
+ * tells whether the stack changed. Pages inject the stack that holds them. `ion-nav` writes the direction into the options that it gets:
+ * each time it has its own.
  */
 export class Pilha {
   /** A page begins to come to the front: what stands around it can change with it. */
