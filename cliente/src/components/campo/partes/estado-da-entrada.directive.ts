@@ -6,11 +6,15 @@ import type { CampoComponent } from '../campo.component';
  * Says on the input itself what the field is: to a screen reader its name, its keys, and what is wrong with it or why it is closed; to
  * Tab whether to stop there. At once, not when Ionic draws the next time: the key after a number's last digit may be Tab.
  */
-@Directive({ selector: '[zefoEstado]', host: { '(click)': 'ficarNoQueAbriu($event)' } })
+@Directive({ selector: '[zefoEstado]' })
 export class EstadoDaEntradaDirective implements OnInit, DoCheck {
   @Input({ required: true }) zefoEstado!: CampoComponent;
   private readonly elemento = inject<ElementRef<HTMLElement & Partial<HTMLIonInputElement>>>(ElementRef).nativeElement;
   private readonly ditos = new Map<string, string>();
+
+  constructor() {
+    this.elemento.addEventListener('click', (evento) => this.pressionar(evento), { capture: true });
+  }
 
   /** The input comes with Ionic's first drawing, after which nothing else may change. */
   ngOnInit(): void {
@@ -37,11 +41,17 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
     }
   }
 
-  /** Name and arrow lie in a label, which gives the keyboard to the field: Safari does so once its list is there already. */
-  protected ficarNoQueAbriu(evento: Event): void {
+  /**
+   * Name, edge and arrow lie in a label, which would give the keyboard to the field: Safari does so once its list is there. It is the field
+   * itself that has been pressed.
+   */
+  private pressionar(evento: Event): void {
+    const alvo = evento.target as Element;
     const abre = this.elemento.querySelector('input[aria-haspopup], textarea[aria-haspopup]');
-    if (abre && evento.target !== abre) {
+    if (abre && ![abre, this.elemento].includes(alvo) && !alvo.closest('ion-button, button')) {
       evento.preventDefault();
+      evento.stopPropagation();
+      this.elemento.click();
     }
   }
 
