@@ -237,6 +237,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     this.preencherFormulario(corrigido);
     this.movido = { antes: { valor: rendimento['valor'] || '0,00', parcelaIsenta: rendimento['parcelaIsenta'] }, corrigido };
     this.devolvido = false;
+    this.form.controls['parcelaIsenta'].markAsPristine();
     this.form.markAsDirty();
     this.validar();
     return corrigido;
@@ -245,7 +246,9 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** Of an exempt part that is put right nothing has been received beyond the limit. */
   private devolverExcedente(): Registro {
     const { valor, parcelaIsenta } = this.form.value;
-    if (this.movido?.corrigido['valor'] !== valor || this.movido?.corrigido['parcelaIsenta'] === parcelaIsenta) {
+    // The right figure may be the limit itself.
+    const corrigida = this.form.controls['parcelaIsenta']?.dirty || this.movido?.corrigido['parcelaIsenta'] !== parcelaIsenta;
+    if (this.movido?.corrigido['valor'] !== valor || !corrigida) {
       return {};
     }
     this.preencherFormulario({ valor: this.movido!.antes['valor'] });

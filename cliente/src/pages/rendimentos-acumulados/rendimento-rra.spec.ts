@@ -180,8 +180,9 @@ describe('the tax at the source', () => {
     expect(pagina.form.value).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
     await opcao.escolher('A');
     expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
-    // It was mistyped, and nothing of it belongs to the income.
-    pagina.preencherFormulario({ parcelaIsenta: '250,00' });
+    // It was mistyped, and nothing of it belongs to the income. The right one is the limit itself.
+    parcela.digitar('1.903,9');
+    parcela.digitar('1.903,98');
     await pagina.atualizarDados(rendimento);
     expect([pagina.form.value['valor'], rendimento['valor']]).toEqual(['10.000,00', '10.000,00']);
   });
