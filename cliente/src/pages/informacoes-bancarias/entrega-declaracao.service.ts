@@ -72,7 +72,8 @@ export class EntregaDeclaracao {
 
   /** Sent without an answer, and nothing has been changed since: a save would make the back end refuse it. */
   get aguardada(): boolean {
-    return this.semResposta.existe && this.ficha.mostrada === this.semResposta.enviada;
+    const { existe, enviada, guardada } = this.semResposta;
+    return existe && this.ficha.mostrada === enviada && this.ficha.guardada === guardada;
   }
 
   constructor() {
@@ -110,7 +111,7 @@ export class EntregaDeclaracao {
     const enviar = async () => {
       enviada = false;
       await salvar();
-      this.semResposta.enviada = this.ficha.mostrada;
+      Object.assign(this.semResposta, { enviada: this.ficha.mostrada, guardada: this.ficha.guardada });
       enviada = true;
       return firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
     };
@@ -151,7 +152,7 @@ export class EntregaDeclaracao {
     return {
       dataHoraTransmissao: momentoDaEntrega(entregue)!,
       entregue,
-      mudouDepois: !this.aguardada,
+      mudouDepois: this.ficha.mostrada !== this.semResposta.enviada,
       tokenGravado: false,
     };
   }

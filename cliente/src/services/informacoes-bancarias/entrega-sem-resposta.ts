@@ -7,8 +7,9 @@ import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 export class EntregaSemResposta {
   /** A delivery may have arrived, now or in a moment. */
   existe = false;
-  /** What "Entregar" showed when it was sent, to be compared. */
+  /** What "Entregar" showed when it was sent, and what was stored of it, to be compared. */
   enviada = '';
+  guardada = '';
   /** What it amends, as the statement had it before. */
   retificada?: DeclaracaoExtrato;
 }
