@@ -269,10 +269,6 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     return digito && this.control?.dirty && !digito.dirty ? [digito] : [];
   }
 
-  get semCadastro(): boolean {
-    return this.consulta.semCadastro;
-  }
-
   consultar(): void {
     this.consulta.repetir();
   }

@@ -251,7 +251,7 @@ export class ConsultaDoCampo {
   }
 
   /** What the page shows of the answer alone is missing: the town of a postcode. */
-  get semCadastro(): boolean {
+  private get semCadastro(): boolean {
     return this.ativa && this.valor !== '' && this.relacionados.faltaCadastro;
   }
 

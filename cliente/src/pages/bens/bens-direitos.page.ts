@@ -34,6 +34,8 @@ const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
 /** Deposits abroad are for taxpayers who declare interests there. */
 const DEPOSITO_EXTERIOR = '62';
 
+const SEM_MUNICIPIO = 'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.';
+
 /** One thing that the taxpayer owns. What it is decides what else is asked: `tipos-bens.ts`. */
 @Component({
   selector: 'page-bens-direitos',
@@ -106,6 +108,12 @@ export class BensDireitosPage extends FormItemBasePage {
   override inicializar(): void {
     super.inicializar();
     effect(() => this.conferirPais(this.paises()), { injector: this.injetor });
+  }
+
+  /** No pendência asks for a property's town. */
+  protected override async aposSalvar(): Promise<void> {
+    const { cep, nomeMunicipio, siglaUF } = (this.formService.registro['dadosComplementares'] || {}) as Registro;
+    this.conferir = cep && !(nomeMunicipio && siglaUF) ? SEM_MUNICIPIO : '';
   }
 
   /** A country that nobody knows is asked for: no other answer tells which fields the address has. */

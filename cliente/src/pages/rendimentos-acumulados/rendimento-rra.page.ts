@@ -302,6 +302,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     const { registro } = this.formService;
     if (this.movido) {
       this.movidas.set(registro.id!, this.movido);
+    } else {
+      this.movidas.delete(registro.id!);
     }
     // What was moved into the income goes with the amount that is put right.
     const mudou =

@@ -23,8 +23,6 @@ export interface Campo {
   alertValidacao: ErroValidacao | null;
   /** What still belongs to the value that stood in it before: an answer, or whoever is typing, is about to replace it. */
   readonly restos: readonly AbstractControl[];
-  /** Its look-up has brought nothing of what only it can bring. */
-  readonly semCadastro: boolean;
   marcarComoAcessado(): void;
   marcarComoNaoAcessado(): void;
   /** The same stream; the field shows that it is looking something up while it runs. */

@@ -16,7 +16,6 @@ import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
 const SO_DE_LA = 'Este registro foi alterado em outro lugar, e nada mudou aqui: ele fica como está lá.';
-const SEM_CADASTRO = 'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.';
 const MUDOU_LA = 'Este registro ou a declaração foi alterada em outro lugar. Confira os dados e salve de novo.';
 
 export interface OpcoesFecharTela {
@@ -204,7 +203,6 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     await this.aposSalvar();
-    this.conferir ||= [...this.formService.itemComponents].some(({ semCadastro }) => semCadastro) ? SEM_CADASTRO : '';
     await this.avisarSubstituidos();
     await this.fecharTela({
       redirecionar: true,
