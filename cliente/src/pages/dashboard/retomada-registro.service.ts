@@ -101,10 +101,10 @@ export class RetomadaRegistro {
     if (!rascunho) {
       return;
     }
+    const resto = this.restoDe(rascunho);
     const continuar =
-      this.resta(rascunho) &&
-      (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(rascunho.titulo, sim, nao)));
-    const resolvido = continuar === false || (continuar && (await this.abrir(rascunho, pilha, menu)));
+      resto && (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, sim, nao)));
+    const resolvido = !resto || continuar === false || (continuar && (await this.abrir(resto, pilha, menu)));
     // Whoever is in another app already may lose the page again.
     if (resolvido && !document.hidden) {
       await this.storage.excluir(this.dono);
@@ -130,10 +130,11 @@ export class RetomadaRegistro {
     };
   }
 
-  /** Something is left to go on with. */
-  private resta({ lista, unica, titulo, digitado, parametros, desde, envios = [] }: Rascunho): boolean {
+  /** What is left to go on with: nothing where all of it was saved, or the record has gone. */
+  private restoDe(rascunho: Rascunho): Rascunho | undefined {
+    const { lista, unica, titulo, digitado, parametros, desde, envios = [] } = rascunho;
     if (unica) {
-      return !mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
+      return mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]) ? undefined : rascunho;
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
     const { id } = digitado.registro;
@@ -148,20 +149,19 @@ export class RetomadaRegistro {
       momentoDe(registro) > guardado &&
       numeros.every((numero) => numerosDe(registro).includes(numero));
     if ((salvo && enviados.get(momentoDe(salvo))) || registros.some(digitadoDeNovo)) {
-      return false;
+      return undefined;
     }
     if (salvo) {
       // Nobody heard that it was saved, and something has been put right since.
       const item = { id: salvo.id, tipo: salvo.tipo };
-      Object.assign(digitado.registro, item);
-      parametros['item'] = item;
-      return true;
+      const registro = { ...digitado.registro, ...item };
+      return { ...rascunho, digitado: { ...digitado, registro }, parametros: { ...parametros, item } };
     }
     const existe = !id || registros.some((registro) => registro.id === id);
     if (!existe) {
       this.notificacao.exibirAlertaRapido(`O registro que você estava alterando em ${titulo} foi excluído em outra tela.`);
     }
-    return existe;
+    return existe ? rascunho : undefined;
   }
 
   private async abrir(
