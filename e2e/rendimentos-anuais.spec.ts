@@ -210,10 +210,12 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
   await prepararDeclaracao(request, CPF, 2023);
   const { abrir, adicionar } = usar(page, mouse);
   await abrir(CPF, 2023, 'Rendimentos');
-  for (const nome of [['Tecelagem Serra Azul'], ['Rede Serra Azul'], []]) {
+  const salario = 'R$ 68400,00';
+  // The last one has hit a letter instead of a zero.
+  for (const papel of [['Tecelagem Serra Azul', salario], ['Rede Serra Azul', salario], [salario], ['68o400,00']]) {
     await adicionar('Recebidos de Pessoas Jurídicas');
     await entrada(page, 'cpfCnpjFontePagadora').focus();
-    for (const texto of [EMPRESA, ...nome, 'R$ 68400,00', '7524,50']) {
+    for (const texto of [EMPRESA, ...papel, '7524,50']) {
       await page.keyboard.type(texto, { delay: 20 });
       await page.keyboard.press('Tab');
     }

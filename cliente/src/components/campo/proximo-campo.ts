@@ -69,6 +69,9 @@ export function levarLetras(elemento: HTMLElement): void {
       if (antes) {
         document.execCommand('insertText', false, antes);
       }
+    } else if (pulado && emTexto && escreve(tecla)) {
+      // Whoever has begun with a figure means the amount: a letter that follows is a slip.
+      pulado = undefined;
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
       irPara(proximoAlvo(lugar));
     }

@@ -178,7 +178,7 @@ export function numero(formato: FormatoNumero): Regra {
       if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };
       }
-      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, 'correcao');
+      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, valor && modo === 'ponto' ? modo : 'correcao');
     },
 
     colar(estado, texto) {
