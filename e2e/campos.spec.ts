@@ -213,6 +213,12 @@ test.describe('a new record', () => {
     await page.keyboard.press('Enter');
     await page.keyboard.type('25000000');
     expect(await registro(page)).toMatchObject({ dataNascimento: '06/12/1981', valor: '250.000,00' });
+    // Who hasn't looked takes the letter back that no amount takes.
+    await entrada(page, 'valor').dblclick();
+    for (const tecla of ['4', '2', 'w', 'Backspace', '1', '5', ',', '6', '0', '3', 'Backspace']) {
+      await page.keyboard.press(tecla);
+    }
+    await expect(entrada(page, 'valor')).toHaveValue('4.215,60');
   });
 
   test('has all of its box for its text: a drag may begin on the name, beside the digits, or below them', async ({ page }) => {

@@ -24,8 +24,16 @@ const EXPLICA_NO_CAMPO_ATE = 2022;
 /** Asks about a pension without 13th salary. */
 const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 
-const DECIMO_TERCEIRO_A_PARTE =
-  'Se este valor inclui a parte isenta do 13º salário, feche este aviso e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
+/** Papers have the year's total, of which the 13th salary's part has a limit of its own. */
+function decimoTerceiroIncluido(informado: Parcela, excesso: Parcela): string {
+  const { decimoTerceiroSalario } = informado;
+  if (decimoTerceiroSalario.isZero()) {
+    return 'Se este valor inclui a parte isenta do 13º salário, feche este aviso, tire-a do valor e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
+  }
+  return decimoTerceiroSalario.eq(excesso.valor)
+    ? 'Se o valor inclui também o que está no campo do 13º salário, feche este aviso e tire-o do valor.<br><br>'
+    : '';
+}
 
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
@@ -36,8 +44,12 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
-const excedenteDela = (registro: Registro) =>
-  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Confira também lá o valor, a fonte pagadora e de quem é o rendimento.`;
+const excedenteDela = (registro: Registro, { decimoTerceiroSalario }: Registro) =>
+  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. ${
+    registro['rendimentoRecebidoPJ'] === decimoTerceiroSalario
+      ? 'Se era a parte isenta do 13º salário, que agora está no campo dela, exclua lá esse rendimento.'
+      : 'Confira também lá o valor, a fonte pagadora e de quem é o rendimento.'
+  }`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
@@ -111,7 +123,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const inteiro = lembrado?.inteiro && lembrado.registro;
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
     const aConferir = [
-      ...(inteiro ? [excedenteDela(inteiro)] : []),
+      ...(inteiro ? [excedenteDela(inteiro, registro)] : []),
       // Another pension may have been taxed because this one filled the limit.
       ...((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores) ? [CONFERIR_EXCEDENTE] : []),
     ];
@@ -186,8 +198,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
     const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
-    const junto = informado.decimoTerceiroSalario.isZero() ? DECIMO_TERCEIRO_A_PARTE : '';
-    const pergunta = `${junto}${texto}<br><br>Se você responder "Não", ${senao}.`;
+    const pergunta = `${decimoTerceiroIncluido(informado, excesso)}${texto}<br><br>Se você responder "Não", ${senao}.`;
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );

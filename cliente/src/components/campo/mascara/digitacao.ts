@@ -17,6 +17,8 @@ export class Digitacao {
   private seguinte = VAZIO;
   /** What keys have left there once may be brought back. */
   private readonly escritos = new Set<string>();
+  /** Keys that the field has just not taken. Who hasn't looked takes them back before he goes on, and means no figure before them. */
+  private recusadas = 0;
   /** What stood there before a phone's keyboard began to compose a word. */
   private antesDaPalavra?: Estado;
   private sobra?: string;
@@ -35,10 +37,14 @@ export class Digitacao {
     const apagando = acao !== 'insert' && acao !== 'validation';
     const atual = this.ler(elementState, apagando);
     if (apagando) {
-      this.seguinte = this.regra.apagar(atual, acao === 'deleteBackward');
+      const { estado } = this;
+      const recusada = this.recusadas > 0 && acao === 'deleteBackward' && this.vemDepois(estado, atual);
+      this.recusadas = recusada ? this.recusadas - 1 : 0;
+      this.seguinte = recusada ? estado : this.regra.apagar(atual, acao === 'deleteBackward');
     } else if (acao === 'insert') {
       this.seguinte = data.length === 1 ? this.regra.digitar(atual, data) : this.regra.colar(atual, data);
       this.sobra = this.seguinte.sobra;
+      this.recusadas = this.seguinte === atual && /^[\p{L}\d]$/u.test(data) ? this.recusadas + 1 : 0;
     } else {
       this.seguinte = this.conferir(atual);
     }
@@ -77,6 +83,11 @@ export class Digitacao {
     const lugares = [estado.de === de, estado.ate === ate];
     const ali = estado.texto === texto && (apagando ? lugares.includes(true) : !lugares.includes(false));
     return { texto, de, ate, modo: ali ? estado.modo : undefined };
+  }
+
+  /** The key deletes where the last one has left the cursor. */
+  private vemDepois({ texto, ate }: Estado, atual: Estado): boolean {
+    return texto === atual.texto && ate === atual.ate && atual.ate - atual.de === 1;
   }
 
   private acompanharComposicao(entrada: MaskitoElement): () => void {
