@@ -23,6 +23,8 @@ const AINDA_ISENTO =
 /** Two records that agree in these are one statement of income, entered twice. */
 const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ'];
 
+const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
+
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
   selector: 'page-rendimento-pj',
@@ -42,6 +44,11 @@ const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendim
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
+        @if (excedente) {
+          <p class="note is-info">
+            {{ quantiaDe(passou) }} passaram da parcela isenta. O que o informe já traz como tributável vai em outro registro.
+          </p>
+        }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
         <zefo-campo tipo="tel" nomeCampo="contribuicaoPrevidenciaria" label="Previdência oficial" class="half" />
         <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="IR na fonte" class="half" />
@@ -55,6 +62,7 @@ const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendim
 export class RendimentoPJPage extends FormItemBasePage {
   readonly title = 'Recebidos de Pessoas Jurídicas';
   protected readonly daFonte = DA_FONTE_PAGADORA;
+  protected readonly quantiaDe = quantiaDe;
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
   private readonly aConferir = this.parametros.get<string>('conferir');
@@ -79,7 +87,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     }
   }
 
-  private get passou(): Registro {
+  protected get passou(): Registro {
     return this.parametros.get<Registro>('valoresIniciais')!;
   }
 
@@ -100,6 +108,10 @@ export class RendimentoPJPage extends FormItemBasePage {
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [
+      [
+        this.excedente && VALORES.some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(this.passou, nome))),
+        'O que passou da parcela isenta não está mais inteiro neste rendimento. Se você digitou outro no lugar dele, inclua os dois.',
+      ],
       [impostoMaior(registro), IMPOSTO_MAIOR],
       [
         recebido.gt(0) && repetido(daqui, registro, IDENTICOS),

@@ -21,15 +21,16 @@ const limitesParcelaIsenta = {
   validarValorMensalDependenteParcelaIsenta65Anos: 'A parcela isenta do dependente passa do limite dos meses informados.',
 };
 
-/** The page of a pension's exempt part offers to tax what passes the limits. */
+/** The page of a pension's exempt part offers to tax what passes the limits. Whoever only reads the text must not delete income. */
+const AO_SALVAR = 'Abra este rendimento e salve-o como está: o que passa vai para "Recebidos de Pessoas Jurídicas".';
 const limitesPensao: Conjunto = {
   valor: mensagens('alert', 3, {
-    valorMonetarioMaiorQueLimiteAnual: limitesParcelaIsenta.valorMonetarioMaiorQueLimiteAnual,
-    validarParcelaIsentaRRARendimentoIsento: 'Somada aos rendimentos acumulados, a parcela isenta passa do limite do ano.',
+    valorMonetarioMaiorQueLimiteAnual: `${limitesParcelaIsenta.valorMonetarioMaiorQueLimiteAnual} ${AO_SALVAR}`,
+    validarParcelaIsentaRRARendimentoIsento: `Somada aos rendimentos acumulados, a parcela isenta passa do limite do ano. ${AO_SALVAR}`,
     peloMenosUmValorMonetarioMaiorQueZero: 'Informe a parcela isenta ou o 13º salário.',
   }),
   decimoTerceiroSalario: mensagens('alert', 3, {
-    decimoTerceiroIsentoMaiorQueLimite: 'O 13º salário passa do limite de isenção.',
+    decimoTerceiroIsentoMaiorQueLimite: `O 13º salário passa do limite de isenção. ${AO_SALVAR}`,
   }),
 };
 
