@@ -6,7 +6,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { Excedente, ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
-import { CODIGO_PARCELA_ISENTA, dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -34,6 +34,9 @@ function decimoTerceiroIncluido(informado: Parcela, excesso: Parcela): string {
     ? 'Se o valor inclui também o que está no campo do 13º salário, feche este aviso e tire-o do valor.<br><br>'
     : '';
 }
+
+const DE_CADA_PESSOA =
+  'Cada pessoa tem um limite próprio. Se este rendimento é de um dependente, feche este aviso e altere "Rendimento de".<br><br>';
 
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
@@ -198,7 +201,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
     const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
-    const pergunta = `${decimoTerceiroIncluido(informado, excesso)}${texto}<br><br>Se você responder "Não", ${senao}.`;
+    const dePessoa = this.podeSerDeDependente(rendimento) ? DE_CADA_PESSOA : '';
+    const pergunta = `${dePessoa}${decimoTerceiroIncluido(informado, excesso)}${texto}<br><br>Se você responder "Não", ${senao}.`;
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );
@@ -221,6 +225,15 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     rendimento['valor'] = semZero(valor);
     rendimento['decimoTerceiroSalario'] = semZero(decimoTerceiroSalario);
     return true;
+  }
+
+  /** The taxpayer has used up his limit, and is who the page proposes. */
+  private podeSerDeDependente(rendimento: Registro): boolean {
+    const { rendimentos = [], terceiros = [] } = this.declaracaoCorrente!;
+    const outra = rendimentos.some(
+      (outro) => outro.id !== rendimento.id && ehParcelaIsenta(outro) && mesmaPessoa(outro, rendimento),
+    );
+    return outra && rendimento['rendimentoDe'] === 'T' && terceiros.some(({ tipo }) => tipo === 'Dependente');
   }
 
   /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */

@@ -119,6 +119,19 @@ it('keeps what was typed until the taxpayer has decided and the save has worked,
   expect([salvos(), tributado()]).toEqual([[['22.847,76', '1.903,98']], ['T', 'FUNDACAO', '0,10', '96,02']]);
 });
 
+it.each<[string, string, Registro[], string]>([
+  ['24.751,74', '', [], 'tire-a do valor e informe-a no campo do 13º'],
+  ['24.751,74', '1.903,98', [], 'tire-o do valor'],
+  ['22.847,76', '1.903,98', [pensao('22.847,76')], 'Cada pessoa tem um limite próprio'],
+])('says what may be no excess at all: %s and %s of 13th salary', async (valor, decimoTerceiroSalario, guardados, aviso) => {
+  const { pagina, perguntar, preencher, declaracao } = abrir(2023, guardados);
+  declaracao.declaracaoCorrente!.terceiros = [{ id: 'd', tipo: 'Dependente' }] as never;
+  preencher({ valor, decimoTerceiroSalario });
+  perguntar.mockResolvedValueOnce(undefined);
+  await pagina.adicionarItem();
+  expect(perguntar.mock.lastCall![0](vi.fn(), vi.fn()).message).toContain(aviso);
+});
+
 it('lets what passes the limit of a figure that is put right take the place of what passed it before', async () => {
   const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
   const anterior = {
