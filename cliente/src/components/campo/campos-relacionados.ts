@@ -184,7 +184,8 @@ export class CamposRelacionados {
     const recuperado = semNome ? '' : (resposta['nome'] ?? '');
     this.faltaNome = !semNome && !recuperado;
     this.controles['nomeRecuperadoBase']?.setValue(true);
-    const valor = this.controles[nome]?.caber(recuperado || this.entradaEmUso(nome)?.value || '');
+    const digitado = this.entradaEmUso(nome)?.value || (this.faltaNome && this.controles[nome]?.value);
+    const valor = this.controles[nome]?.caber(recuperado || digitado || '');
     this.controles[nome]?.setValue(valor, { emitEvent: false });
     const campo = this.campos.find(({ nomeCampo }) => nomeCampo === nome);
     const entrada = campo?.elemento.querySelector<HTMLInputElement>('input, textarea');

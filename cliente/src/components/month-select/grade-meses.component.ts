@@ -10,7 +10,8 @@ import { NivelAcesso } from '@services/sessao/niveis';
 
 import { Iniciais, percorrer } from '../list-select/percorrer';
 
-const NOMES = MESES.map(({ label }) => label);
+/** Papers have a month as "3", "03" or "março". */
+const NOMES = MESES.map(({ label }, indice) => `${indice + 1} 0${indice + 1} ${label}`);
 
 /** The twelve months in four rows. Months with data stand out; all can be chosen. */
 @Component({

@@ -103,6 +103,14 @@ it('leads the taxpayer who is back to what he typed, also when he may no longer 
   }
 });
 
+it('offers another login where nobody knows whether what was typed may be saved', async () => {
+  const { raiz, notificacao } = await entrar('12345678909', {
+    permissao: throwError(() => Object.assign(new Error(), { status: 503 })),
+  });
+  expect(notificacao.perguntar).toHaveBeenCalledOnce();
+  expect(raiz.pop).not.toHaveBeenCalled();
+});
+
 it('has a delivery without an answer looked up, in place of a word about other screens', async () => {
   const conferirEntrega = vi.fn();
   const { raiz, notificacao } = await entrar('12345678909', { permissao: SEM_PERMISSAO, conferirEntrega });

@@ -15,6 +15,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -34,6 +35,7 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
 
 const CONTA_FORTE = 'entre com uma conta Selon de nível prata ou ouro.';
+const NAO_RETOMADA = 'Não foi possível retomar a declaração.';
 const SEM_RETORNO = 'A declaração foi entregue ou excluída em outra tela. O que você digitou não pode mais ser salvo.';
 /** A new session has to show the file or the proof of the delivery that it amends once more. */
 const SEM_PROVA =
@@ -291,11 +293,15 @@ export class LoginHelper implements OnDestroy {
       { cpf: cpf.replace(/\D/g, ''), declaracaoExtrato },
       TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL,
     );
-    const sessao = await firstValueFrom(permissao).catch((falha) => {
-      if (!maisFraco) {
-        explicarFalha(this.notificacao, falha, 'Atenção!', 'Não foi possível retomar a declaração.');
-      }
-    });
+    let falha: unknown;
+    const sessao = await firstValueFrom(permissao).catch((motivo) => void (falha = motivo));
+    if (statusDe(falha) !== undefined && !foiRecusado(falha)) {
+      // Without the permission nothing could be saved, and the next try may bring it.
+      return NAO_RETOMADA;
+    }
+    if (falha && !maisFraco) {
+      explicarFalha(this.notificacao, falha, 'Atenção!', NAO_RETOMADA);
+    }
     const permitida = sessao?.permissions.includes(PermissaoSessao.ACESSAR_DECLARACAO);
     if (maisFraco && (!permitida || indicadorMalha)) {
       return `Para continuar esta declaração, ${CONTA_FORTE}`;

@@ -17,8 +17,11 @@ export class Digitacao {
   private seguinte = VAZIO;
   /** What keys have left there once may be brought back. */
   private readonly escritos = new Set<string>();
-  /** Keys that the field has just not taken. Who hasn't looked takes them back before he goes on, and means no figure before them. */
-  private recusadas = 0;
+  /**
+   * What each key has found since the cursor came to its place. Backspace takes the last key back, whatever that has made of the text:
+   * who types from paper hasn't seen it.
+   */
+  private anteriores: Estado[] = [];
   /** What stood there before a phone's keyboard began to compose a word. */
   private antesDaPalavra?: Estado;
   private sobra?: string;
@@ -37,14 +40,13 @@ export class Digitacao {
     const apagando = acao !== 'insert' && acao !== 'validation';
     const atual = this.ler(elementState, apagando);
     if (apagando) {
-      const { estado } = this;
-      const recusada = this.recusadas > 0 && acao === 'deleteBackward' && this.vemDepois(estado, atual);
-      this.recusadas = recusada ? this.recusadas - 1 : 0;
-      this.seguinte = recusada ? estado : this.regra.apagar(atual, acao === 'deleteBackward');
+      const anterior = acao === 'deleteBackward' && this.tiraUltima(atual) ? this.anteriores.pop() : undefined;
+      this.anteriores = anterior ? this.anteriores : [];
+      this.seguinte = anterior ?? this.regra.apagar(atual, acao === 'deleteBackward');
     } else if (acao === 'insert') {
+      this.anteriores = this.antesDe(atual, data);
       this.seguinte = data.length === 1 ? this.regra.digitar(atual, data) : this.regra.colar(atual, data);
       this.sobra = this.seguinte.sobra;
-      this.recusadas = this.seguinte === atual && /^[\p{L}\d]$/u.test(data) ? this.recusadas + 1 : 0;
     } else {
       this.seguinte = this.conferir(atual);
     }
@@ -85,9 +87,21 @@ export class Digitacao {
     return { texto, de, ate, modo: ali ? estado.modo : undefined };
   }
 
-  /** The key deletes where the last one has left the cursor. */
-  private vemDepois({ texto, ate }: Estado, atual: Estado): boolean {
-    return texto === atual.texto && ate === atual.ate && atual.ate - atual.de === 1;
+  private antesDe(atual: Estado, letra: string): Estado[] {
+    if (letra.length > 1) {
+      return [];
+    }
+    const { texto, de, ate } = this.estado;
+    const segue = texto === atual.texto && de === atual.de && ate === atual.ate;
+    // What was selected is gone with the key that came instead.
+    const achou = segue || atual.de === atual.ate ? atual : this.regra.apagar(atual, true);
+    return [...(segue ? this.anteriores : []), achou];
+  }
+
+  /** The cursor is where the last key has left it. A comma may have selected the cents. */
+  private tiraUltima(atual: Estado): boolean {
+    const { texto, de, ate } = this.estado;
+    return texto === atual.texto && ate === atual.ate && (de < ate ? de === atual.de : ate - atual.de <= 1);
   }
 
   private acompanharComposicao(entrada: MaskitoElement): () => void {

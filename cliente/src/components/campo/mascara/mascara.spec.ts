@@ -1,6 +1,9 @@
+import { MaskitoOptions } from '@maskito/core';
+
 import { Mascara, PropriedadeEsquema } from '@services/validacao/esquema';
 
-import { Estado, Regra, VAZIO } from './edicao';
+import { Digitacao } from './digitacao';
+import { Estado, VAZIO } from './edicao';
 import { regraDe, valorDigitado } from './mascara';
 
 const CPF = '999.999.999-99';
@@ -26,20 +29,18 @@ const desenhar = ({ texto, de, ate }: Estado) =>
   de === ate ? `${texto.slice(0, de)}|${texto.slice(de)}` : `${texto.slice(0, de)}[${texto.slice(de, ate)}]${texto.slice(ate)}`;
 
 /** As the browser asks for it: a key that deletes without a selection takes one character. */
-function pressionar(regra: Regra, estado: Estado, tecla: string): Estado {
-  if (tecla !== TRAS && tecla !== FRENTE) {
-    return regra.digitar(estado, tecla);
-  }
-  const { texto, de, ate } = estado;
+function teclar(digitacao: Digitacao, { texto, de, ate }: Estado, tecla: string): Estado {
+  const { preprocessors, postprocessors } = digitacao.opcoes as Required<MaskitoOptions>;
   const sozinho = de === ate;
-  return regra.apagar(
-    {
-      ...estado,
-      de: sozinho && tecla === TRAS ? Math.max(0, de - 1) : de,
-      ate: sozinho && tecla === FRENTE ? Math.min(texto.length, ate + 1) : ate,
-    },
-    tecla === TRAS,
-  );
+  const selection = [
+    sozinho && tecla === TRAS ? Math.max(0, de - 1) : de,
+    sozinho && tecla === FRENTE ? Math.min(texto.length, ate + 1) : ate,
+  ] as const;
+  const acao = tecla === TRAS ? 'deleteBackward' : tecla === FRENTE ? 'deleteForward' : 'insert';
+  const elementState = { value: texto, selection };
+  preprocessors[0]({ elementState, data: acao === 'insert' ? tecla : '' }, acao);
+  const depois = postprocessors[0](elementState, elementState);
+  return { texto: depois.value, de: depois.selection[0], ate: depois.selection[1] };
 }
 
 describe('typing: what stands there, the keys, what stands there then', () => {
@@ -111,7 +112,12 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['|', '10.25<', '10,2|0'],
         ['|', '1.250', '1.250|,00'],
         ['|', '1.250.5', '1.250,5|0'],
+        // Backspace takes back the last key, not what it has made of the amount.
         ['|', '4.3<215,60', '4.215,60|'],
+        ['|', '42w<+<1560', '4.215,60|'],
+        ['|', '421t5<<560', '4.215,60|'],
+        ['|', '6840,<0,00', '68.400,00|'],
+        ['[4.860,00]', '9<75,00', '75,00|'],
         ['|', '1.234.567,89', '1.234.567,89|'],
         ['1.500,00|', '.75', '1.500,75|'],
         ['1|.234,56', '.', '1|.234,56'],
@@ -126,6 +132,8 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['|', '-5', '-0,05|'],
         ['|', '5-', '-0,05|'],
         ['|', '-100.500', '-100.500|,00'],
+        ['|', '(300,25)', '-300,25|'],
+        ['|', '300,25 D', '-300,25|'],
         ['|', '−1500,5', '-1.500,5|0'],
         ['-1.234,56|', '-', '1.234,56|'],
         ['|-1.234,56', '-', '|1.234,56'],
@@ -213,10 +221,10 @@ describe('typing: what stands there, the keys, what stands there then', () => {
     ],
     ['S.SSS.SSS-S', [['|', 'ab12cd34', 'a.b12.cd3-4|']]],
   ])('%j', (mask, casos) => {
-    const regra = regraDe({ ui: { mask } })!;
-    const depois = casos.map(([antes, teclas]) =>
-      desenhar([...teclas].reduce((estado, tecla) => pressionar(regra, estado, tecla), ler(antes))),
-    );
+    const depois = casos.map(([antes, teclas]) => {
+      const digitacao = new Digitacao(regraDe({ ui: { mask } })!);
+      return desenhar([...teclas].reduce((estado, tecla) => teclar(digitacao, estado, tecla), ler(antes)));
+    });
     expect(casos.map(([antes, teclas], i) => `${antes} ${teclas} ${depois[i]}`)).toEqual(casos.map((caso) => caso.join(' ')));
   });
 });

@@ -11,6 +11,8 @@ export interface FormatoNumero {
 }
 
 const ALGARISMO = /[\d,]/;
+/** Brokers write a loss as "300,25 D" or "(300,25)". */
+const PERDA = /[d(]/i;
 /** A typed point, as in "1.2", is the comma of keypads that have none, unless it turns out to part the thousands of "1.250". */
 const PONTO_ABERTO = /^\d{1,3}(\.\d{3})*\.\d{0,2}$/;
 
@@ -130,7 +132,7 @@ export function numero(formato: FormatoNumero): Regra {
       depois: nada ? '' : filtrar(texto.slice(ate), ALGARISMO),
       negativo: resto.includes('-'),
     };
-    if (comSinal && TRACO.test(letra)) {
+    if (comSinal && (TRACO.test(letra) || (PERDA.test(letra) && !lados.negativo))) {
       return nada ? vazio(true) : trocarSinal(estado, lados);
     }
     if (letra === ',') {
@@ -178,7 +180,7 @@ export function numero(formato: FormatoNumero): Regra {
       if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };
       }
-      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, valor && modo === 'ponto' ? modo : 'correcao');
+      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, 'correcao');
     },
 
     colar(estado, texto) {
