@@ -1,5 +1,5 @@
 import { inject, Injectable, OnDestroy } from '@angular/core';
-import { filter, firstValueFrom, Observable, Subscription, takeWhile } from 'rxjs';
+import { filter, firstValueFrom, Observable, retry, Subscription, takeWhile } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { DeepLinksPlugin } from '@nativo/deep-links-plugin';
@@ -294,7 +294,7 @@ export class LoginHelper implements OnDestroy {
       TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL,
     );
     let falha: unknown;
-    const sessao = await firstValueFrom(permissao).catch((motivo) => void (falha = motivo));
+    const sessao = await firstValueFrom(permissao.pipe(retry(1))).catch((motivo) => void (falha = motivo));
     if (statusDe(falha) !== undefined && !foiRecusado(falha)) {
       // Without the permission nothing could be saved, and the next try may bring it.
       return NAO_RETOMADA;

@@ -171,33 +171,41 @@ function imposto(
       : `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, não use o débito automático: pague só o que falta, ${onde}.`;
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
-  if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
-    const texto = podeTerPago
-      ? `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`
-      : `${oQueVenceu(Number(quotas), `${darf}${exercicio}`, hoje)}. Pague o que venceu, com acréscimos, ${onde}.`;
-    return [{ texto, atrasado: true, comDarf: false }];
-  }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
+  const asOutras = debitoAutomatico
+    ? 'O banco debita as outras quotas, com juros.'
+    : `Pague as outras quotas nos meses seguintes, com juros e com os DARFs ${onde}.`;
+  if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
+    if (podeTerPago) {
+      const texto = `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`;
+      return [{ texto, atrasado: true, comDarf: false }];
+    }
+    const primeira = `${darf}${exercicio}`;
+    const vencidas = quotasVencidas(Number(quotas), primeira, hoje);
+    const texto = `${oQueVenceu(Number(quotas), vencidas, primeira)}. Pague o que venceu, com acréscimos, ${onde}.`;
+    return [{ texto, atrasado: true, comDarf: false }, ...(vencidas < Number(quotas) ? [aviso(asOutras)] : [])];
+  }
   const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
   if (podeTerPago) {
     // Nobody here knows what has been paid: the form is over all of it again.
     avisos.push(aviso(soADiferenca(onde)));
   }
   if (!unica) {
-    const porDarf = `Pague as outras quotas nos meses seguintes, com juros e com os DARFs ${onde}.`;
-    avisos.push(aviso(debitoAutomatico ? 'O banco debita as outras quotas, com juros.' : porDarf));
+    avisos.push(aviso(asOutras));
   }
   return avisos;
 }
 
 /** A quota falls due each month, from the day of the first one on. */
-function oQueVenceu(quotas: number, primeira: string, hoje: Date): string {
+function quotasVencidas(quotas: number, primeira: string, hoje: Date): number {
   const [, mes, ano] = primeira.split('/').map(Number);
-  const vencidas = Math.min(quotas, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes);
-  return vencidas > 1
+  return Math.min(quotas, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes);
+}
+
+const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string =>
+  vencidas > 1
     ? `${vencidas === quotas ? `Todas as ${quotas}` : `${vencidas} das ${quotas}`} quotas já venceram, a 1ª em ${primeira}`
     : `O prazo para pagar ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} terminou em ${primeira}`;
-}
 
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>

@@ -7,7 +7,7 @@ import { LoadingIndicator } from './loading-indicator';
 describe('LoadingIndicator', () => {
   it('takes keys from the page at once, shows its box where the wait is felt, and ends with the last work', async () => {
     vi.useFakeTimers();
-    const caixa = { message: '', present: vi.fn(), dismiss: vi.fn() };
+    const caixa = { message: '', addEventListener: vi.fn(), present: vi.fn(), dismiss: vi.fn() };
     const create = vi.fn(async () => caixa);
     TestBed.configureTestingModule({ providers: [{ provide: LoadingController, useValue: { create } }] });
     const indicador = TestBed.inject(LoadingIndicator);

@@ -81,6 +81,8 @@ export class LoadingIndicator {
   private async apresentar(): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
     const caixa = await this.injetor.get(LoadingController).create({ message: this.mensagem, animated: false });
+    // Shift+Tab would lead back to the page, and what is typed there goes with it.
+    caixa.addEventListener('keydown', (tecla) => tecla.key === 'Tab' && tecla.preventDefault());
     await caixa.present();
     return caixa;
   }

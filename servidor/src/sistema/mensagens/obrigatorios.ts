@@ -31,7 +31,7 @@ const textos: Textos = {
     portadorDoencaGrave: 'Diga se um dos declarantes tem doença grave ou deficiência.',
     possuiConjuge: 'Diga se você tem cônjuge ou companheiro(a).',
     naturezaOcupacao: 'Informe a natureza da ocupação.',
-    processoDigital: 'Informe o número do processo digital.',
+    processoDigital: 'Informe o número do processo digital. Sem ele, escolha a natureza 61.',
     mudouEndereco: 'Diga se houve mudança nas informações de contato.',
     exterior: 'Diga se você mora no Brasil ou no exterior.',
     enderecoBrasil: {

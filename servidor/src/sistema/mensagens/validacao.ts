@@ -46,7 +46,7 @@ const identificadores = {
   validarNitPisPasep: 'NIT/PIS/PASEP inválido: confira os números.',
   validarTituloEleitor: 'Título de eleitor inválido: confira os números.',
   validarRecibo: 'Número de recibo inválido: copie os 12 números do recibo da última declaração.',
-  validarProcessoDigital: 'Número de processo digital inválido.',
+  validarProcessoDigital: 'Número de processo digital inválido. Sem processo digital, escolha a natureza 61.',
   validarNIRF: 'NIRF inválido: confira os números.',
   validarCIB: 'CIB inválido: confira o código do imóvel.',
   validarRENAVAM: 'RENAVAM inválido: copie os números do documento do veículo.',
