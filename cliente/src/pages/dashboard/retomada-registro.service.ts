@@ -5,12 +5,12 @@ import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, Subject
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
+import { momentoAtual, momentoDe } from '@services/declaracao/momento';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { numerosDe } from '@services/formulario/list-controller';
-import { momentoAtual, momentoDe } from '@services/formulario/listas';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
 import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';

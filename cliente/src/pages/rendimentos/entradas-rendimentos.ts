@@ -1,7 +1,7 @@
 import { Registro } from '@services/declaracao/declaracao';
+import { momentoDe } from '@services/declaracao/momento';
 import { ehDerivado, valorTotal } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
-import { momentoDe } from '@services/formulario/listas';
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
 const DA_FAMILIA = ['RendimentoIsento 22', 'RendimentoIsento 27', 'RendimentoTribExclusiva 05'];

@@ -4,6 +4,7 @@ import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
+import { momentoDe } from './momento';
 import { dinheiroDe, ehParcelaIsenta } from './parcela-isenta';
 
 const CHAVE = 'excedentes';
@@ -24,7 +25,7 @@ export const quantiaDe = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Regis
 interface Ligacao {
   id?: string;
   /** When it was last saved with the excess alone: since then somebody may have given it another amount. */
-  salvoEm?: unknown;
+  salvoEm?: number;
 }
 
 /** An income that already holds an excess. */
@@ -47,14 +48,14 @@ export class ExcedentesService {
   private async ligado(idIsento: string, rendimentos: Registro[]): Promise<Excedente | undefined> {
     const { id, salvoEm } = (await this.todas())[idIsento] ?? {};
     const registro = id && rendimentos.find((rendimento) => rendimento.id === id);
-    return registro ? { registro, inteiro: salvoEm !== undefined && salvoEm === registro['dataAtualizacao'] } : undefined;
+    return registro ? { registro, inteiro: salvoEm === momentoDe(registro) } : undefined;
   }
 
   /** The income was saved with an excess in it, and maybe with more. */
   async lembrar(idIsento: string, registro: Registro, excedente: Registro): Promise<void> {
     const ligacao: Ligacao = {
       id: registro.id,
-      ...(mesmoValor(registro, excedente) && { salvoEm: registro['dataAtualizacao'] }),
+      ...(mesmoValor(registro, excedente) && { salvoEm: momentoDe(registro) }),
     };
     try {
       await this.storage.set(CHAVE, { ...(await this.todas()), [idIsento]: ligacao });

@@ -5,6 +5,7 @@ import { catchError, defer, EMPTY, filter, map, Observable, of, Subject, switchM
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
+import { momentoAtual, momentoDe } from '@services/declaracao/momento';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { foiUltrapassado } from '@services/declaracao/refazer';
 import { ParametrosPagina } from '@services/navegacao/pagina';
@@ -17,7 +18,7 @@ import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
-import { LABEL_LISTA, momentoAtual, momentoDe, ZEFO_NOME_LISTA } from './listas';
+import { LABEL_LISTA, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
 

@@ -1,6 +1,7 @@
 import { InjectionToken } from '@angular/core';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
+import { momentoDe } from '@services/declaracao/momento';
 
 /** The declaration's list that a page shows or adds to. */
 export const ZEFO_NOME_LISTA = new InjectionToken<NomeLista>('ZEFO_NOME_LISTA');
@@ -25,14 +26,6 @@ export function ordenarPorAtualizacao(lista: Registro[], direcao: 'asc' | 'desc'
   const momentos = new Map(lista.map((item, lugar) => [item, momentoDe(item) + lugar / lista.length || ontem]));
   const sinal = direcao === 'desc' ? -1 : 1;
   lista.sort((a, b) => sinal * (momentos.get(a)! - momentos.get(b)!));
-}
-
-/** When the record was last changed; not a number when it does not tell. */
-export const momentoDe = (item: Registro): number => Date.parse(String(item['dataAtualizacao']));
-
-/** The present time as records keep it: "Tue Dec 22 2026 10:15:00 GMT-0300". */
-export function momentoAtual(): string {
-  return new Date().toString().replace(/ \(.*\)$/, '');
 }
 
 const DINHEIRO = /,\d{2}$/;

@@ -4,6 +4,7 @@ import { defer, firstValueFrom } from 'rxjs';
 
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { momentoAtual, momentoDe } from '@services/declaracao/momento';
 import { foiUltrapassado, refazer } from '@services/declaracao/refazer';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
@@ -11,7 +12,6 @@ import { textoFalha } from '@services/rest/texto-falha';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
-import { momentoAtual, momentoDe } from './listas';
 import { perguntarSaida, SEM_CERTEZA } from './perguntar-saida';
 import { ZefoFormBaseComponent } from './zefo-form-base.component';
 
