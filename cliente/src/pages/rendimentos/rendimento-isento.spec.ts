@@ -140,7 +140,7 @@ it('lets what passes the limit of a figure that is put right take the place of w
     rendimentoDe: 'T',
     ...fonte,
     rendimentoRecebidoPJ: '7.152,24',
-    dataAtualizacao: 'agora',
+    dataAtualizacao: '2023-04-01T10:00:00-03:00',
   };
   const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
   perguntar.mockResolvedValue(true);
@@ -157,7 +157,10 @@ it('lets what passes the limit of a figure that is put right take the place of w
     const excedentes = TestBed.inject(ExcedentesService);
     await excedentes.lembrar('p', anterior, inteiro ? anterior : {});
     const antes = { ...anterior };
-    await excedentes.acompanhar(antes, Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'depois' }));
+    await excedentes.acompanhar(
+      antes,
+      Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'Sat Apr 01 2023 11:00:00 GMT-0300' }),
+    );
     const conferir = inteiro ? undefined : expect.stringContaining('foi alterado depois');
     expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', conferir]);
   }
