@@ -211,12 +211,20 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
   const { abrir, adicionar } = usar(page, mouse);
   await abrir(CPF, 2023, 'Rendimentos');
   const salario = 'R$ 68400,00';
-  // The last one has hit a letter instead of a zero.
-  for (const papel of [['Tecelagem Serra Azul', salario], ['Rede Serra Azul', salario], [salario], ['68o400,00']]) {
+  // The last ones have hit a letter, and one has taken it back.
+  for (const papel of [
+    ['Tecelagem Serra Azul', salario],
+    ['Rede Serra Azul', salario],
+    [salario],
+    ['68o400,00'],
+    ['y<68400,00'],
+  ]) {
     await adicionar('Recebidos de Pessoas Jurídicas');
     await entrada(page, 'cpfCnpjFontePagadora').focus();
     for (const texto of [EMPRESA, ...papel, '7524,50']) {
-      await page.keyboard.type(texto, { delay: 20 });
+      for (const parte of texto.split(/(<)/)) {
+        await (parte === '<' ? page.keyboard.press('Backspace') : page.keyboard.type(parte, { delay: 20 }));
+      }
       await page.keyboard.press('Tab');
     }
     await expect(entrada(page, 'nomeFontePagadora')).toHaveValue('TECELAGEM SERRA AZUL LTDA');

@@ -45,15 +45,29 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
+  /** Where the letters that are in the name now were typed. Who takes them all back has meant none. */
+  let desvio: { lugar: HTMLElement; nome: HTMLElement; letras: number } | undefined;
   /** Before an amount it may belong to "R$". */
   let inicial = '';
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
     pulado = nomePulado(relatedTarget, target);
+    desvio = undefined;
     inicial = '';
   });
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
     const emTexto = lugar.matches('input, textarea');
+    if (desvio) {
+      desvio.letras += escreve(tecla) || tecla.key === ' ' ? 1 : tecla.key === 'Backspace' ? -1 : 0;
+      if (desvio.letras === 0) {
+        const { nome } = desvio;
+        tecla.preventDefault();
+        document.execCommand('delete');
+        irPara(desvio.lugar);
+        pulado = nome;
+        return;
+      }
+    }
     if (tecla.key === ' ' && letraPerdida) {
       naoPressionar(tecla);
     }
@@ -65,7 +79,9 @@ export function levarLetras(elemento: HTMLElement): void {
     if (pulado && deNome && emValor && !antes && /r/i.test(tecla.key)) {
       inicial = tecla.key;
     } else if (pulado && deNome) {
-      irPara(pulado.querySelector<HTMLElement>('input, textarea'));
+      const nome = pulado;
+      irPara(nome.querySelector<HTMLElement>('input, textarea'));
+      desvio = { lugar, nome, letras: antes.length + 1 };
       if (antes) {
         document.execCommand('insertText', false, antes);
       }

@@ -108,10 +108,6 @@ export class RendimentoPJPage extends FormItemBasePage {
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     const avisos: [boolean, string][] = [
-      [
-        this.excedente && VALORES.some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(this.passou, nome))),
-        'O que passou da parcela isenta não está mais inteiro neste rendimento. Se você digitou outro no lugar dele, inclua os dois.',
-      ],
       [impostoMaior(registro), IMPOSTO_MAIOR],
       [
         recebido.gt(0) && repetido(daqui, registro, IDENTICOS),
@@ -119,7 +115,14 @@ export class RendimentoPJPage extends FormItemBasePage {
       ],
       [semImposto, 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'],
     ];
-    this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';
+    this.conferir = this.conferirExcedente(registro) || (avisos.find(([vale]) => vale)?.[1] ?? '');
+  }
+
+  /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
+  private conferirExcedente(registro: Registro): string {
+    return this.excedente && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(this.passou, nome)))
+      ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(this.passou)}). Isso se soma ao que o informe já traz como tributável.`
+      : '';
   }
 
   /** Only now may the exempt income go that this one has been. */
