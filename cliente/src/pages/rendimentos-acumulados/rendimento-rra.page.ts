@@ -10,6 +10,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { conferirExcedente } from '@services/declaracao/excesso-da-parcela';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
@@ -36,8 +37,7 @@ const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
-const CONFERIR_EXCEDENTE =
-  'Confira "Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas. Se há neles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
+const CONFERIR_EXCEDENTE = conferirExcedente('"Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas');
 const COM_MESES = 'Depois, confira o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */

@@ -47,12 +47,8 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
-const excedenteDela = (registro: Registro, { decimoTerceiroSalario }: Registro) =>
-  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. ${
-    registro['rendimentoRecebidoPJ'] === decimoTerceiroSalario
-      ? 'Se era a parte isenta do 13º salário, que agora está no campo dela, exclua lá esse rendimento.'
-      : 'Confira também lá o valor, a fonte pagadora e de quem é o rendimento.'
-  }`;
+const excedenteDela = (registro: Registro) =>
+  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se isso está agora na parcela isenta ou no 13º salário dela, exclua lá esse rendimento. Se não, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
@@ -126,7 +122,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const inteiro = lembrado?.inteiro && lembrado.registro;
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
     const aConferir = [
-      ...(inteiro ? [excedenteDela(inteiro, registro)] : []),
+      ...(inteiro ? [excedenteDela(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
       ...((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores) ? [CONFERIR_EXCEDENTE] : []),
     ];

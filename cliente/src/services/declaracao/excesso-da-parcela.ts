@@ -35,8 +35,11 @@ export function excessoDaParcela(
   };
 }
 
-export const CONFERIR_EXCEDENTE =
-  'Confira os rendimentos recebidos de pessoas jurídicas. Se há entre eles um excedente da parcela isenta que você informou antes, veja se o valor ainda está certo.';
+/** `onde` there may be a part that was taxed because a limit was used up then. */
+export const conferirExcedente = (onde: string): string =>
+  `Confira ${onde}. Se há entre eles um excedente da parcela isenta que você informou antes, ele pode estar isento agora, ou contado duas vezes: corrija-o ou exclua-o lá, e informe como isento o que couber no limite.`;
+
+export const CONFERIR_EXCEDENTE = conferirExcedente('os rendimentos recebidos de pessoas jurídicas');
 
 /**
  * The record filled a limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this

@@ -2,6 +2,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { Declaracao, InformacoesBancarias, TipoResultadoImposto } from '@services/declaracao/declaracao';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { feitaNaDeclaracao } from '@services/declaracao/doacoes';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { diaDaEntrega } from '@services/declaracao/transmissao';
 import { resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { NivelAcesso } from '@services/sessao/niveis';
@@ -229,11 +230,16 @@ function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstanc
   return podeTerDado('IAR', retificada) ? { texto, atrasado: false, comDarf: false } : undefined;
 }
 
+const GANHO_ISENTO =
+  'Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: tire-o do mês e informe-o em Rendimentos.';
+
 /** It has payment forms of its own, month by month, and is no part of the result. */
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
   const falta = rendaVariavelPorPagar(meses);
   const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se ainda não pagou, pague com DARF próprio, com acréscimos, e informe o pagamento no mês.`;
-  return falta.gt(0) ? { texto, atrasado: true, comDarf: false } : undefined;
+  // Brokers withhold tax in exempt months, too, and their papers name both.
+  const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0)) ? ` ${GANHO_ISENTO}` : '';
+  return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;
 }
 
 /** With the standard discount there are none: a pendência stands until they are deleted. */
