@@ -192,7 +192,7 @@ export function numero(formato: FormatoNumero): Regra {
       if (lido && /^[\d.]+$/.test(selecionado) && /\d/.test(resto) && /^\d+$/.test(texto)) {
         return [...texto].reduce(digitar, estado);
       }
-      const novo = lido && selecionado && resto === '-' && !lido.startsWith('-') ? `-${lido}` : lido;
+      const novo = lido && resto === '-' && !lido.startsWith('-') ? `-${lido}` : lido;
       return novo && novo.length <= limite ? { texto: novo, de: novo.length, ate: novo.length, modo: 'correcao' } : estado;
     },
   };
