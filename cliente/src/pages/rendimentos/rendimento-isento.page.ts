@@ -111,7 +111,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
-    this.conferir = impostoMaior(registro) ? IMPOSTO_MAIOR : '';
+    await super.aposSalvar();
+    if (impostoMaior(registro)) {
+      this.conferir = IMPOSTO_MAIOR;
+    }
     const antes = this.getDadoItem();
     const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     // What passes the limit again opens the page of the income that it becomes.

@@ -10,7 +10,7 @@ import { Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
-import { repetido } from '@services/declaracao/repetido';
+import { avisoRendimentoRepetido } from '@services/declaracao/repetido';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -20,8 +20,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
 
-/** Two records that agree in these are one statement of income, entered twice. */
-const IDENTICOS = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ'];
+const SEM_IMPOSTO = 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.';
 
 const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
 
@@ -104,18 +103,13 @@ export class RendimentoPJPage extends FormItemBasePage {
     const { registro } = this.formService;
     await this.lembrarExcedente();
     const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
-    const daqui = this.listController.getLista().filter(({ tipo }) => tipo === this.tipo);
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
-    const avisos: [boolean, string][] = [
-      [impostoMaior(registro), IMPOSTO_MAIOR],
-      [
-        recebido.gt(0) && repetido(daqui, registro, IDENTICOS),
-        'Este rendimento está na lista duas vezes. Se for um só, exclua um deles.',
-      ],
-      [semImposto, 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.'],
-    ];
-    this.conferir = this.conferirExcedente(registro) || (avisos.find(([vale]) => vale)?.[1] ?? '');
+    this.conferir =
+      this.conferirExcedente(registro) ||
+      (impostoMaior(registro) ? IMPOSTO_MAIOR : '') ||
+      avisoRendimentoRepetido(this.listController.getLista(), { ...registro, tipo: this.tipo }) ||
+      (semImposto ? SEM_IMPOSTO : '');
   }
 
   /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */

@@ -135,7 +135,8 @@ export class EntradaComponent {
     }
     setTimeout(() => {
       const { value, readOnly } = entrada;
-      const igual = letras(value).includes(novo) || (/\d/.test(novo) && algarismos(value) === algarismos(novo));
+      const moldado = this.campo.propriedade?.ui?.mask && /\d/.test(novo) && algarismos(value) === algarismos(novo);
+      const igual = letras(value).includes(novo) || moldado;
       if (readOnly || igual) {
         return;
       }
