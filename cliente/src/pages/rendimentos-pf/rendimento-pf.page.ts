@@ -22,7 +22,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 const CARNE_LEAO = '09';
 const PENSAO = '04';
 const CARNE_LEAO_MAIOR =
-  'O carnê-leão pago é maior que os rendimentos recebidos de pessoas físicas. Confira o valor, e inclua os rendimentos que faltam.';
+  'O carnê-leão pago é maior que os rendimentos deste mês. Confira o valor, e inclua os rendimentos que faltam.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
@@ -146,10 +146,12 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
-    const dele = this.listController.getLista().filter((outro) => outro.tipo === this.tipo && mesmaPessoa(outro, registro));
+    const doMes = this.listController
+      .getLista()
+      .filter((outro) => outro.tipo === this.tipo && outro['mes'] === registro['mes'] && mesmaPessoa(outro, registro));
     const soma = (tipo: string) =>
       somar(
-        dele.filter(({ tipoOcorrencia }) => tipoOcorrencia === tipo),
+        doMes.filter(({ tipoOcorrencia }) => tipoOcorrencia === tipo),
         'valor',
       );
     const demais = registro['codigoOcorrencia'] === CARNE_LEAO && soma('CarneLeao').gt(soma('Rendimento'));
