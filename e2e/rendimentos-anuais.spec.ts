@@ -215,6 +215,7 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
   for (const papel of [
     ['Tecelagem Serra Azul', salario],
     ['Rede Serra Azul', salario],
+    ['3M do Brasil', salario],
     [salario],
     ['68o400,00'],
     ['y<68400,00'],

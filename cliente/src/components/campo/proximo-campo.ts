@@ -45,29 +45,15 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
-  /** Where the letters that are in the name now were typed. Who takes them all back has meant none. */
-  let desvio: { lugar: HTMLElement; nome: HTMLElement; letras: number } | undefined;
-  /** Before an amount it may belong to "R$". */
+  /** A letter alone in an amount belongs to "R$", or is a slip: a name has more of them in a row. */
   let inicial = '';
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
     pulado = nomePulado(relatedTarget, target);
-    desvio = undefined;
     inicial = '';
   });
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
     const emTexto = lugar.matches('input, textarea');
-    if (desvio) {
-      desvio.letras += escreve(tecla) || tecla.key === ' ' ? 1 : tecla.key === 'Backspace' ? -1 : 0;
-      if (desvio.letras === 0) {
-        const { nome } = desvio;
-        tecla.preventDefault();
-        document.execCommand('delete');
-        irPara(desvio.lugar);
-        pulado = nome;
-        return;
-      }
-    }
     if (tecla.key === ' ' && letraPerdida) {
       naoPressionar(tecla);
     }
@@ -75,19 +61,14 @@ export function levarLetras(elemento: HTMLElement): void {
     const emValor = lugar.matches('[inputmode=decimal]');
     const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || emValor || lugar.matches('[inputmode=numeric]'));
     const antes = inicial;
-    inicial = '';
-    if (pulado && deNome && emValor && !antes && /r/i.test(tecla.key)) {
+    inicial = antes && tecla.key === ' ' ? `${antes} ` : '';
+    if (pulado && deNome && emValor && !antes) {
       inicial = tecla.key;
     } else if (pulado && deNome) {
-      const nome = pulado;
-      irPara(nome.querySelector<HTMLElement>('input, textarea'));
-      desvio = { lugar, nome, letras: antes.length + 1 };
+      irPara(pulado.querySelector<HTMLElement>('input, textarea'));
       if (antes) {
         document.execCommand('insertText', false, antes);
       }
-    } else if (pulado && emTexto && escreve(tecla)) {
-      // Whoever has begun with a figure means the amount: a letter that follows is a slip.
-      pulado = undefined;
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
       irPara(proximoAlvo(lugar));
     }

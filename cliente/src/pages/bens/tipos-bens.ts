@@ -16,6 +16,8 @@ export interface TipoBem {
   documento?: Documento;
   /** It may be a dependant's. */
   deDependente?: true;
+  /** It is declared by what it has cost, whatever it was worth. So is what may be traded at the stock exchange. */
+  peloCusto?: true;
   /** It may be traded at the stock exchange. */
   emBolsa?: true;
   /** Codes of the exempt income and of the one taxed at source that it can yield in Brazil. */
@@ -26,11 +28,13 @@ export interface TipoBem {
   noExterior?: true;
 }
 
-const imovel: TipoBem = { complemento: 'bemImovel' };
-const veiculo: TipoBem = { complemento: 'bemMovel' };
+const imovel: TipoBem = { complemento: 'bemImovel', peloCusto: true };
+const veiculo: TipoBem = { complemento: 'bemMovel', peloCusto: true };
 const deDependente: TipoBem = { deDependente: true };
 const conta: TipoBem = { ...deDependente, complemento: 'bemContaBancaria' };
 const daEmpresa: TipoBem = { ...deDependente, complemento: 'bemCpfCnpj', documento: 'cnpj' };
+const participacao: TipoBem = { ...daEmpresa, peloCusto: true };
+const criptoativo: TipoBem = { ...deDependente, peloCusto: true };
 const dePessoa: TipoBem = { ...daEmpresa, documento: 'cpfCnpj' };
 const fundo: TipoBem = { ...daEmpresa, documento: 'cnpjFundo' };
 
@@ -44,15 +48,16 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '21': { ...veiculo, especie: 'terrestre' },
     '22': { ...veiculo, especie: 'aeronave' },
     '23': { ...veiculo, especie: 'embarcacao' },
-    '31 53 54 59 69 95 96 97': daEmpresa,
-    '32 39': { ...daEmpresa, exclusivo: '10' },
+    '31': participacao,
+    '32 39': { ...participacao, exclusivo: '10' },
+    '53 54 59 69 95 96 97': daEmpresa,
     '41': { ...conta, noBrasilDesde: 2020 },
     '45 71 72 73 74 79': { ...daEmpresa, exclusivo: '06' },
     '49': { exclusivo: '06' },
     '51 52': { ...dePessoa, deDependente: undefined },
     '61': { ...conta, noBrasilDesde: 2018 },
     '62': { noExterior: true },
-    '81 82 89': deDependente,
+    '81 82 89': criptoativo,
   },
   '01': {
     '*': imovel,
@@ -67,7 +72,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
   },
   '03': {
     '01': { ...daEmpresa, emBolsa: true, isento: '09', exclusivo: '10' },
-    '02 99': daEmpresa,
+    '02 99': participacao,
   },
   '04': {
     '01': { ...conta, isento: '12' },
@@ -87,7 +92,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '06 07 08 10': { ...fundo, emBolsa: true, exclusivo: '06' },
     '09 99': { ...fundo, emBolsa: true },
   },
-  '08': { '01 02 03 10 99': deDependente },
+  '08': { '01 02 03 10 99': criptoativo },
   '99': { '05 06 07': daEmpresa, '99': deDependente },
 };
 

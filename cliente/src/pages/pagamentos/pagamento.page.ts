@@ -34,6 +34,9 @@ const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 const IDENTICOS = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
 const JA_INCLUIDO = 'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.';
 
+const INSTRUCAO = ['01', '02'];
+const DE_CADA_UM = 'Instrução tem um limite para cada pessoa. Confira em "Realizado com" quem estudou.';
+
 /** A deductible payment. Its code decides what else is asked. */
 @Component({
   selector: 'page-pagamento',
@@ -129,14 +132,22 @@ export class PagamentoPage extends FormItemBasePage {
     return confirmado === true;
   }
 
-  /** Deducted twice: a person who came along from last year, when that was right, or a receipt that is there already. */
+  /**
+   * Deducted twice: a person who came along from last year, when that was right, or a receipt that is there already. Or not at all: two
+   * children's schools under the taxpayer, whom the page proposes.
+   */
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
     const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
-    const outraVez = repetido(this.listController.getLista(), registro, IDENTICOS);
-    this.conferir =
-      quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf) ? DUAS_VEZES : outraVez ? JA_INCLUIDO : '';
+    const lista = this.listController.getLista();
+    const instrucao = INSTRUCAO.includes(this.codigo) && !quem && declaracao.terceiros?.length;
+    const avisos: [unknown, string][] = [
+      [quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf), DUAS_VEZES],
+      [repetido(lista, registro, IDENTICOS), JA_INCLUIDO],
+      [instrucao && repetido(lista, registro, ['codigo', 'despesaRealizadaCom']), DE_CADA_UM],
+    ];
+    this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';
   }
 
   protected get codigo(): string {

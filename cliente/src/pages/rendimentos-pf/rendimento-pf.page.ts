@@ -19,10 +19,14 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-const CARNE_LEAO = '09';
+const TRABALHO = '01';
 const PENSAO = '04';
+const LIVRO_CAIXA = '08';
+const CARNE_LEAO = '09';
 const CARNE_LEAO_MAIOR =
-  'O carnê-leão pago é maior que os rendimentos deste mês. Confira o valor, e inclua os rendimentos que faltam.';
+  'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.';
+const LIVRO_CAIXA_MAIOR =
+  'O livro caixa é maior que o trabalho não assalariado desta pessoa, e o que passa não é deduzido. Confira de quem ele é.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
@@ -36,7 +40,11 @@ const AVISOS: Record<string, string> = {
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
   '08': 'O livro caixa só diminui rendimentos do trabalho. O que você pagou por um imóvel alugado, desconte do próprio aluguel.',
+  '09': 'Informe no mês do rendimento o imposto pago sobre ele, sem multa e juros, também se pagou depois.',
 };
+const MOTORISTA = '780';
+const PARTE_ISENTA =
+  'Motorista: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 
@@ -56,8 +64,8 @@ export class RendimentoPFPage extends FormItemBasePage {
   /** Opened from the month of a person, to whom it then belongs. */
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
 
-  protected readonly avisos = AVISOS;
-  protected readonly TRABALHO_NAO_ASSALARIADO = '01';
+  private readonly motorista = this.declaracaoCorrente!.identificacao?.ocupacaoPrincipal === MOTORISTA;
+  protected readonly TRABALHO_NAO_ASSALARIADO = TRABALHO;
   protected readonly DEPENDENTES = '06';
   private readonly tipoOcorrencia = signal('');
   protected readonly ocorrencias = opcoesDominio<ItemDominio & { tipo: string }>('codigos-ocorrencia-rendimento-pf', () => {
@@ -75,6 +83,11 @@ export class RendimentoPFPage extends FormItemBasePage {
   constructor() {
     super();
     addIcons({ warning });
+  }
+
+  protected get aviso(): string | undefined {
+    const { codigoOcorrencia } = this.form.value;
+    return this.motorista && codigoOcorrencia === TRABALHO ? PARTE_ISENTA : AVISOS[codigoOcorrencia];
   }
 
   override preencherDados(): void {
@@ -144,18 +157,22 @@ export class RendimentoPFPage extends FormItemBasePage {
     campos.forEach((campo) => this.setValue(campo, ''));
   }
 
+  /** The page proposes the taxpayer, whoever has earned it. */
   protected override async aposSalvar(): Promise<void> {
     const { registro } = this.formService;
-    const doMes = this.listController
-      .getLista()
-      .filter((outro) => outro.tipo === this.tipo && outro['mes'] === registro['mes'] && mesmaPessoa(outro, registro));
-    const soma = (tipo: string) =>
+    const dele = this.listController.getLista().filter((outro) => outro.tipo === this.tipo && mesmaPessoa(outro, registro));
+    const soma = (valores: Registro) =>
       somar(
-        doMes.filter(({ tipoOcorrencia }) => tipoOcorrencia === tipo),
+        dele.filter((outro) => Object.entries(valores).every(([nome, valor]) => outro[nome] === valor)),
         'valor',
       );
-    const demais = registro['codigoOcorrencia'] === CARNE_LEAO && soma('CarneLeao').gt(soma('Rendimento'));
-    this.conferir = demais ? CARNE_LEAO_MAIOR : '';
+    const { codigoOcorrencia, mes } = registro;
+    this.conferir =
+      codigoOcorrencia === CARNE_LEAO && soma({ codigoOcorrencia, mes }).gt(soma({ tipoOcorrencia: 'Rendimento', mes }))
+        ? CARNE_LEAO_MAIOR
+        : codigoOcorrencia === LIVRO_CAIXA && soma({ codigoOcorrencia }).gt(soma({ codigoOcorrencia: TRABALHO }))
+          ? LIVRO_CAIXA_MAIOR
+          : '';
   }
 
   /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */

@@ -170,8 +170,9 @@ export function numero(formato: FormatoNumero): Regra {
       const lados = { antes, depois, negativo: resto.includes('-') };
       const emCentavos = antes.includes(',') && !/decimais|ponto/.test(modo ?? '');
       const noFim = valor && emCentavos && !depois && paraTras && ate - de === 1;
-      // Taking away the last figure empties the field instead of leaving zeros behind.
-      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
+      // Taking away the last figure empties the field instead of leaving zeros behind. One alone may be about to be replaced.
+      const segunda = valor && paraTras && modo === 'correcao';
+      if (!/[1-9]/.test(resto) && (noFim || segunda || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
       }
       if (valor && antes && !depois && texto.slice(de, ate).includes(',')) {
