@@ -32,6 +32,10 @@ const AVISO_OPERACAO = [
   'Exemplo: [00100012345] [6 ]',
 ].join('<br>');
 
+/** Those of today have none. */
+const SO_COM_OPERACAO =
+  'Esta declaração só aceita contas da Caixa com Código da Operação, de 3 dígitos. Se a sua não tem, informe uma conta de outro banco.';
+
 /** The account that is debited, or that receives the refund. */
 @Component({
   selector: 'bancarias-conta',
@@ -82,8 +86,9 @@ export class ContaComponent implements DoCheck {
 
   protected aoEscolherBanco(): void {
     this.conta.trocarBanco();
-    if (this.operacaoNaConta && this.ficha.dados.banco === BANCO_CAIXA) {
-      this.notificacao.exibirMensagem(AVISO_OPERACAO, 'Atenção!');
+    if (this.ficha.dados.banco === BANCO_CAIXA && !this.ficha.existe('tipoContaCaixa')) {
+      const aviso = this.operacaoNaConta ? `${AVISO_OPERACAO}<br><br>${SO_COM_OPERACAO}` : SO_COM_OPERACAO;
+      this.notificacao.exibirMensagem(aviso, 'Atenção!');
     }
     this.aoMudarConta();
   }

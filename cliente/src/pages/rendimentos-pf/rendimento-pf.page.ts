@@ -26,7 +26,7 @@ const CARNE_LEAO = '09';
 const CARNE_LEAO_MAIOR =
   'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.';
 const LIVRO_CAIXA_MAIOR =
-  'O livro caixa é maior que o trabalho não assalariado desta pessoa, e o que passa não é deduzido. Confira de quem ele é.';
+  'O livro caixa é maior que o trabalho não assalariado desta pessoa, e o que passa não é deduzido. Confira de quem ele é, e a ocorrência dos rendimentos.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';

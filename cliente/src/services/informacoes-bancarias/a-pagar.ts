@@ -173,9 +173,12 @@ function imposto(
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
-  const asOutras = debitoAutomatico
-    ? 'O banco debita as outras quotas, com juros.'
-    : `Pague as outras quotas nos meses seguintes, com juros e com os DARFs ${onde}.`;
+  const asOutras = (quando: string) =>
+    aviso(
+      debitoAutomatico
+        ? 'O banco debita as outras quotas, com juros.'
+        : `Pague as outras quotas ${quando}, com juros e com os DARFs ${onde}.`,
+    );
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     if (podeTerPago) {
       const texto = `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`;
@@ -184,7 +187,10 @@ function imposto(
     const primeira = `${darf}${exercicio}`;
     const vencidas = quotasVencidas(Number(quotas), primeira, hoje);
     const texto = `${oQueVenceu(Number(quotas), vencidas, primeira)}. Pague o que venceu, com acréscimos, ${onde}.`;
-    return [{ texto, atrasado: true, comDarf: false }, ...(vencidas < Number(quotas) ? [aviso(asOutras)] : [])];
+    return [
+      { texto, atrasado: true, comDarf: false },
+      ...(vencidas < Number(quotas) ? [asOutras('a partir deste mês, uma por mês')] : []),
+    ];
   }
   const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
   if (podeTerPago) {
@@ -192,7 +198,7 @@ function imposto(
     avisos.push(aviso(soADiferenca(onde)));
   }
   if (!unica) {
-    avisos.push(aviso(asOutras));
+    avisos.push(asOutras('nos meses seguintes'));
   }
   return avisos;
 }

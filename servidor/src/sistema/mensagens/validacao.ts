@@ -143,8 +143,11 @@ const rendimentos = {
   validarTotalPensaoAlimenticia: 'O total da pensão não confere com a soma dos alimentandos.',
 };
 
-const idadeNoInicio = (maxima: number) =>
-  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário.`;
+/** The date comes along from last year and is right: another kind may fit, `deEstudante`, or none. */
+const idadeNoInicio = (maxima: number, deEstudante?: string) =>
+  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário. ${
+    deEstudante ? `Até os 24, quem estuda em faculdade ou escola técnica é do tipo ${deEstudante}. Quem não estuda` : 'Depois,'
+  } não é mais dependente: exclua-o.`;
 
 const familiares = {
   pessoaDaDeclaracao: 'Esta pessoa não está mais na declaração: escolha outra.',
@@ -160,9 +163,9 @@ const familiares = {
   validarDataNascimentoDependenteInferior1851: 'O ano de nascimento é antigo demais.',
   validarDataNascimentoDependenteRecuperada: 'A data de nascimento não é a que consta no cadastro do CPF.',
   validarDataNascimentoDependenteSuperiorAnoCalendario: 'A pessoa nasceu depois do ano-calendário.',
-  validarDataNascimentoRelacaoDependenciaTipo21: idadeNoInicio(21),
+  validarDataNascimentoRelacaoDependenciaTipo21: idadeNoInicio(21, '22'),
   validarDataNascimentoRelacaoDependenciaTipo22: idadeNoInicio(24),
-  validarDataNascimentoRelacaoDependenciaTipo24: idadeNoInicio(21),
+  validarDataNascimentoRelacaoDependenciaTipo24: idadeNoInicio(21, '25'),
   validarDataNascimentoRelacaoDependenciaTipo25: idadeNoInicio(24),
   validarDataNascimentoRelacaoDependenciaTipo41: idadeNoInicio(21),
   validarNomeComMais15PartesSemInformarCPF: 'Sem CPF, o nome pode ter até 14 partes.',

@@ -126,7 +126,7 @@ export function numero(formato: FormatoNumero): Regra {
     const { texto, de, ate, modo } = comCentavosInteiros(estado);
     const resto = texto.slice(0, de) + texto.slice(ate);
     // Zero is as good as empty, unless somebody is just typing it.
-    const nada = !/\d/.test(resto) || (!modo && /^-?0(,0*)?$/.test(texto));
+    const nada = !/\d/.test(resto) || (!modo && /^-?[0.]+(,0*)?$/.test(texto));
     const lados = {
       antes: nada ? '' : filtrar(texto.slice(0, de), ALGARISMO),
       depois: nada ? '' : filtrar(texto.slice(ate), ALGARISMO),
@@ -164,15 +164,15 @@ export function numero(formato: FormatoNumero): Regra {
       const partes = apagarLetras(estado, paraTras, texto.endsWith(',') ? /[\d,-]/ : /[\d-]/);
       const resto = partes.join('');
       if (resto === texto) {
-        return estado;
+        // A key that is held down has taken all there was: the zeros that it leaves are no amount.
+        return paraTras ? { ...estado, modo: undefined } : estado;
       }
       const [antes, depois] = partes.map((parte) => filtrar(parte, ALGARISMO));
       const lados = { antes, depois, negativo: resto.includes('-') };
       const emCentavos = antes.includes(',') && !/decimais|ponto/.test(modo ?? '');
       const noFim = valor && emCentavos && !depois && paraTras && ate - de === 1;
-      // Taking away the last figure empties the field instead of leaving zeros behind. One alone may be about to be replaced.
-      const segunda = valor && paraTras && modo === 'correcao';
-      if (!/[1-9]/.test(resto) && (noFim || segunda || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
+      // Taking away the last figure empties the field instead of leaving zeros behind.
+      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
       }
       if (valor && antes && !depois && texto.slice(de, ate).includes(',')) {
