@@ -24,6 +24,10 @@ const recusar = (message: string): ResultadoImportacao => ({
   possuiRendimentoPJNaoImportado: false,
 });
 
+/** Last year's data bring a payer's name alone. */
+const comValor = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): boolean =>
+  [rendimentoRecebidoPJ, decimoTerceiroSalario].some((valor) => valor && valor !== '0,00');
+
 /** Puts a person's self-employment records in place of those that the declaration has of him. */
 export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, pedido: Registro): ResultadoImportacao {
   const { cpfContribuinte: cpf, dataAtualizacao } = pedido;
@@ -41,15 +45,17 @@ export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, pedido
   const pessoa = dependente ? { rendimentoDe: 'D', idTerceiro: dependente.id } : { rendimentoDe: 'T' };
   const dele = (registro: Registro) =>
     registro['rendimentoDe'] === pessoa.rendimentoDe && registro['idTerceiro'] === dependente?.id;
-  const preenchidos = new Set(
-    declaracao.rendimentos
-      .filter((registro) => registro.tipo === 'RendimentoPJ' && dele(registro))
-      .map(({ cpfCnpjFontePagadora }) => cpfCnpjFontePagadora),
-  );
+  const daqui = declaracao.rendimentos.filter((registro) => registro.tipo === 'RendimentoPJ' && dele(registro));
+  const preenchidos = new Set(daqui.filter(comValor).map(({ cpfCnpjFontePagadora }) => cpfCnpjFontePagadora));
   const novosPJ = rendimentosPJ.filter(({ cpfCnpjFontePagadora }) => !preenchidos.has(cpfCnpjFontePagadora));
   const possuiRendimentoPJNaoImportado = novosPJ.length < rendimentosPJ.length;
+  const vindos = new Set(novosPJ.map(({ cpfCnpjFontePagadora }) => cpfCnpjFontePagadora));
+  const substituidos = new Set([
+    ...declaracao.rendimentos.filter((registro) => registro.tipo === 'RendimentoPF' && dele(registro)),
+    ...daqui.filter(({ cpfCnpjFontePagadora }) => vindos.has(cpfCnpjFontePagadora)),
+  ]);
   declaracao.rendimentos = [
-    ...declaracao.rendimentos.filter((registro) => registro.tipo !== 'RendimentoPF' || !dele(registro)),
+    ...declaracao.rendimentos.filter((registro) => !substituidos.has(registro)),
     ...[...rendimentosPF, ...novosPJ].map((registro) => ({ ...registro, ...pessoa, dataAtualizacao, id: novoId() })),
   ];
   return {

@@ -380,6 +380,8 @@ describe('the whole declaration', () => {
   it("imports a person's self-employment records in place of those he has", async () => {
     const importar = (cpfContribuinte: string, sessao = pedir) =>
       sessao('PUT', `${R()}/atualiza-conteudo`, { destino: 'TipoCarneLeao', arquivo: { cpfContribuinte } });
+    // Last year's data have brought the payer's name.
+    await incluir('rendimentos', { tipo: 'RendimentoPJ', rendimentoDe: 'T', cpfCnpjFontePagadora: '11.444.777/0001-61' });
     const primeira = await importar(CPF);
     expect(primeira.corpo).toMatchObject({ codigo: null, rendimentosPF: 9, rendimentosPJ: 1 });
     expect((await importar(CPF)).corpo).toMatchObject({ rendimentosPF: 9, rendimentosPJ: 0, mensagem: 'rendimentos-pj' });

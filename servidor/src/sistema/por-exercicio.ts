@@ -44,8 +44,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também entram aqui.',
   ],
   rendimentos: [
-    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Rendimentos do exterior e o ganho tributável na venda de bens não são declarados aqui.`,
-    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos rendimentos do exterior e o ganho tributável na venda de bens, que não são declarados aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Rendimentos do exterior e o ganho tributável na venda de bens não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos rendimentos do exterior e o ganho tributável na venda de bens, que não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
   ],
   pagamentos: [
     `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,

@@ -58,6 +58,9 @@ export class Iniciais {
       this.ultima = tecla.timeStamp;
     } else if (key === ' ' && seguida && this.procurar([`${this.digitadas} `])) {
       naoPressionar(tecla);
+    } else if (key === ' ' || key === 'Enter') {
+      // It presses the choice: what comes next is another one.
+      this.digitadas = '';
     }
   }
 

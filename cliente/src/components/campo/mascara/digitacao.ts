@@ -48,6 +48,9 @@ export class Digitacao {
       this.seguinte = data.length === 1 ? this.regra.digitar(atual, data) : this.regra.colar(atual, data);
       this.sobra = this.seguinte.sobra;
     } else {
+      if (atual.texto !== this.estado.texto) {
+        this.anteriores = [];
+      }
       this.seguinte = this.conferir(atual);
     }
     return pedido;
