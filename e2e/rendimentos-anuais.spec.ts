@@ -217,7 +217,7 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
     ['Rede Serra Azul', salario],
     ['3M do Brasil', salario],
     [salario],
-    ['68o400,00'],
+    ['68oo400,00'],
     ['y<68400,00'],
   ]) {
     await adicionar('Recebidos de Pessoas Jurídicas');

@@ -52,8 +52,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     `Informe despesas e doações de ${ano}. Guarde os recibos.`,
   ],
   bens: [
-    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que custaram, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui.`,
-    'Informe os bens pelo que custaram, as contas e as dívidas pelo saldo.',
+    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui: quem o teve não entrega a declaração por aqui.`,
+    'Informe os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [
     `Informe o ganho ou a perda de cada mês de ${ano} em bolsa. O ganho em operações comuns com ações é isento em mês em que você vendeu até R$ 20.000,00: informe-o em Rendimentos, não aqui. O de day-trade nunca é isento. O imposto e os prejuízos a compensar são calculados, mas esse imposto se paga mês a mês, com DARF próprio: ele não entra no resultado da declaração.`,

@@ -47,9 +47,12 @@ export function levarLetras(elemento: HTMLElement): void {
   let letraPerdida = false;
   /** A letter alone in an amount belongs to "R$", or is a slip: a name has more of them in a row. */
   let inicial = '';
+  /** Letters right behind a figure are slips, too; "99 Tecnologia" has a blank there. */
+  let comFigura = false;
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
     pulado = nomePulado(relatedTarget, target);
     inicial = '';
+    comFigura = false;
   });
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
@@ -59,7 +62,9 @@ export function levarLetras(elemento: HTMLElement): void {
     }
     letraPerdida = escreve(tecla) && !emTexto;
     const emValor = lugar.matches('[inputmode=decimal]');
-    const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || emValor || lugar.matches('[inputmode=numeric]'));
+    comFigura = emValor && (/\d/.test(tecla.key) || (comFigura && tecla.key !== ' '));
+    const emNumero = (emValor && !comFigura) || lugar.matches('[inputmode=numeric]');
+    const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || emNumero);
     const antes = inicial;
     inicial = antes && tecla.key === ' ' ? `${antes} ` : '';
     if (pulado && deNome && emValor && !antes) {

@@ -29,6 +29,7 @@ const OUTROS = '99';
 /** They are named by their CPF, and often bill as companies. */
 const PROFISSIONAIS_DA_SAUDE = ['09', '10', '11', '12', '13', '14'];
 const CLINICAS = '21';
+const PLANO_DE_SAUDE = '26';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
 const IDENTICOS = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
@@ -90,7 +91,9 @@ export class PagamentoPage extends FormItemBasePage {
       ? 'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.'
       : this.codigo === CLINICAS
         ? 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.'
-        : '';
+        : this.codigo === PLANO_DE_SAUDE
+          ? 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".'
+          : '';
   }
 
   protected get aviso(): string {

@@ -25,8 +25,9 @@ const LIVRO_CAIXA = '08';
 const CARNE_LEAO = '09';
 const CARNE_LEAO_MAIOR =
   'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.';
+/** True also while the year is being entered. */
 const LIVRO_CAIXA_MAIOR =
-  'O livro caixa é maior que o trabalho não assalariado desta pessoa, e o que passa não é deduzido. Confira de quem ele é, e a ocorrência dos rendimentos.';
+  'O livro caixa informado até agora passa do trabalho não assalariado desta pessoa. Se passar também no fim do ano, o resto não é deduzido: confira de quem ele é, e a ocorrência dos rendimentos.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';

@@ -8,7 +8,12 @@ interface RendimentoPorCodigo {
   pagador: Partial<Record<Documento, readonly string[]>>;
   /** Whatever has no code of its own is described. */
   descritos: readonly string[];
+  /** By code: papers name an amount of which only a part belongs here. */
+  avisos?: Record<string, string>;
 }
+
+const oResto = (parte: string) =>
+  `Informe só ${parte} do que recebeu. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
 
 /** By the name of the record. */
 export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
@@ -16,6 +21,12 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     topico: 'rendimento-isento',
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
+    avisos: {
+      '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
+      '15': 'O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, não entregue a declaração por aqui: ela ficaria incompleta.',
+      '23': oResto('90%'),
+      '24': oResto('40%'),
+    },
   },
   rendimentoTribExclusiva: { topico: 'rendimento-trib-exclusiva', pagador: { cpfCnpj: ['12'] }, descritos: ['12'] },
 };

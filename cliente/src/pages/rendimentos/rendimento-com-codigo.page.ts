@@ -62,7 +62,7 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   }
 
   protected get aviso(): string {
-    return (this.doBem && this.avisoDoBem()) || '';
+    return (this.doBem && this.avisoDoBem()) || this.regras.avisos?.[this.codigo] || '';
   }
 
   /** Something else was received, but by the same person. */

@@ -53,6 +53,9 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="IR na fonte" class="half" />
         <zefo-campo tipo="tel" nomeCampo="decimoTerceiroSalario" label="13º salário" class="half" />
         <zefo-campo tipo="tel" nomeCampo="irrfSobreDecimoTerceiroSalario" label="IRRF sobre o 13º salário" class="half" />
+        <p class="note is-info">
+          Previdência complementar, pensão alimentícia e plano de saúde que estão no informe vão em Pagamentos.
+        </p>
       </div>
     </ion-content>
   `,

@@ -8,7 +8,8 @@ export const repetido = (lista: readonly Registro[], registro: Registro, membros
   );
 
 const VALORES = ['rendimentoRecebidoPJ', 'valor'];
-const MESMO_RENDIMENTO = ['tipo', 'codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...VALORES];
+/** Whoever it belongs to: a holder can't be changed, and is put right by a new record. */
+const MESMO_RENDIMENTO = ['tipo', 'codigo', 'cpfCnpjFontePagadora', ...VALORES];
 
 /** What to say of an income that somebody may have entered on its own page and with its asset, or twice from one paper. */
 export const avisoRendimentoRepetido = (rendimentos: readonly Registro[], registro: Registro): string =>

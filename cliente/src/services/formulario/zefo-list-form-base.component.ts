@@ -209,7 +209,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
     if (this.conferir) {
-      this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', duracao: 5000, fecharAoMudarPagina: true });
+      this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', fecharAoMudarPagina: true });
     }
   }
 

@@ -8,7 +8,7 @@ describe('a double press', () => {
   let recebidos: Element[];
 
   beforeAll(() => {
-    vi.useFakeTimers({ toFake: ['performance'] });
+    vi.useFakeTimers({ toFake: ['performance', 'requestAnimationFrame', 'setTimeout'] });
     document.body.append(primeiro, outro, texto);
     document.elementFromPoint = () => sobDedo;
     ignorarToquesDuplos();

@@ -27,6 +27,11 @@ export function ignorarToquesDuplos(): void {
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
 
+  /** Old phones take seconds to draw what a press has led to: until it shows nobody can have meant it. */
+  const aoDesenhar = () => {
+    ultimo = ultimo && { ...ultimo, quando: Infinity };
+    requestAnimationFrame(() => setTimeout(() => (ultimo = ultimo && { ...ultimo, quando: performance.now() })));
+  };
   const seguir = (evento: Event) => {
     if (evento.type === 'pointerdown') {
       const toque = evento as PointerEvent;
@@ -39,11 +44,16 @@ export function ignorarToquesDuplos(): void {
     if (ignorando && !semLugar) {
       evento.preventDefault();
       evento.stopImmediatePropagation();
+    } else if (evento.type === 'click') {
+      aoDesenhar();
     }
   };
   const trocar = () => {
-    ultimo = ultimo && { ...ultimo, alvo: null, quando: performance.now() };
+    ultimo = ultimo && { ...ultimo, alvo: null };
+    aoDesenhar();
   };
+  // Who has typed since then presses anew.
+  addEventListener('keydown', () => (ultimo = undefined), { capture: true });
   PASSOS.forEach((passo) => addEventListener(passo, seguir, { capture: true }));
   TROCAS.forEach((troca) => addEventListener(troca, trocar, { capture: true }));
 }

@@ -143,11 +143,11 @@ const rendimentos = {
   validarTotalPensaoAlimenticia: 'O total da pensão não confere com a soma dos alimentandos.',
 };
 
-/** The date comes along from last year and is right: another kind may fit, `deEstudante`, or none. */
-const idadeNoInicio = (maxima: number, deEstudante?: string) =>
-  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário. ${
-    deEstudante ? `Até os 24, quem estuda em faculdade ou escola técnica é do tipo ${deEstudante}. Quem não estuda` : 'Depois,'
-  } não é mais dependente: exclua-o.`;
+/** The date comes along from last year and is right: `outros` may fit now, or the person is no dependant any more. */
+const idadeNoInicio = (maxima: number, outros: string) =>
+  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário. Confira o tipo: ${outros}. Os outros não são mais dependentes.`;
+const INCAPAZ = 'quem é incapaz para o trabalho é do tipo';
+const ESTUDANTE = 'até os 24 anos, quem estuda em faculdade ou escola técnica é do tipo';
 
 const familiares = {
   pessoaDaDeclaracao: 'Esta pessoa não está mais na declaração: escolha outra.',
@@ -163,11 +163,14 @@ const familiares = {
   validarDataNascimentoDependenteInferior1851: 'O ano de nascimento é antigo demais.',
   validarDataNascimentoDependenteRecuperada: 'A data de nascimento não é a que consta no cadastro do CPF.',
   validarDataNascimentoDependenteSuperiorAnoCalendario: 'A pessoa nasceu depois do ano-calendário.',
-  validarDataNascimentoRelacaoDependenciaTipo21: idadeNoInicio(21, '22'),
-  validarDataNascimentoRelacaoDependenciaTipo22: idadeNoInicio(24),
-  validarDataNascimentoRelacaoDependenciaTipo24: idadeNoInicio(21, '25'),
-  validarDataNascimentoRelacaoDependenciaTipo25: idadeNoInicio(24),
-  validarDataNascimentoRelacaoDependenciaTipo41: idadeNoInicio(21),
+  validarDataNascimentoRelacaoDependenciaTipo21: idadeNoInicio(21, `${ESTUDANTE} 22, e ${INCAPAZ} 23`),
+  validarDataNascimentoRelacaoDependenciaTipo22: idadeNoInicio(24, `${INCAPAZ} 23`),
+  validarDataNascimentoRelacaoDependenciaTipo24: idadeNoInicio(21, `${ESTUDANTE} 25, e ${INCAPAZ} 26`),
+  validarDataNascimentoRelacaoDependenciaTipo25: idadeNoInicio(24, `${INCAPAZ} 26`),
+  validarDataNascimentoRelacaoDependenciaTipo41: idadeNoInicio(
+    21,
+    'quem é absolutamente incapaz, e tem você como tutor ou curador, é do tipo 51',
+  ),
   validarNomeComMais15PartesSemInformarCPF: 'Sem CPF, o nome pode ter até 14 partes.',
   validarNomeComMais20CaracteresSemInformarCPF: 'Sem CPF, cada parte do nome pode ter até 20 letras.',
   validarNomeComNumerosSemInformarCPF: 'O nome não pode ter números.',
@@ -176,7 +179,7 @@ const familiares = {
   parteComMaisDe20Caracteres: 'Cada parte do nome pode ter até 20 letras.',
   validarObrigatoriedadeNitPisPasepDependente: 'Com rendimentos de pessoa física, informe o NIT/PIS/PASEP do dependente.',
   validarTipoDependencia31:
-    'Pais, avós e bisavós só são dependentes com rendimentos até o limite de isenção, contados também os isentos.',
+    'Com mais de R$ 22.847,76 no ano, contados também os isentos, pais, avós e bisavós não são dependentes: exclua esta pessoa em Familiares. Os rendimentos dela saem junto.',
   validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ser pelo menos dez anos mais velhos que você.',
 };
 
