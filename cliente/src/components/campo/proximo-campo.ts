@@ -62,9 +62,9 @@ export function levarLetras(elemento: HTMLElement): void {
     }
     letraPerdida = escreve(tecla) && !emTexto;
     const emValor = lugar.matches('[inputmode=decimal]');
-    comFigura = emValor && (/\d/.test(tecla.key) || (comFigura && tecla.key !== ' '));
-    const emNumero = (emValor && !comFigura) || lugar.matches('[inputmode=numeric]');
-    const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || emNumero);
+    const emNumero = emValor || lugar.matches('[inputmode=numeric]');
+    comFigura = emNumero && (/\d/.test(tecla.key) || (comFigura && tecla.key !== ' '));
+    const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || (emNumero && !comFigura));
     const antes = inicial;
     inicial = antes && tecla.key === ' ' ? `${antes} ` : '';
     if (pulado && deNome && emValor && !antes) {

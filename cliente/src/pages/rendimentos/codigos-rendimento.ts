@@ -9,7 +9,7 @@ interface RendimentoPorCodigo {
   /** Whatever has no code of its own is described. */
   descritos: readonly string[];
   /** By code: papers name an amount of which only a part belongs here. */
-  avisos?: Record<string, string>;
+  notas?: Record<string, string>;
 }
 
 const oResto = (parte: string) =>
@@ -21,7 +21,7 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     topico: 'rendimento-isento',
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
-    avisos: {
+    notas: {
       '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
       '15': 'O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, não entregue a declaração por aqui: ela ficaria incompleta.',
       '23': oResto('90%'),

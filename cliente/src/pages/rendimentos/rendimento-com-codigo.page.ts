@@ -62,7 +62,11 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   }
 
   protected get aviso(): string {
-    return (this.doBem && this.avisoDoBem()) || this.regras.avisos?.[this.codigo] || '';
+    return (this.doBem && this.avisoDoBem()) || '';
+  }
+
+  protected get nota(): string | undefined {
+    return this.regras.notas?.[this.codigo];
   }
 
   /** Something else was received, but by the same person. */

@@ -19,8 +19,8 @@ it.each<[string | undefined, Registro, Registro?]>([
   [undefined, {}],
   ['o imposto e a previdência são maiores', { impostoRetido: '500.000,00' }],
   ['sem IR na fonte', { impostoRetido: '' }],
-  ['na lista duas vezes', {}, guardado],
-  ['na lista duas vezes', {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
+  ['duas vezes em Rendimentos', {}, guardado],
+  ['Outra pessoa desta declaração', {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
   [undefined, {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01' }],
 ])('asks to look again at a saved salary: %s', async (aviso, valores, outro) => {
   const { declaracao } = prepararCenario({
