@@ -294,7 +294,9 @@ export class LoginHelper implements OnDestroy {
       TipoAcao.CONTINUAR_PREENCHIMENTO_ATUAL,
     );
     let falha: unknown;
-    const sessao = await firstValueFrom(permissao.pipe(retry(1))).catch((motivo) => void (falha = motivo));
+    const sessao = await firstValueFrom(permissao.pipe(retry(1), this.carregando.durante())).catch(
+      (motivo) => void (falha = motivo),
+    );
     if (statusDe(falha) !== undefined && !foiRecusado(falha)) {
       // Without the permission nothing could be saved, and the next try may bring it.
       return NAO_RETOMADA;

@@ -19,6 +19,7 @@ import { copiar, mesclar } from './copia';
 import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
+import { semLinhasVazias } from './linhas';
 import { Memoria } from './memoria';
 import { comValores, MudancasDeFora } from './mudancas-de-fora';
 import { RegistroCampos } from './registro-campos';
@@ -127,7 +128,7 @@ export class ZefoFormService {
   /** For the parameter `retomado` of the page that goes on with the record. One that there is only once waits as it is sent. */
   get digitado(): RegistroDigitado {
     const registro = this.isRegistroDeLista ? this.registro : (this.getFichaDeclaracao().conteudo as Registro);
-    return { registro: this.itemComponents.semRestos(registro), mudancas: this.mudancasDeFora };
+    return { registro: semLinhasVazias(this.itemComponents.semRestos(registro)), mudancas: this.mudancasDeFora };
   }
 
   /** The stored record with which the page was last compared, also by whom was typing it when the client ended. */

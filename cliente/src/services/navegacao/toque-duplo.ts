@@ -1,5 +1,7 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
+/** The same, once a slow page has been drawn. */
+const DEPOIS_DE_VER = 250;
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
 
@@ -16,28 +18,28 @@ const PASSOS = ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'db
  * change whatever has come under the finger, unread.
  */
 export function ignorarToquesDuplos(): void {
-  let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number } | undefined;
+  let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number; desenhado: number } | undefined;
   let ignorando = false;
 
   // A press may have waited for a page that took long to draw.
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
     !(target as Element).matches(TEXTO) &&
-    timeStamp - ultimo.quando < REFLEXO &&
+    (timeStamp - ultimo.quando < REFLEXO || timeStamp - ultimo.desenhado < DEPOIS_DE_VER) &&
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
 
   /** Old phones take seconds to draw what a press has led to: until it shows nobody can have meant it. */
   const aoDesenhar = () => {
-    ultimo = ultimo && { ...ultimo, quando: Infinity };
-    requestAnimationFrame(() => setTimeout(() => (ultimo = ultimo && { ...ultimo, quando: performance.now() })));
+    ultimo = ultimo && { ...ultimo, desenhado: Infinity };
+    requestAnimationFrame(() => setTimeout(() => (ultimo = ultimo && { ...ultimo, desenhado: performance.now() })));
   };
   const seguir = (evento: Event) => {
     if (evento.type === 'pointerdown') {
       const toque = evento as PointerEvent;
       const { clientX: x, clientY: y, target: alvo } = toque;
       ignorando = repetido(toque);
-      ultimo = ignorando ? ultimo : { x, y, alvo, quando: performance.now() };
+      ultimo = ignorando ? ultimo : { x, y, alvo, quando: performance.now(), desenhado: -Infinity };
     }
     // A key, or the client itself, presses without a place.
     const semLugar = evento.type === 'click' && !(evento as MouseEvent).detail;
