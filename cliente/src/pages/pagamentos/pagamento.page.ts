@@ -26,13 +26,25 @@ const VALOR_ALTO = 50_000;
 const NINGUEM: readonly Quem[] = [];
 /** The payee may have no number. */
 const OUTROS = '99';
-/** They are named by their CPF, and often bill as companies. */
-const PROFISSIONAIS_DA_SAUDE = ['09', '10', '11', '12', '13', '14'];
-const CLINICAS = '21';
 const PLANO_DE_SAUDE = '26';
+const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
+
+/** By code, and read before the number is typed: one of the other kind is a wrong one here. */
+const NOTAS: Record<string, string | undefined> = {
+  ...comNota(
+    ['09', '10', '11', '12', '13', '14'],
+    'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
+  ),
+  '21': 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.',
+  [PLANO_DE_SAUDE]: 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".',
+  ...comNota(['30', '31', '33', '34'], 'Pensão descontada do 13º salário não é dedutível: informe-a em "Parcela Não Dedutível".'),
+};
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
-const IDENTICOS = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
+/** The employer's paper and the operator's seldom agree to the cent. */
+const MESMO_PLANO = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario'];
+const PLANO_INCLUIDO = 'Este plano já está na lista para a mesma pessoa. Se for o mesmo, exclua um deles.';
+const IDENTICOS = [...MESMO_PLANO, 'nomeBeneficiario', 'valorPago'];
 const JA_INCLUIDO = 'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.';
 
 const INSTRUCAO = ['01', '02'];
@@ -85,15 +97,8 @@ export class PagamentoPage extends FormItemBasePage {
     return this.tabela?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
   }
 
-  /** Read before the number is typed: one of the other kind is a wrong one here. */
-  protected get nota(): string {
-    return PROFISSIONAIS_DA_SAUDE.includes(this.codigo)
-      ? 'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.'
-      : this.codigo === CLINICAS
-        ? 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.'
-        : this.codigo === PLANO_DE_SAUDE
-          ? 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".'
-          : '';
+  protected get nota(): string | undefined {
+    return NOTAS[this.codigo];
   }
 
   protected get aviso(): string {
@@ -148,6 +153,7 @@ export class PagamentoPage extends FormItemBasePage {
     const avisos: [unknown, string][] = [
       [quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf), DUAS_VEZES],
       [repetido(lista, registro, IDENTICOS), JA_INCLUIDO],
+      [this.codigo === PLANO_DE_SAUDE && repetido(lista, registro, MESMO_PLANO), PLANO_INCLUIDO],
       [instrucao && repetido(lista, registro, ['codigo', 'despesaRealizadaCom']), DE_CADA_UM],
     ];
     this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';

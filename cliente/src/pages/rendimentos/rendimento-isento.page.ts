@@ -131,7 +131,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const aConferir = [
       ...(inteiro ? [excedenteDela(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
-      ...((lembrado && !inteiro) || (deixou && encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
+      ...(deixou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
     ];
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
