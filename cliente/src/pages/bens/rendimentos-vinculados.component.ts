@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular';
 
 import { Registro } from '@services/declaracao/declaracao';
+import { ConsultasEmAndamento } from '@services/formulario/consultas-em-andamento';
 import { Pilha } from '@services/navegacao/pilha';
 
 import { RendimentosDoBem, TipoRendimentoDoBem } from './rendimentos-do-bem.service';
@@ -29,6 +30,7 @@ interface Botao {
 })
 export class RendimentosVinculadosComponent {
   protected readonly rendimentos = inject(RendimentosDoBem);
+  private readonly consultas = inject(ConsultasEmAndamento);
   private readonly pilha = inject(Pilha);
 
   protected readonly botoes: Botao[] = [
@@ -38,6 +40,8 @@ export class RendimentosVinculadosComponent {
 
   /** What the asset tells of the income can't be changed there. */
   protected async abrir({ tipo, pagina }: Botao): Promise<void> {
+    // The payer's name goes with his number.
+    await this.consultas.terminadas();
     await this.pilha.push(pagina, {
       tipo,
       valoresIniciais: this.rendimentos.comDadosDoBem({

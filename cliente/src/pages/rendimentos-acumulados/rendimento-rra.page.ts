@@ -199,6 +199,10 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   /** Whoever changes person or option after the exempt part meets its limit when he saves. */
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
+    const numeroMeses: unknown = this.getDadoItem()?.['numeroMeses'];
+    if (numeroMeses && !this.comMeses && this.exercicio >= MESES_EM_QUALQUER_OPCAO) {
+      Object.assign(rendimento, { numeroMeses });
+    }
     const corrigido = await this.conferirLimite();
     Object.assign(rendimento, corrigido);
     return corrigido !== false;

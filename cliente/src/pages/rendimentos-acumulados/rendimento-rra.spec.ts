@@ -114,14 +114,17 @@ describe('the tax at the source', () => {
     expect([imposto(), pedidos[1].dados['numeroMeses'], salvar.mock.calls.length]).toEqual(['200,00', '24,0', 1]);
   });
 
-  it('goes with the values that it belonged to', () => {
+  it('goes with the values that it belonged to', async () => {
     const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'E', valor: '50.000,00', numeroMeses: '12,0' };
-    const { preencher, imposto } = abrir({ ...guardado, impostoDevidoRRA: '100,00' });
+    const { pagina, preencher, imposto } = abrir({ ...guardado, impostoDevidoRRA: '100,00' });
     expect([pedidos.length, imposto()]).toEqual([0, '100,00']);
     preencher({ totalPensaoAlimenticia: '5.000,00' });
     pedidos[0].resposta.error(new Error());
     expect([pedidos.length, imposto()]).toEqual([1, '']);
     preencher({ opcaoTributacao: 'A' });
+    const rendimento: Registro = {};
+    await pagina.atualizarDados(rendimento);
+    expect(rendimento).toEqual({ numeroMeses: '12,0' });
     // The number of months comes back with the option.
     preencher({ opcaoTributacao: 'E' });
     expect(pedidos.length).toBe(2);

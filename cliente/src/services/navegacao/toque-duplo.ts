@@ -8,6 +8,9 @@ const DESVIO = 24;
 /** A press there changes nothing: who has just chosen from a list may know that he types next where the choice stood. */
 const TEXTO = ':read-write';
 
+/** Pressed on its name or edge, a text gets the cursor, too. */
+const emTexto = (alvo: Element): boolean => (alvo.closest('label')?.control ?? alvo).matches(TEXTO);
+
 const CAIXAS = ['Alert', 'Modal', 'Popover'].flatMap((caixa) => [`ion${caixa}WillPresent`, `ion${caixa}WillDismiss`]);
 /** Something else comes under the finger. */
 const TROCAS = ['ionViewWillEnter', ...CAIXAS];
@@ -24,7 +27,7 @@ export function ignorarToquesDuplos(): void {
   // A press may have waited for a page that took long to draw.
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
-    !(target as Element).matches(TEXTO) &&
+    !emTexto(target as Element) &&
     (timeStamp - ultimo.quando < REFLEXO || timeStamp - ultimo.desenhado < DEPOIS_DE_VER) &&
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
