@@ -274,16 +274,19 @@ for (const [exercicio, mao, tela] of [
           await pressionar(entrada(page, 'parcelaIsenta'));
           await pressionar(entrada(page, 'valor'));
         }
+        // They wait for the other option.
+        const meses = exercicio === 2023 ? '20,0' : '12,0';
         const { parcelaIsenta, valor, numeroMeses } = await salvar();
         expect([parcelaIsenta, valor, numeroMeses]).toEqual([
           exercicio >= 2020 ? '1.903,98' : undefined,
           exercicio > 2020 ? '50.596,02' : '50.000,00',
-          undefined,
+          exercicio >= 2020 ? meses : undefined,
         ]);
         await expect(linha(page, /Acumuladamente/)).toHaveCount(1);
         if (exercicio > 2020) {
           await reabrir();
           await preencher({ opcaoTributacao: 'Exclusiva na Fonte' });
+          await expect(entrada(page, 'numeroMeses')).toHaveValue(meses);
           await expect(entrada(page, 'parcelaIsenta')).toHaveValue('2.500,00');
           await expect(entrada(page, 'valor')).toHaveValue('50.000,00');
         }
