@@ -199,9 +199,8 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   /** Whoever changes person or option after the exempt part meets its limit when he saves. */
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
-    const numeroMeses: unknown = this.getDadoItem()?.['numeroMeses'];
-    if (numeroMeses && !this.comMeses && this.exercicio >= MESES_EM_QUALQUER_OPCAO) {
-      Object.assign(rendimento, { numeroMeses });
+    if (!this.comMeses) {
+      Object.assign(rendimento, this.mesesDe(this.getDadoItem()));
     }
     const corrigido = await this.conferirLimite();
     Object.assign(rendimento, corrigido);
@@ -343,13 +342,17 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (!outro) {
       return of(null);
     }
-    const { impostoDevidoRRA: _, numeroMeses, ...resto } = outro;
-    const meses = this.exercicio >= MESES_EM_QUALQUER_OPCAO && numeroMeses ? { numeroMeses } : {};
+    const { impostoDevidoRRA: _, numeroMeses: __, ...resto } = outro;
     const { opcaoTributacao } = this.form.value;
-    const mudado: Registro = { ...resto, ...meses, opcaoTributacao, ...this.valoresSob(opcaoTributacao, outro) };
+    const mudado: Registro = { ...resto, ...this.mesesDe(outro), opcaoTributacao, ...this.valoresSob(opcaoTributacao, outro) };
     const comTributavel = 'valorTributavel' in this.form.controls;
     const conteudo = { ...mudado, ...(comTributavel && { valorTributavel: valorTributavel(mudado) }) };
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: 'rendimentos', conteudo }, true);
+  }
+
+  /** They wait there for the option that asks for them. */
+  private mesesDe({ numeroMeses }: Registro = {}): Registro {
+    return numeroMeses && this.exercicio >= MESES_EM_QUALQUER_OPCAO ? { numeroMeses } : {};
   }
 
   /** Its taxpayer has agreed before that what passes the limit is taxed; each option has its own. */

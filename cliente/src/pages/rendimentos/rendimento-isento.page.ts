@@ -124,14 +124,15 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const lembrado = await this.lembrado(antes);
     const inteiro = lembrado?.inteiro && lembrado.registro;
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
-    const deixou =
+    // Only then may another income have become exempt.
+    const liberou =
       this.codigo !== antes.codigo ||
       !mesmaPessoa(antes, registro) ||
       ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(antes, nome)));
     const aConferir = [
       ...(inteiro ? [excedenteDela(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
-      ...(deixou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
+      ...(liberou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
     ];
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;

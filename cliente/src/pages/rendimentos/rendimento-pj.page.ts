@@ -109,14 +109,14 @@ export class RendimentoPJPage extends FormItemBasePage {
     const semImposto =
       dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
     this.conferir =
-      this.conferirExcedente(registro) ||
+      this.avisoExcedente(registro) ||
       (impostoMaior(registro) ? IMPOSTO_MAIOR : '') ||
       avisoRendimentoRepetido(this.listController.getLista(), { ...registro, tipo: this.tipo }) ||
       (semImposto ? SEM_IMPOSTO : '');
   }
 
   /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
-  private conferirExcedente(registro: Registro): string {
+  private avisoExcedente(registro: Registro): string {
     return this.excedente && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(this.passou, nome)))
       ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(this.passou)}). Isso se soma ao que o informe já traz como tributável.`
       : '';
@@ -141,7 +141,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     const idIsento = this.parametros.get<string>('idIsento');
     const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
     if (registro && idIsento) {
-      await this.excedentes.lembrar(idIsento, registro, this.parametros.get<Registro>('valoresIniciais')!);
+      await this.excedentes.lembrar(idIsento, registro, this.passou);
     } else if (registro && antes) {
       await this.excedentes.acompanhar(antes, registro);
     }

@@ -24,7 +24,6 @@ export function ignorarToquesDuplos(): void {
   let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number; desenhado: number } | undefined;
   let ignorando = false;
 
-  // A press may have waited for a page that took long to draw.
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
     !emTexto(target as Element) &&
@@ -37,6 +36,7 @@ export function ignorarToquesDuplos(): void {
     ultimo = ultimo && { ...ultimo, desenhado: Infinity };
     requestAnimationFrame(() => setTimeout(() => (ultimo = ultimo && { ...ultimo, desenhado: performance.now() })));
   };
+
   const seguir = (evento: Event) => {
     if (evento.type === 'pointerdown') {
       const toque = evento as PointerEvent;
@@ -53,6 +53,7 @@ export function ignorarToquesDuplos(): void {
       aoDesenhar();
     }
   };
+
   const trocar = () => {
     ultimo = ultimo && { ...ultimo, alvo: null };
     aoDesenhar();
