@@ -9,7 +9,6 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { BRASIL } from '@services/declaracao/pais';
-import { avisoRendimentoRepetido } from '@services/declaracao/repetido';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -34,8 +33,6 @@ const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
 
 /** Deposits abroad are for taxpayers who declare interests there. */
 const DEPOSITO_EXTERIOR = '62';
-
-const SEM_MUNICIPIO = 'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.';
 
 /** One thing that the taxpayer owns. What it is decides what else is asked: `tipos-bens.ts`. */
 @Component({
@@ -109,16 +106,6 @@ export class BensDireitosPage extends FormItemBasePage {
   override inicializar(): void {
     super.inicializar();
     effect(() => this.conferirPais(this.paises()), { injector: this.injetor });
-  }
-
-  /** No pendência asks for a property's town, or sees an income that was entered with its asset, too. */
-  protected override async aposSalvar(): Promise<void> {
-    const { chaveBem, dadosComplementares } = this.formService.registro;
-    const { cep, nomeMunicipio, siglaUF } = (dadosComplementares || {}) as Registro;
-    const { rendimentos = [] } = this.declaracaoCorrente!;
-    const doBem = rendimentos.filter((rendimento) => chaveBem && rendimento['chaveBem'] === chaveBem);
-    const repetidos = doBem.map((rendimento) => avisoRendimentoRepetido(rendimentos, rendimento));
-    this.conferir = cep && !(nomeMunicipio && siglaUF) ? SEM_MUNICIPIO : (repetidos.find(Boolean) ?? '');
   }
 
   /** A country that nobody knows is asked for: no other answer tells which fields the address has. */

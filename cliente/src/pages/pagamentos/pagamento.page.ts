@@ -7,8 +7,6 @@ import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
-import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
-import { repetido } from '@services/declaracao/repetido';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -26,7 +24,6 @@ const VALOR_ALTO = 50_000;
 const NINGUEM: readonly Quem[] = [];
 /** The payee may have no number. */
 const OUTROS = '99';
-const PLANO_DE_SAUDE = '26';
 const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
 
 /** By code, and read before the number is typed: one of the other kind is a wrong one here. */
@@ -36,19 +33,10 @@ const NOTAS: Record<string, string | undefined> = {
     'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
   ),
   '21': 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.',
-  [PLANO_DE_SAUDE]: 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".',
+  '26': 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".',
   ...comNota(['30', '31', '33', '34'], 'Pensão descontada do 13º salário não é dedutível: informe-a em "Parcela Não Dedutível".'),
 };
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
-
-/** The employer's paper and the operator's seldom agree to the cent. */
-const MESMO_PLANO = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario'];
-const PLANO_INCLUIDO = 'Este plano já está na lista para a mesma pessoa. Se for o mesmo, exclua um deles.';
-const IDENTICOS = [...MESMO_PLANO, 'nomeBeneficiario', 'valorPago'];
-const JA_INCLUIDO = 'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.';
-
-const INSTRUCAO = ['01', '02'];
-const DE_CADA_UM = 'Instrução tem um limite para cada pessoa. Confira em "Realizado com" quem estudou.';
 
 /** A deductible payment. Its code decides what else is asked. */
 @Component({
@@ -138,25 +126,6 @@ export class PagamentoPage extends FormItemBasePage {
       this.formControl('valorPago').setValue('');
     }
     return confirmado === true;
-  }
-
-  /**
-   * Deducted twice: a person who came along from last year, when that was right, or a receipt that is there already. Or not at all: two
-   * children's schools under the taxpayer, whom the page proposes.
-   */
-  protected override async aposSalvar(): Promise<void> {
-    const declaracao = this.declaracaoCorrente!;
-    const { registro } = this.formService;
-    const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
-    const lista = this.listController.getLista();
-    const instrucao = INSTRUCAO.includes(this.codigo) && !quem && declaracao.terceiros?.length;
-    const avisos: [unknown, string][] = [
-      [quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf), DUAS_VEZES],
-      [repetido(lista, registro, IDENTICOS), JA_INCLUIDO],
-      [this.codigo === PLANO_DE_SAUDE && repetido(lista, registro, MESMO_PLANO), PLANO_INCLUIDO],
-      [instrucao && repetido(lista, registro, ['codigo', 'despesaRealizadaCom']), DE_CADA_UM],
-    ];
-    this.conferir = avisos.find(([vale]) => vale)?.[1] ?? '';
   }
 
   protected get codigo(): string {

@@ -11,7 +11,6 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { conferirExcedente } from '@services/declaracao/excesso-da-parcela';
-import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -316,7 +315,7 @@ export class RendimentoRraPage extends FormItemBasePage {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.
-    this.conferir = this.semIsento || (impostoMaior(registro) ? IMPOSTO_MAIOR : '');
+    this.conferir = this.semIsento;
     if (!outros.length) {
       return;
     }

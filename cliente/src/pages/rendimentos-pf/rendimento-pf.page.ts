@@ -10,7 +10,6 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { getNomeMes } from '@services/declaracao/meses';
-import { mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -21,13 +20,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const TRABALHO = '01';
 const PENSAO = '04';
-const LIVRO_CAIXA = '08';
 const CARNE_LEAO = '09';
-const CARNE_LEAO_MAIOR =
-  'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.';
-/** True also while the year is being entered. */
-const LIVRO_CAIXA_MAIOR =
-  'O livro caixa informado até agora passa do trabalho não assalariado desta pessoa. Se passar também no fim do ano, o resto não é deduzido: confira de quem ele é, e a ocorrência dos rendimentos.';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
@@ -156,24 +149,6 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected esvaziar(...campos: string[]): void {
     campos.forEach((campo) => this.setValue(campo, ''));
-  }
-
-  /** The page proposes the taxpayer, whoever has earned it. */
-  protected override async aposSalvar(): Promise<void> {
-    const { registro } = this.formService;
-    const dele = this.listController.getLista().filter((outro) => outro.tipo === this.tipo && mesmaPessoa(outro, registro));
-    const soma = (valores: Registro) =>
-      somar(
-        dele.filter((outro) => Object.entries(valores).every(([nome, valor]) => outro[nome] === valor)),
-        'valor',
-      );
-    const { codigoOcorrencia, mes } = registro;
-    this.conferir =
-      codigoOcorrencia === CARNE_LEAO && soma({ codigoOcorrencia, mes }).gt(soma({ tipoOcorrencia: 'Rendimento', mes }))
-        ? CARNE_LEAO_MAIOR
-        : codigoOcorrencia === LIVRO_CAIXA && soma({ codigoOcorrencia }).gt(soma({ codigoOcorrencia: TRABALHO }))
-          ? LIVRO_CAIXA_MAIOR
-          : '';
   }
 
   /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */

@@ -6,7 +6,6 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { avisoRendimentoRepetido } from '@services/declaracao/repetido';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { Documento, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
@@ -72,11 +71,6 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   /** Something else was received, but by the same person. */
   protected aoEscolherCodigo(): void {
     this.limparCampos(this.form, ['id', 'tipo', 'codigo', 'rendimentoDe', 'idTerceiro']);
-  }
-
-  protected override async aposSalvar(): Promise<void> {
-    const registro = { ...this.formService.registro, tipo: this.tipo };
-    this.conferir = avisoRendimentoRepetido(this.listController.getLista(), registro);
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

@@ -5,7 +5,6 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { Excedente, ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
-import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -111,10 +110,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
     const { registro } = this.formService;
-    await super.aposSalvar();
-    if (impostoMaior(registro)) {
-      this.conferir = IMPOSTO_MAIOR;
-    }
     const antes = this.getDadoItem();
     const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     // What passes the limit again opens the page of the income that it becomes.

@@ -8,19 +8,13 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
-import { IMPOSTO_MAIOR, impostoMaior } from '@services/declaracao/imposto-maior';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
-import { avisoRendimentoRepetido } from '@services/declaracao/repetido';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
-import { lerDinheiro } from '@services/texto/dinheiro';
-import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
-
-const SEM_IMPOSTO = 'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.';
 
 const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
 
@@ -70,7 +64,6 @@ export class RendimentoPJPage extends FormItemBasePage {
   private readonly aConferir = this.parametros.get<string>('conferir');
 
   private readonly excedentes = inject(ExcedentesService);
-  private readonly limites = inject(VigiloValidator).valoresDo(this.declaracaoCorrente!.exercicio);
 
   override inicializar(): void {
     super.inicializar();
@@ -101,18 +94,9 @@ export class RendimentoPJPage extends FormItemBasePage {
       : '';
   }
 
-  /** True of some people, and dear to others: amounts in each other's field, income that counts twice, tax that is paid twice. */
   protected override async aposSalvar(): Promise<void> {
-    const { registro } = this.formService;
     await this.lembrarExcedente();
-    const recebido = dinheiroDe(registro, 'rendimentoRecebidoPJ');
-    const semImposto =
-      dinheiroDe(registro, 'impostoRetido').isZero() && recebido.gt(lerDinheiro(this.limites.limiteAnualParcelaIsenta).times(2));
-    this.conferir =
-      this.avisoExcedente(registro) ||
-      (impostoMaior(registro) ? IMPOSTO_MAIOR : '') ||
-      avisoRendimentoRepetido(this.listController.getLista(), { ...registro, tipo: this.tipo }) ||
-      (semImposto ? SEM_IMPOSTO : '');
+    this.conferir = this.avisoExcedente(this.formService.registro);
   }
 
   /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */

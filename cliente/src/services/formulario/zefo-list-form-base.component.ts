@@ -2,6 +2,7 @@ import { Directive, inject } from '@angular/core';
 
 import { defer, firstValueFrom } from 'rxjs';
 
+import { aConferir } from '@services/declaracao/a-conferir';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { momentoAtual, momentoDe } from '@services/declaracao/momento';
@@ -9,6 +10,7 @@ import { foiUltrapassado, refazer } from '@services/declaracao/refazer';
 import { LoggerFactory } from '@services/registro/logger-factory';
 import { statusDe } from '@services/rest/erro-rest';
 import { textoFalha } from '@services/rest/texto-falha';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { ConsultasEmAndamento } from './consultas-em-andamento';
 import { ListController } from './list-controller';
@@ -31,6 +33,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   readonly listController = inject(ListController);
   private readonly consultas = inject(ConsultasEmAndamento);
   private readonly declaracoes = inject(DeclaracaoService);
+  private readonly validador = inject(VigiloValidator);
   private readonly log = LoggerFactory('ZefoListFormBaseComponent');
 
   /** Fresh data have come for this save: who needs them, too, doesn't ask again. */
@@ -42,7 +45,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   adicionadoPorAtalho = false;
   /** Takes the valid record in the place of the back end. */
   protected readonly entregar?: (registro: Registro) => void;
-  /** Said of the saved record once its list has come: seldom true, and dear where it isn't meant. */
+  /** Said of the saved record once its list has come, before all that `aConferir` may know of it. */
   protected conferir = '';
   private salvando = false;
   /** What was typed at each save, by the time of change that the record got with it: any of them may be what is stored. */
@@ -203,6 +206,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     await this.aposSalvar();
+    this.conferir ||= this.paraConferir(item);
     await this.avisarSubstituidos();
     await this.fecharTela({
       redirecionar: true,
@@ -211,6 +215,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     if (this.conferir) {
       this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', fecharAoMudarPagina: true });
     }
+  }
+
+  private paraConferir(registro: Registro): string {
+    const declaracao = this.declaracaoCorrente!;
+    return aConferir({ registro, declaracao, valores: this.validador.valoresDo(declaracao.exercicio) });
   }
 
   /** A save without an answer may have worked: only what is not stored would be lost. */

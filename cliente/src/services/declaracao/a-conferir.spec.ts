@@ -1,0 +1,44 @@
+import { aConferir } from './a-conferir';
+import { Declaracao, Registro } from './declaracao';
+
+const valores = { limiteAnualParcelaIsenta: '24.751,74' } as Parameters<typeof aConferir>[0]['valores'];
+const filha = { id: 'f', tipo: 'Dependente', cpf: '529.982.247-25' };
+const escola = { tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '1', valorPago: '3.000,00' };
+const plano = { ...escola, codigo: '26' };
+const caixa = {
+  tipo: 'RendimentoPF',
+  tipoOcorrencia: 'Deducao',
+  codigoOcorrencia: '08',
+  mes: '1',
+  rendimentoDe: 'T',
+  valor: '900,00',
+};
+const darf = { ...caixa, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09' };
+const consulta = { ...caixa, tipoOcorrencia: 'Rendimento', codigoOcorrencia: '01' };
+const poupanca = { tipo: 'RendimentoIsento', codigo: '12', cpfCnpjFontePagadora: '2', valor: '80,00', rendimentoDe: 'T' };
+const banco = { tipo: 'BemDireito', chaveBem: 'k' };
+
+it.each<[string, Registro, Registro[], string]>([
+  ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'quem estudou'],
+  ['the second school under its child', { ...escola, despesaRealizadaCom: 'D', idTerceiro: 'f' }, [escola], ''],
+  ['one receipt twice', escola, [escola], 'mesmo recibo'],
+  ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'Este plano já está'],
+  ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
+  ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
+  ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'neste mês'],
+  ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'duas vezes em Rendimentos'],
+  [
+    'the equal incomes of two other assets',
+    banco,
+    [
+      { ...poupanca, chaveBem: 'a' },
+      { ...poupanca, chaveBem: 'b' },
+    ],
+    '',
+  ],
+])('looks again at %s', (_, salvo, outros, texto) => {
+  const registro = { id: 'r', ...salvo };
+  const todos = [registro, ...outros.map((outro, indice) => ({ id: `o${indice}`, ...outro }))];
+  const declaracao = { exercicio: 2023, terceiros: [filha], rendimentos: todos, pagamentos: todos } as unknown as Declaracao;
+  expect(aConferir({ registro, declaracao, valores })).toEqual(texto && expect.stringContaining(texto));
+});

@@ -1,0 +1,167 @@
+import { lerDinheiro } from '@services/texto/dinheiro';
+import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
+
+import { Declaracao, Registro } from './declaracao';
+import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
+import { dinheiroDe, mesmaPessoa, somar } from './parcela-isenta';
+
+interface Salvo {
+  registro: Registro;
+  declaracao: Declaracao;
+  valores: ValoresExercicio;
+}
+
+/** A condition, and what to say where it holds. */
+type Aviso = [vale: (salvo: Salvo) => unknown, texto: string];
+
+/** Another record has the same in these members: one paper may have been entered twice. */
+const repetido = (lista: readonly Registro[] | undefined, registro: Registro, membros: readonly string[]): boolean =>
+  lista?.some(
+    (outro) => outro.id !== registro.id && membros.every((membro) => (outro[membro] || '') === (registro[membro] || '')),
+  ) ?? false;
+
+// Incomes
+
+const RECEBIDO = ['rendimentoRecebidoPJ', 'valor', 'parcelaIsenta'];
+const MESMO_INFORME = ['tipo', 'codigo', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ', 'valor'];
+const MESMA_PESSOA = ['rendimentoDe', 'idTerceiro'];
+
+const total = (registro: Registro, membros: string[]) =>
+  membros.map((membro) => dinheiroDe(registro, membro)).reduce((soma, valor) => soma.plus(valor));
+
+/** Entered on its own page and with its asset, or twice from one paper. */
+const informeRepetido = ({ registro, declaracao }: Salvo, membros: string[] = []): boolean =>
+  total(registro, RECEBIDO).gt(0) && repetido(declaracao.rendimentos, registro, [...MESMO_INFORME, ...membros]);
+
+/** Amounts in each other's field, or with two zeros too many: the result promises them as a refund. */
+const IMPOSTO_MAIOR: Aviso = [
+  ({ registro }) => total(registro, ['impostoRetido', 'contribuicaoPrevidenciaria']).gt(total(registro, RECEBIDO)),
+  'Confira este rendimento: o imposto e a previdência são maiores que ele.',
+];
+
+/** A holder can't be changed: who puts him right includes a new record, and may forget the old one. */
+const REPETIDO: Aviso[] = [
+  [
+    (salvo) => informeRepetido(salvo, MESMA_PESSOA),
+    'Este rendimento está duas vezes em Rendimentos. Se for um só, exclua um deles.',
+  ],
+  [informeRepetido, 'Outra pessoa desta declaração tem um rendimento igual. Se for o mesmo, no nome errado, exclua o errado.'],
+];
+
+const SEM_IMPOSTO: Aviso = [
+  ({ registro, valores }) =>
+    dinheiroDe(registro, 'impostoRetido').isZero() &&
+    dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
+  'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.',
+];
+
+const doBem = ([vale, texto]: Aviso): Aviso => [
+  (salvo) =>
+    salvo.declaracao.rendimentos?.some(
+      (rendimento) =>
+        rendimento['chaveBem'] &&
+        rendimento['chaveBem'] === salvo.registro['chaveBem'] &&
+        vale({ ...salvo, registro: rendimento }),
+    ),
+  texto,
+];
+
+// Incomes from persons, month by month
+
+const TRABALHO = '01';
+const LIVRO_CAIXA = '08';
+const CARNE_LEAO = '09';
+
+/** What the person whose record it is has under these answers. */
+const soma = ({ registro, declaracao: { rendimentos = [] } }: Salvo, respostas: Registro) =>
+  somar(
+    rendimentos.filter(
+      (outro) =>
+        outro.tipo === 'RendimentoPF' &&
+        mesmaPessoa(outro, registro) &&
+        Object.entries(respostas).every(([nome, valor]) => outro[nome] === valor),
+    ),
+    'valor',
+  );
+
+/** The page proposes the taxpayer, whoever has earned it. */
+const DE_OUTRA_PESSOA: Aviso[] = [
+  [
+    (salvo) => {
+      const { codigoOcorrencia, mes } = salvo.registro;
+      return (
+        codigoOcorrencia === CARNE_LEAO &&
+        soma(salvo, { codigoOcorrencia, mes }).gt(soma(salvo, { tipoOcorrencia: 'Rendimento', mes }))
+      );
+    },
+    'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.',
+  ],
+  [
+    (salvo) => {
+      const { codigoOcorrencia } = salvo.registro;
+      return (
+        codigoOcorrencia === LIVRO_CAIXA && soma(salvo, { codigoOcorrencia }).gt(soma(salvo, { codigoOcorrencia: TRABALHO }))
+      );
+    },
+    // True also while the year is being entered.
+    'O livro caixa informado até agora passa do trabalho não assalariado desta pessoa. Se passar também no fim do ano, o resto não é deduzido: confira de quem ele é, e a ocorrência dos rendimentos.',
+  ],
+];
+
+// Payments
+
+const PLANO_DE_SAUDE = '26';
+const INSTRUCAO = ['01', '02'];
+/** The employer's paper and the operator's seldom agree to the cent. */
+const MESMO_PLANO = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario'];
+const IDENTICOS = [...MESMO_PLANO, 'nomeBeneficiario', 'valorPago'];
+
+const PAGAMENTO: Aviso[] = [
+  [
+    // A person who came along from last year, when that was right.
+    ({ registro, declaracao }) => {
+      const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
+      return quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf);
+    },
+    DUAS_VEZES,
+  ],
+  [
+    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
+    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
+  ],
+  [
+    ({ registro, declaracao }) => registro.codigo === PLANO_DE_SAUDE && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
+    'Este plano já está na lista para a mesma pessoa. Se for o mesmo, exclua um deles.',
+  ],
+  [
+    // Two children's schools under the taxpayer, whom the page proposes.
+    ({ registro, declaracao: { pagamentos, terceiros = [] } }) =>
+      INSTRUCAO.includes(registro.codigo!) &&
+      terceiros.length > 0 &&
+      !terceiros.some(({ id }) => id === registro.idTerceiro) &&
+      repetido(pagamentos, registro, ['codigo', 'despesaRealizadaCom']),
+    'Instrução tem um limite para cada pessoa. Confira em "Realizado com" quem estudou.',
+  ],
+];
+
+const SEM_MUNICIPIO: Aviso = [
+  ({ registro }) => {
+    const { cep, nomeMunicipio, siglaUF } = (registro['dadosComplementares'] || {}) as Registro;
+    return cep && !(nomeMunicipio && siglaUF);
+  },
+  'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.',
+];
+
+/** By the kind of record, the dearest first. */
+const AVISOS: Record<string, Aviso[] | undefined> = {
+  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, SEM_IMPOSTO],
+  RendimentoIsento: [IMPOSTO_MAIOR, ...REPETIDO],
+  RendimentoTribExclusiva: REPETIDO,
+  RendimentoPF: DE_OUTRA_PESSOA,
+  RendimentoRRA: [IMPOSTO_MAIOR],
+  Pagamento: PAGAMENTO,
+  BemDireito: [SEM_MUNICIPIO, ...REPETIDO.map(doBem)],
+};
+
+/** What to look at again in a record that the rules take as it stands: seldom meant so, and dear. Nothing is refused. */
+export const aConferir = (salvo: Salvo): string => AVISOS[salvo.registro.tipo ?? '']?.find(([vale]) => vale(salvo))?.[1] ?? '';
