@@ -33,8 +33,11 @@ const NOTAS: Record<string, string | undefined> = {
     'Se o recibo tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
   ),
   '21': 'Se o recibo tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.',
-  '26': 'O plano também é de quem não está na declaração? Informe a parte dessa pessoa em "Parcela Não Dedutível".',
-  ...comNota(['30', '31', '33', '34'], 'Pensão descontada do 13º salário não é dedutível: informe-a em "Parcela Não Dedutível".'),
+  '26': 'Se o valor pago inclui a parte de quem não está na declaração, informe essa parte também em "Parcela Não Dedutível".',
+  ...comNota(
+    ['30', '31', '33', '34'],
+    'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível": ela não é dedutível.',
+  ),
 };
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
