@@ -12,8 +12,8 @@ interface RendimentoPorCodigo {
   notas?: Record<string, string>;
 }
 
-const oResto = (parte: string) =>
-  `Informe só ${parte} do que recebeu. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
+const aParte = (parte: string) =>
+  `Aqui vai só a parte isenta: ${parte} do total recebido. Se o informe já a separa, copie-a como está. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
 
 /** By the name of the record. */
 export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
@@ -24,8 +24,8 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     notas: {
       '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
       '15': 'O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, não entregue a declaração por aqui: ela ficaria incompleta.',
-      '23': oResto('90%'),
-      '24': oResto('40%'),
+      '23': aParte('90%'),
+      '24': aParte('40%'),
     },
   },
   rendimentoTribExclusiva: { topico: 'rendimento-trib-exclusiva', pagador: { cpfCnpj: ['12'] }, descritos: ['12'] },

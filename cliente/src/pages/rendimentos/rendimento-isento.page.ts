@@ -52,6 +52,10 @@ const excedenteDela = (registro: Registro) =>
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
 
+/** Nobody here knows what has become of an earlier excess. */
+const JA_TRIBUTADO =
+  'Se o que passou desta parcela isenta já estava antes em "Recebidos de Pessoas Jurídicas", salve este registro e exclua lá o antigo.';
+
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
   selector: 'page-rendimento-isento',
@@ -158,7 +162,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           vindoDeRendimentoIsento: true,
           idIsento: registro.id,
           ...(anterior && { item: anterior.registro }),
-          conferir: anterior?.inteiro === false ? ALTERADO_DEPOIS : this.porConferir ? CONFERIR_EXCEDENTE : undefined,
+          conferir: anterior?.inteiro === false ? ALTERADO_DEPOIS : this.porConferir ? JA_TRIBUTADO : undefined,
           valoresIniciais: { ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])), ...excedente },
           substituido: this.substituido,
         },

@@ -3,7 +3,6 @@ import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService } from '@services/declaracao/excedentes.service';
-import { CONFERIR_EXCEDENTE } from '@services/declaracao/excesso-da-parcela';
 import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -151,7 +150,12 @@ it('lets what passes the limit of a figure that is put right take the place of w
     return [item?.id, valoresIniciais.rendimentoRecebidoPJ, valoresIniciais.decimoTerceiroSalario, conferir];
   };
   // Another device may have saved it: nobody can tell it from a salary.
-  expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([undefined, '0,00', '396,02', CONFERIR_EXCEDENTE]);
+  expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([
+    undefined,
+    '0,00',
+    '396,02',
+    expect.stringContaining('exclua lá o antigo'),
+  ]);
   // This device knows it, whatever has become of it since. What was typed there stays.
   for (const inteiro of [true, false]) {
     const excedentes = TestBed.inject(ExcedentesService);

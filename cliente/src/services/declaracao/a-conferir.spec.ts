@@ -22,7 +22,7 @@ it.each<[string, Registro, Registro[], string]>([
   ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'quem estudou'],
   ['the second school under its child', { ...escola, despesaRealizadaCom: 'D', idTerceiro: 'f' }, [escola], ''],
   ['one receipt twice', escola, [escola], 'mesmo recibo'],
-  ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'Este plano já está'],
+  ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'em dois informes'],
   ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
   ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
   ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'neste mês'],

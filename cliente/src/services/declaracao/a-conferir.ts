@@ -126,12 +126,13 @@ const PAGAMENTO: Aviso[] = [
     DUAS_VEZES,
   ],
   [
-    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
-    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
+    // Or the lines of a family's paper, all under the taxpayer.
+    ({ registro, declaracao }) => registro.codigo === PLANO_DE_SAUDE && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
+    'Há outro pagamento a este plano em nome da mesma pessoa. Se um deles é de outra, corrija "Realizado com". Se é o mesmo pagamento em dois informes, exclua um.',
   ],
   [
-    ({ registro, declaracao }) => registro.codigo === PLANO_DE_SAUDE && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
-    'Este plano já está na lista para a mesma pessoa. Se for o mesmo, exclua um deles.',
+    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
+    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
   ],
   [
     // Two children's schools under the taxpayer, whom the page proposes.
