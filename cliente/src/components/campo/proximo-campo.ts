@@ -66,7 +66,8 @@ export function levarLetras(elemento: HTMLElement): void {
     comFigura = emNumero && (/\d/.test(tecla.key) || (comFigura && tecla.key !== ' '));
     const deNome = escreve(tecla) && /\p{L}/u.test(tecla.key) && (!emTexto || (emNumero && !comFigura));
     const antes = inicial;
-    inicial = antes && tecla.key === ' ' ? `${antes} ` : '';
+    // "C&A" is a name, too, and each of its letters may come with Shift.
+    inicial = antes && (tecla.key === 'Shift' ? antes : /[ &]/.test(tecla.key) ? antes + tecla.key : '');
     if (pulado && deNome && emValor && !antes) {
       inicial = tecla.key;
     } else if (pulado && deNome) {

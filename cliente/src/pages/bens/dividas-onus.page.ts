@@ -17,7 +17,7 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
         <zefo-campo tipo="list-select" nomeCampo="codigo" label="Código" [lista]="codigos()" />
         <zefo-campo nomeCampo="discriminacao" label="Discriminação" multiLinhas max="512" />
         <p class="note is-info">
-          Financiamento garantido pelo próprio imóvel ou veículo não é declarado aqui: informe no bem o que já pagou.
+          Financiamento da compra de um imóvel ou veículo, garantido por ele, não é declarado aqui: informe no bem o que já pagou.
         </p>
         <zefo-campo tipo="tel" nomeCampo="situacaoAnoCalendarioAnterior" label="Saldo em" class="half">
           <b afterLabel>31/12/{{ anoCalendario - 1 }} (R$)</b>

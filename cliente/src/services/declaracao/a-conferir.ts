@@ -45,7 +45,12 @@ const REPETIDO: Aviso[] = [
     (salvo) => informeRepetido(salvo, MESMA_PESSOA),
     'Este rendimento está duas vezes em Rendimentos. Se for um só, exclua um deles.',
   ],
-  [informeRepetido, 'Outra pessoa desta declaração tem um rendimento igual. Se for o mesmo, no nome errado, exclua o errado.'],
+  [
+    // Each of an old couple has the whole exempt part, from one payer.
+    (salvo) =>
+      informeRepetido(salvo) && !dinheiroDe(salvo.registro, 'valor').eq(lerDinheiro(salvo.valores.limiteAnualParcelaIsenta)),
+    'Outra pessoa desta declaração tem um rendimento igual. Se for o mesmo, no nome errado, exclua o errado.',
+  ],
 ];
 
 const SEM_IMPOSTO: Aviso = [

@@ -37,7 +37,7 @@ export function excessoDaParcela(
 
 /** `onde` there may be a part that was taxed because a limit was used up then. */
 export const conferirExcedente = (onde: string): string =>
-  `Confira ${onde}. Se há entre eles um valor que passou da parcela isenta, ele pode estar isento agora, ou contado duas vezes: corrija-o ou exclua-o lá, e informe como isento o que couber no limite.`;
+  `Confira ${onde}. Se você pôs ali o que passou da parcela isenta, isso pode estar isento agora, ou contado duas vezes: corrija-o ou exclua-o lá, e informe como isento o que couber no limite. O que o informe traz como tributável fica.`;
 
 export const CONFERIR_EXCEDENTE = conferirExcedente('os rendimentos recebidos de pessoas jurídicas');
 

@@ -145,7 +145,7 @@ const rendimentos = {
 
 /** The date comes along from last year and is right: `outros` may fit now, or the person is no dependant any more. */
 const idadeNoInicio = (maxima: number, outros: string) =>
-  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário. Confira o tipo: ${outros}. Os outros não são mais dependentes.`;
+  `Neste tipo de dependência a pessoa tem até ${maxima} anos no início do ano-calendário. Confira o tipo: ${outros}. Se nenhum serve, ela não é mais dependente.`;
 const INCAPAZ = 'quem é incapaz para o trabalho é do tipo';
 const ESTUDANTE = 'até os 24 anos, quem estuda em faculdade ou escola técnica é do tipo';
 

@@ -164,8 +164,8 @@ export function numero(formato: FormatoNumero): Regra {
       const partes = apagarLetras(estado, paraTras, texto.endsWith(',') ? /[\d,-]/ : /[\d-]/);
       const resto = partes.join('');
       if (resto === texto) {
-        // A key that is held down has taken all there was: the zeros that it leaves are no amount.
-        return paraTras ? { ...estado, modo: undefined } : estado;
+        // A key that is held down has taken all there was: the zeros behind are no amount, and shouldn't look like one.
+        return paraTras && texto && !/[1-9]/.test(texto) ? vazio(texto.startsWith('-')) : estado;
       }
       const [antes, depois] = partes.map((parte) => filtrar(parte, ALGARISMO));
       const lados = { antes, depois, negativo: resto.includes('-') };
