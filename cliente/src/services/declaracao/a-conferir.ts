@@ -53,6 +53,12 @@ const REPETIDO: Aviso[] = [
   ],
 ];
 
+/** The pre-filled record and the paper seldom agree to the cent. Two pensions or posts may well have one payer. */
+const MESMA_FONTE: Aviso = [
+  ({ registro, declaracao }) => repetido(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]),
+  'Esta pessoa tem dois rendimentos desta fonte pagadora. Confira em Rendimentos se são mesmo dois.',
+];
+
 const SEM_IMPOSTO: Aviso = [
   ({ registro, valores }) =>
     dinheiroDe(registro, 'impostoRetido').isZero() &&
@@ -160,7 +166,7 @@ const SEM_MUNICIPIO: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, SEM_IMPOSTO],
+  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, MESMA_FONTE, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, ...REPETIDO],
   RendimentoTribExclusiva: REPETIDO,
   RendimentoPF: DE_OUTRA_PESSOA,

@@ -10,7 +10,7 @@ export class Digitacao {
     mask: /^[^]*$/,
     preprocessors: [(pedido, acao) => this.editar(pedido, acao)],
     postprocessors: [() => this.mostrar()],
-    plugins: [(entrada) => this.acompanharComposicao(entrada)],
+    plugins: [(entrada) => this.acompanharComposicao(entrada), (entrada) => this.segurarCursor(entrada)],
   };
   /** As the last key has left the field. */
   private estado = VAZIO;
@@ -114,5 +114,19 @@ export class Digitacao {
     };
     entrada.addEventListener('compositionstart', iniciar);
     return () => entrada.removeEventListener('compositionstart', iniciar);
+  }
+
+  /** Old web views put the cursor where the deleted figure stood, after all that the page has done. */
+  private segurarCursor(entrada: MaskitoElement): () => void {
+    const devolver = () => {
+      const { texto, de, ate } = this.estado;
+      const saiu = entrada.selectionStart !== de || entrada.selectionEnd !== ate;
+      if (saiu && entrada.value === texto && entrada.matches(':focus')) {
+        entrada.setSelectionRange(de, ate);
+      }
+    };
+    const aoMudar = (mudanca: Event) => (mudanca as InputEvent).inputType === 'deleteContentBackward' && setTimeout(devolver);
+    entrada.addEventListener('input', aoMudar);
+    return () => entrada.removeEventListener('input', aoMudar);
   }
 }
