@@ -33,7 +33,7 @@ const AVISOS: Record<string, string> = {
   '03': 'Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, não entregue a declaração por aqui: ela ficaria incompleta.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
-  '08': 'O livro caixa só diminui rendimentos do trabalho. O que você pagou por um imóvel alugado, desconte do próprio aluguel.',
+  '08': 'O livro caixa só diminui rendimentos do trabalho, não os aluguéis que você recebeu.',
   '09': 'Informe no mês do rendimento o imposto pago sobre ele, sem multa e juros, também se pagou depois.',
 };
 const MOTORISTA = '780';

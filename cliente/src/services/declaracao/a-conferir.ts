@@ -3,7 +3,7 @@ import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 import { Declaracao, Registro } from './declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
-import { dinheiroDe, mesmaPessoa, somar } from './parcela-isenta';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
 
 interface Salvo {
   registro: Registro;
@@ -53,9 +53,11 @@ const REPETIDO: Aviso[] = [
   ],
 ];
 
-/** The pre-filled record and the paper seldom agree to the cent. Two pensions or posts may well have one payer. */
+/** The pre-filled record and the paper seldom agree to the cent. A pension with an exempt part may rightly have become two. */
 const MESMA_FONTE: Aviso = [
-  ({ registro, declaracao }) => repetido(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]),
+  ({ registro, declaracao: { rendimentos = [] } }) =>
+    repetido(rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]) &&
+    !rendimentos.some((outro) => ehParcelaIsenta(outro) && mesmaPessoa(outro, registro)),
   'Esta pessoa tem dois rendimentos desta fonte pagadora. Confira em Rendimentos se são mesmo dois.',
 ];
 
@@ -142,10 +144,6 @@ const PAGAMENTO: Aviso[] = [
     'Há outro pagamento a este plano em nome da mesma pessoa. Se um deles é de outra, corrija "Realizado com". Se é o mesmo pagamento em dois informes, exclua um.',
   ],
   [
-    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
-    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
-  ],
-  [
     // Two children's schools under the taxpayer, whom the page proposes.
     ({ registro, declaracao: { pagamentos, terceiros = [] } }) =>
       INSTRUCAO.includes(registro.codigo!) &&
@@ -153,6 +151,10 @@ const PAGAMENTO: Aviso[] = [
       !terceiros.some(({ id }) => id === registro.idTerceiro) &&
       repetido(pagamentos, registro, ['codigo', 'despesaRealizadaCom']),
     'Instrução tem um limite para cada pessoa. Confira em "Realizado com" quem estudou.',
+  ],
+  [
+    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
+    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
   ],
 ];
 

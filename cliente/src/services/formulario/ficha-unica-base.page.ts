@@ -64,7 +64,13 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
 
   override async salvar(pedido?: Observable<unknown>): Promise<void> {
     await this.guardada();
-    await super.salvar(pedido);
+    this.form.markAsPristine();
+    try {
+      await super.salvar(pedido);
+    } catch (falha) {
+      this.form.markAsDirty();
+      throw falha;
+    }
     this.guardado = undefined;
   }
 
@@ -131,7 +137,6 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
     if (!this.isFormAlterado()) {
       return true;
     }
-    this.form.markAsPristine();
     // Until it is stored a phone may end the client.
     this.saindo = true;
     try {
@@ -139,7 +144,6 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
       await this.avisarSubstituidos();
       return true;
     } catch (falha) {
-      this.form.markAsDirty();
       if (statusDe(falha) === 401) {
         // Without a session there is nothing to decide: the new login comes first.
         return false;
