@@ -302,7 +302,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     const outros = this.aMudar(declaracao.rendimentos);
     const antes = this.getDadoItem();
     const { registro } = this.formService;
-    if (this.movido) {
+    const semMovido = this.semMovido(registro);
+    if (this.movido && !semMovido) {
       this.movidas.set(registro.id!, this.movido);
     } else {
       this.movidas.delete(registro.id!);
@@ -315,7 +316,7 @@ export class RendimentoRraPage extends FormItemBasePage {
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.
-    this.conferir = this.semIsento;
+    this.conferir = this.semIsento || semMovido;
     if (!outros.length) {
       return;
     }
@@ -334,6 +335,16 @@ export class RendimentoRraPage extends FormItemBasePage {
     if (this.aMudar(this.declaracaoCorrente!.rendimentos).length) {
       await this.notificacaoService.exibirMensagem(OUTROS_COMO_ESTAVAM, 'Atenção!').onDescartado;
     }
+  }
+
+  /** Whoever has put the income right afterwards may have typed over what had been moved there. */
+  private semMovido({ valor, parcelaIsenta }: Registro): string {
+    const { antes, corrigido } = this.movido ?? {};
+    if (!antes || corrigido!['valor'] === valor || corrigido!['parcelaIsenta'] !== parcelaIsenta) {
+      return '';
+    }
+    const passou = dinheiroDe(antes, 'parcelaIsenta').minus(dinheiroDe(corrigido!, 'parcelaIsenta'));
+    return `R$ ${formatarDinheiro(passou)} passaram da parcela isenta para "Rendimentos recebidos", que foi alterado depois. Confira se ainda estão nele.`;
   }
 
   private mudarOpcao(id?: string): Observable<unknown> {
