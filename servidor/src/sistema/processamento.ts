@@ -104,7 +104,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   alimentando: {
     'texto-informativo-alimentandos':
-      'Alimentando é quem recebe pensão por decisão judicial ou escritura pública. Quem é seu dependente só entra aqui no ano em que a pensão começou.',
+      'Alimentando é a pessoa a quem você paga pensão, por decisão judicial ou escritura pública. Quem é seu dependente só entra aqui no ano em que a pensão começou.',
   },
   pagamento: { 'texto-informativo-cod99': 'Sem o CPF ou CNPJ de quem recebeu, este pagamento não pode ser conferido.' },
   bens: {
