@@ -63,7 +63,7 @@ const textos: Record<string, Record<string, string>> = {
     'situacao-tratamento-manual': 'Sua declaração está sendo analisada por um auditor e não pode ser retificada.',
     'situacao-processada': 'Sua declaração foi processada, sem pendências.',
     'situacao-aguardando-processamento': 'Sua declaração está na fila para ser processada.',
-    'situacao-fila-restituicao': 'Sua restituição está na fila de pagamento. Confira se seus dados bancários estão certos.',
+    'situacao-fila-restituicao': 'Sua restituição está na fila de pagamento.',
     'situacao-em-reprocessamento': 'Sua declaração está sendo processada novamente.',
     'situacao-omisso-entrega': 'Não recebemos sua declaração deste exercício, e você estava obrigado a entregá-la.',
     'situacao-como-dependente': 'Você consta como dependente na declaração de outra pessoa.',
@@ -75,7 +75,7 @@ const textos: Record<string, Record<string, string>> = {
   'carne-leao': {
     'informativo-importacao':
       'Os rendimentos de pessoa física já informados para esta pessoa serão substituídos pelos do carnê-leão. Quer importar?',
-    'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Informe também os bens que você tem fora do país.',
+    'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Eles não têm lugar aqui: não entregue a declaração por aqui, ela ficaria incompleta.',
     'rendimentos-pj':
       'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
     'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',

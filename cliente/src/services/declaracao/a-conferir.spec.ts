@@ -22,7 +22,7 @@ it.each<[string, Registro, Registro[], string]>([
   ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'quem estudou'],
   ['two schools with one fee', escola, [escola], 'quem estudou'],
   ['the second school under its child', { ...escola, despesaRealizadaCom: 'D', idTerceiro: 'f' }, [escola], ''],
-  ['one receipt twice', { ...escola, codigo: '10' }, [{ ...escola, codigo: '10' }], 'mesmo recibo'],
+  ['one receipt twice', { ...escola, codigo: '10' }, [{ ...escola, codigo: '10' }], 'o mesmo pagamento'],
   ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'em dois informes'],
   ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
   ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],

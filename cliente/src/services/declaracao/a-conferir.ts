@@ -46,9 +46,8 @@ const REPETIDO: Aviso[] = [
     'Este rendimento está duas vezes em Rendimentos. Se for um só, exclua um deles.',
   ],
   [
-    // Each of an old couple has the whole exempt part, from one payer.
-    (salvo) =>
-      informeRepetido(salvo) && !dinheiroDe(salvo.registro, 'valor').eq(lerDinheiro(salvo.valores.limiteAnualParcelaIsenta)),
+    // Each of an old couple may have the whole exempt part, from one payer.
+    (salvo) => !ehParcelaIsenta(salvo.registro) && informeRepetido(salvo),
     'Outra pessoa desta declaração tem um rendimento igual. Se for o mesmo, no nome errado, exclua o errado.',
   ],
 ];
@@ -65,7 +64,7 @@ const SEM_IMPOSTO: Aviso = [
   ({ registro, valores }) =>
     dinheiroDe(registro, 'impostoRetido').isZero() &&
     dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
-  'Este rendimento está sem IR na fonte. Se ele está no informe, inclua-o: ele diminui o que há a pagar.',
+  'Este rendimento está sem IR na fonte. Se o informe tem IR na fonte, abra o rendimento e informe-o: ele diminui o que há a pagar.',
 ];
 
 const doBem = ([vale, texto]: Aviso): Aviso => [
@@ -154,7 +153,7 @@ const PAGAMENTO: Aviso[] = [
   ],
   [
     ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
-    'Há outro pagamento igual a este na lista. Se for o mesmo recibo, exclua um deles.',
+    'Há outro pagamento igual a este na lista. Se for o mesmo pagamento, exclua um deles.',
   ],
 ];
 

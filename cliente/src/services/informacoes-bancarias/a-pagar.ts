@@ -168,8 +168,8 @@ function imposto(
   const onde = nosDebitos(nivelAcesso);
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
     const texto = entregue
-      ? `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, altere o débito ${onde}.`
-      : `O banco debita o valor inteiro. Se já pagou um DARF da declaração anterior, não use o débito automático: pague só o que falta, ${onde}.`;
+      ? `O banco debita o valor inteiro. Se já pagou um DARF da declaração que esta retifica, altere o débito ${onde}.`
+      : `O banco debita o valor inteiro. Se já pagou um DARF da declaração que esta retifica, não use o débito automático: pague só o que falta, ${onde}.`;
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
@@ -216,7 +216,7 @@ const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string 
 
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>
-  `Se já pagou um DARF da declaração anterior, não pague este: pague só o que falta, ${nosDebitos}.`;
+  `Se já pagou um DARF da declaração que esta retifica, não pague este: pague só o que falta, ${nosDebitos}.`;
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
@@ -242,7 +242,7 @@ const GANHO_ISENTO =
 /** It has payment forms of its own, month by month, and is no part of the result. */
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
   const falta = rendaVariavelPorPagar(meses);
-  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se ainda não pagou, pague com DARF próprio, com acréscimos, e informe o pagamento no mês.`;
+  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se já pagou, informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
   // Brokers withhold tax in exempt months, too, and their papers name both.
   const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0)) ? ` ${GANHO_ISENTO}` : '';
   return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;

@@ -190,7 +190,7 @@ const avisos = {
   avisoNaturezaOcupacaoEspolio:
     'Use esta opção só se a declaração for do espólio de uma pessoa falecida. Esta é a declaração anual: a final de espólio, depois da partilha, não é feita aqui.',
   avisoPortadorDoencaGrave:
-    'Aposentadoria por doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
+    'Aposentadoria de quem tem doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
   avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',
 };
 
