@@ -4,18 +4,22 @@ import { removeAccents } from '@services/texto/texto';
 /** What counts of a text when somebody looks for it. */
 export const simplificar = (texto: string): string => removeAccents(texto.toLowerCase());
 
-/**
- * The options whose label or description holds the text, whatever its accents and capitals. Headings without options go; they are not
- * searched.
- */
-export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: string): readonly T[] {
-  // The keyboards of phones add a blank after each word.
+/** Where it stands, whatever its accents and capitals. The keyboards of phones add a blank after each word. */
+function comTexto(busca: string): (texto: string) => boolean {
   const procurado = simplificar(busca).trim();
-  const passa = ({ label, descricao = '' }: OpcaoLista) =>
-    [label, descricao].some((texto) => simplificar(texto).includes(procurado));
-  if (!procurado) {
-    return lista;
-  }
+  return (texto) => simplificar(texto).includes(procurado);
+}
+
+/** "Hospital" is in "Hospitais", and "psicóloga" means "Psicólogos": words have the same beginning, whatever lies between them. */
+function comPalavras(busca: string): (texto: string) => boolean {
+  const palavras = simplificar(busca).match(/[a-z]{3,}/g) ?? [];
+  const inicios = palavras.map((palavra) => new RegExp(`\\b${palavra.slice(0, Math.max(4, palavra.length - 3))}`));
+  return (texto) => inicios.length > 0 && inicios.every((inicio) => inicio.test(simplificar(texto)));
+}
+
+/** Headings without options go; they are not searched. */
+function filtrar<T extends OpcaoLista>(lista: readonly T[], tem: (texto: string) => boolean): readonly T[] {
+  const passa = ({ label, descricao = '' }: OpcaoLista) => [label, descricao].some(tem);
   return lista[0]?.subItens
     ? lista
         .map((grupo) => ({ ...grupo, subItens: grupo.subItens?.filter(passa) ?? [] }))
@@ -23,10 +27,19 @@ export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: 
     : lista.filter(passa);
 }
 
-/** The choice that Enter takes: the only one left, or the one whose code or name was typed. Others may speak of "21 anos", too. */
+/** The options whose label or description holds the text; where none does, those that have its words in another form. */
+export function filtrarOpcoes<T extends OpcaoLista>(lista: readonly T[], busca: string): readonly T[] {
+  if (!busca.trim()) {
+    return lista;
+  }
+  const achadas = filtrar(lista, comTexto(busca));
+  return achadas.length > 0 ? achadas : filtrar(lista, comPalavras(busca));
+}
+
+/** The choice that Enter takes: the only one with the text, or the one whose code or name was typed. Others may speak of "21 anos", too. */
 export function opcaoProcurada(lista: readonly OpcaoLista[], busca: string): OpcaoLista | undefined {
   const procurado = simplificar(busca).trim();
-  const achadas = filtrarOpcoes(lista, busca).flatMap((opcao) => opcao.subItens ?? opcao);
+  const achadas = filtrar(lista, comTexto(busca)).flatMap((opcao) => opcao.subItens ?? opcao);
   const exatas = achadas.filter(({ label }) => [label, ...label.split(' - ')].map(simplificar).includes(procurado));
   return [achadas, exatas].find(({ length }) => length === 1)?.[0];
 }

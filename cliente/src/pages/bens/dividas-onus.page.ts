@@ -14,7 +14,7 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
   template: `
     <ion-content>
       <div class="column fields">
-        <zefo-campo tipo="list-select" nomeCampo="codigo" label="Código" [lista]="codigos()" />
+        <zefo-campo tipo="list-select" nomeCampo="codigo" label="Código" [lista]="codigos()" [showSearch]="false" />
         <zefo-campo nomeCampo="discriminacao" label="Discriminação" multiLinhas max="512" />
         <p class="note is-info">
           Financiamento da compra de um imóvel ou veículo, garantido por ele, não é declarado aqui: informe no bem o que já pagou.
