@@ -23,7 +23,7 @@ it('finds an option by any part of its name, with or without accents, but never 
 it('finds a word in another form only where nobody has it as it was typed, and Enter takes none', () => {
   const lista = ['Hospitais, clínicas', 'Psicólogos', 'Planos de saúde', 'Outros'].map((label) => ({ value: label, label }));
   const achadas = (busca: string) => filtrarOpcoes(lista, busca).map(({ label }) => label);
-  expect(['hospital', 'psicóloga', 'plano saúde', 'os', 'xy'].map((busca) => achadas(busca).length)).toEqual([1, 1, 1, 3, 0]);
+  expect(['hospital', 'psicóloga', 'plano saúde', 'os', 'xy'].map((busca) => achadas(busca).length)).toEqual([1, 1, 1, 4, 0]);
   expect(opcaoProcurada(lista, 'hospital')).toBeUndefined();
 });
 

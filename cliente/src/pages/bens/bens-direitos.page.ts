@@ -163,6 +163,7 @@ export class BensDireitosPage extends FormItemBasePage {
   protected aoEscolherGrupo(): void {
     this.rendimentos.aoMudar();
     this.setValue('codigo', '');
+    this.formService.memoria.esquecer(this.formControl('codigo'));
   }
 
   protected aoEscolherCodigo(): void {

@@ -97,6 +97,7 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
 
   protected aoEscolher(): void {
     this.limparCampos(this.form, ['id', 'codigo']);
+    this.formService.memoria.esquecer(...['tipoFundo', 'siglaUF', 'nomeMunicipio'].map((nome) => this.formControl(nome)));
     this.atualizarTipo();
   }
 

@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 
+import { DominioRestService } from '@services/dominio/dominio-rest.service';
+import { CampoComponent } from '@components/campo/campo.component';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
+import { tabelasDo } from '../../../testes/servidor';
 import { DoacaoNaDeclaracaoPage } from './doacao-na-declaracao.page';
 
 it('is saved once its notice has gone, whatever closed that', async () => {
@@ -32,4 +35,32 @@ it('is saved once its notice has gone, whatever closed that', async () => {
   fechar();
   await salvamento;
   expect(declaracao.gravadas).toHaveLength(1);
+});
+
+it('goes to a fund of the statute that is chosen: a kind of fund brings back nothing of the other one', async () => {
+  const { declaracao } = prepararCenario({ viewCtrl: { component: 'PagamentosPage' } });
+  Object.assign(declaracao.declaracaoCorrente!, { exercicio: 2023 });
+  TestBed.inject(DominioRestService).usar(tabelasDo(2023));
+  const fixture = TestBed.createComponent(DoacaoNaDeclaracaoPage);
+  const pagina = fixture.componentInstance;
+  vi.spyOn(pagina as unknown as { possuiValor: () => boolean }, 'possuiValor').mockReturnValue(true);
+  vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+  fixture.detectChanges(false);
+  const escolher = async (nome: string, valor: string) => {
+    await (pagina.campoComponent(nome) as CampoComponent).escolher(valor);
+    fixture.detectChanges(false);
+    await Promise.resolve();
+    const { siglaUF, cnpjBeneficiario } = pagina.form.value;
+    return [siglaUF, cnpjBeneficiario];
+  };
+  await escolher('codigo', '92');
+  await escolher('tipoFundo', 'ESTADUAL');
+  const doIdoso = await escolher('siglaUF', 'MG');
+  await escolher('tipoFundo', 'NACIONAL');
+  await escolher('codigo', '91');
+  expect([doIdoso, await escolher('tipoFundo', 'ESTADUAL')]).toEqual([
+    ['MG', '41.100.200/0001-01'],
+    ['', ''],
+  ]);
+  expect(await escolher('siglaUF', 'MG')).toEqual(['MG', '33.100.200/0001-75']);
 });

@@ -57,6 +57,11 @@ export class Memoria {
     }
   }
 
+  /** The same answers mean something else from now on: code 01 of one group is nothing like that of another. */
+  esquecer(...perguntas: AbstractControl[]): void {
+    perguntas.forEach((pergunta) => this.perguntas.delete(pergunta));
+  }
+
   /** What was answered, also while another answer has to stand there. */
   dada(pergunta: AbstractControl): unknown {
     const imposta = this.impostas.get(pergunta);
