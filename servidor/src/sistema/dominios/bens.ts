@@ -115,10 +115,10 @@ const porGrupo: Record<string, ItemDominio[]> = {
     99 Outros depósitos à vista e numerário`),
   '07': tabela(`
     01 Fundos de investimento sujeitos à tributação periódica | Fundo com tributação periódica
-    02 Fundos de investimento nas cadeias produtivas agroindustriais (Fiagro) | Rendimentos de Fiagro
-    03 Fundos de investimento imobiliário (FII) | Rendimentos de FII
+    02 Fundos de investimento nas cadeias produtivas agroindustriais (Fiagro) | Fundo do agronegócio (Fiagro)
+    03 Fundos de investimento imobiliário (FII) | Fundo imobiliário (FII)
     04 Fundos de investimento em ações e fundos mútuos de privatização | Fundo de ações
-    05 Fundos de investimento de infraestrutura ou em participações de infraestrutura | Rendimentos de fundo de infraestrutura
+    05 Fundos de investimento de infraestrutura ou em participações de infraestrutura | Fundo de infraestrutura
     06 Fundos de investimento em participações | Fundo em participações
     07 Fundos de investimento em índice de mercado de ações | Fundo de índice de ações
     08 Fundos de investimento em índice de mercado de renda fixa | Fundo de índice de renda fixa
