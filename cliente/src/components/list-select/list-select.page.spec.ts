@@ -46,6 +46,8 @@ it.each([
   ['p', 'Pix'],
   ['pix, conta', 'Conta Corrente'],
   ['xyz', ''],
+  // Enter then presses nothing: another choice was meant.
+  ['plr', 'Pix'],
 ])('leads by the letters "%s" to "%s" where there is no search', (digitado, achada) => {
   const nomes = ['Conta Corrente', 'Conta Poupança', 'Pix'];
   let vista = '';
@@ -65,6 +67,9 @@ it.each([
     }
   }
   expect(vista).toBe(achada);
+  const enter = new KeyboardEvent('keydown', { key: 'Enter', cancelable: true });
+  iniciais.teclar(enter);
+  expect(enter.defaultPrevented).toBe(!achada || digitado === 'plr');
 });
 
 it('offers the usual choices first, and none that may only be kept', () => {

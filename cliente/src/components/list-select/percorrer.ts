@@ -36,6 +36,8 @@ export function lugar(nomes: readonly string[], texto: string): number {
 export class Iniciais {
   private digitadas = '';
   private ultima = -Infinity;
+  /** Letters in a row that led nowhere. One is a slip; with more of them another choice is meant than the one reached before. */
+  private perdidas = 0;
 
   constructor(
     private readonly opcoes: () => ArrayLike<HTMLElement>,
@@ -54,13 +56,18 @@ export class Iniciais {
     if (escreve(tecla)) {
       // The page around takes letters for lost, and the blank after them.
       tecla.stopPropagation();
-      this.procurar([this.digitadas + key, ...(seguida ? [] : [key])]);
+      const achou = this.procurar([this.digitadas + key, ...(seguida ? [] : [key])]);
+      this.perdidas = achou ? 0 : this.perdidas + 1;
       this.ultima = tecla.timeStamp;
     } else if (key === ' ' && seguida && this.procurar([`${this.digitadas} `])) {
       naoPressionar(tecla);
-    } else if (key === ' ' || key === 'Enter') {
-      // It presses the choice: what comes next is another one.
+    } else if (key !== 'Shift') {
+      if (this.perdidas > 1 && (key === ' ' || key === 'Enter')) {
+        naoPressionar(tecla);
+      }
+      // What comes next is another choice.
       this.digitadas = '';
+      this.perdidas = 0;
     }
   }
 

@@ -99,8 +99,8 @@ const porGrupo: Record<string, ItemDominio[]> = {
     99 Outras participações societárias`),
   '04': tabela(`
     01 Depósito em conta poupança | Poupança
-    02 Títulos públicos e privados sujeitos a tributação: Tesouro Direto, CDB, RDB | Títulos tributados
-    03 Títulos isentos: LCI, LCA, CRI, CRA e debêntures de infraestrutura | Títulos isentos
+    02 Títulos públicos e privados sujeitos a tributação: Tesouro Direto, CDB, RDB | CDB, Tesouro Direto e outros tributados
+    03 Títulos isentos: LCI, LCA, CRI, CRA e debêntures de infraestrutura | LCI, LCA e outros isentos
     04 Ativos negociados em bolsa, exceto ações e fundos | Outros ativos de bolsa
     05 Ouro, ativo financeiro
     99 Outras aplicações e investimentos`),
