@@ -33,6 +33,13 @@ export function datasDo(exercicio: number): typeof datas {
     : datas;
 }
 
+/** The first exercise that has "Renda Variável". */
+const RENDA_VARIAVEL_DESDE = 2021;
+
+/** What has no page here. */
+const semLugar = (ano: number) =>
+  `rendimentos do exterior e o ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
+
 /** By the page's key: the text for a wide screen, and a shorter one for phones. Who reads "this year" in May thinks of the wrong one. */
 const ajuda = (ano: number): Record<string, [string, string]> => ({
   identificacao: [
@@ -44,8 +51,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também entram aqui.',
   ],
   rendimentos: [
-    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Rendimentos do exterior e o ganho tributável na venda de bens não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
-    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos rendimentos do exterior e o ganho tributável na venda de bens, que não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Não são declarados aqui ${semLugar(ano)}: quem os teve não entrega a declaração por aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos ${semLugar(ano)}, que não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
   ],
   pagamentos: [
     `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
@@ -68,7 +75,7 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
 export const ajudaDo = (exercicio: number) =>
   Object.fromEntries(
     Object.entries(ajuda(exercicio - 1))
-      .filter(([ficha]) => ficha !== 'rendaVariavelMes' || exercicio >= 2021)
+      .filter(([ficha]) => ficha !== 'rendaVariavelMes' || exercicio >= RENDA_VARIAVEL_DESDE)
       .map(([ficha, [textoAjuda, textoAjudaMobile]]) => [ficha, { textoAjuda, textoAjudaMobile }]),
   );
 

@@ -75,7 +75,8 @@ const textos: Record<string, Record<string, string>> = {
   'carne-leao': {
     'informativo-importacao':
       'Os rendimentos de pessoa física já informados para esta pessoa serão substituídos pelos do carnê-leão. Quer importar?',
-    'rendimento-no-exterior': 'Há rendimentos do exterior no carnê-leão. Eles não têm lugar aqui: não entregue a declaração por aqui, ela ficaria incompleta.',
+    'rendimento-no-exterior':
+      'Há rendimentos do exterior no carnê-leão. Eles não têm lugar aqui: não entregue a declaração por aqui, ela ficaria incompleta.',
     'rendimentos-pj':
       'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
     'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',
@@ -104,7 +105,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   alimentando: {
     'texto-informativo-alimentandos':
-      'Alimentando é a pessoa a quem você paga pensão, por decisão judicial ou escritura pública. Quem é seu dependente só entra aqui no ano em que a pensão começou.',
+      'Alimentando é a pessoa a quem você paga pensão, por decisão judicial ou escritura pública. Só no ano em que a pensão começou ela pode ser também sua dependente.',
   },
   pagamento: { 'texto-informativo-cod99': 'Sem o CPF ou CNPJ de quem recebeu, este pagamento não pode ser conferido.' },
   bens: {
