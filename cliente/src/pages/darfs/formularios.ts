@@ -45,10 +45,17 @@ const COM_ACRESCIMOS_NO_PORTAL =
 const noDebitoAutomatico = ({ ehPeriodoEntregaDeclaracao, darfZEFO }: DadosDarfs): boolean =>
   Boolean(ehPeriodoEntregaDeclaracao && darfZEFO?.debitoAutomatico && darfZEFO.debitoAutomaticoQuotaUnicaOuPrimeiraQuota);
 
+/** Their forms are still to be had. */
+const SEM_EFEITO: Partial<Record<SituacaoProcessamento, string>> = {
+  [SituacaoProcessamento.CANCELADA]: 'Esta declaração foi cancelada. Não pague o imposto dela.',
+  [SituacaoProcessamento.RETIFICADA]: 'Esta declaração foi substituída por uma retificadora. Pague com os DARFs da retificadora.',
+};
+
 /** The forms below it are no matter of the debit. */
 export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[], situacao?: SituacaoProcessamento): string {
-  if (situacao === SituacaoProcessamento.CANCELADA) {
-    return 'Esta declaração foi cancelada. Não pague o imposto dela.';
+  const semEfeito = situacao && SEM_EFEITO[situacao];
+  if (semEfeito) {
+    return semEfeito;
   }
   if (noDebitoAutomatico(dados)) {
     return formularios.length ? DEBITO_AUTOMATICO.replace('o Darf', 'o Darf do imposto') : DEBITO_AUTOMATICO;

@@ -33,7 +33,7 @@ const NOTAS: Record<string, string | undefined> = {
     'Se quem recebeu tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
   ),
   '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.',
-  '26': 'Se o valor pago inclui a parte de quem não está na declaração, informe essa parte também em "Parcela Não Dedutível".',
+  '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
     'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível": ela não é dedutível.',

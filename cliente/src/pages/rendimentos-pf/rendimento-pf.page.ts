@@ -29,7 +29,7 @@ const LEVAR_PENSAO =
 const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
-  '02': 'Informe o aluguel já sem o que você pagou de IPTU, condomínio e comissão da imobiliária.',
+  '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
   '03': 'Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, não entregue a declaração por aqui: ela ficaria incompleta.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',

@@ -9,8 +9,9 @@ import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { NivelAcesso } from '@services/sessao/niveis';
 
-/** Nothing is to be delivered or paid. */
-const SEM_PRAZO = [SituacaoProcessamento.COMO_DEPENDENTE, SituacaoProcessamento.CANCELADA];
+const { COMO_DEPENDENTE, CANCELADA, RETIFICADA } = SituacaoProcessamento;
+/** Nothing is to be delivered or paid: an amendment asks for what it replaces. */
+const SEM_PRAZO = [COMO_DEPENDENTE, CANCELADA, RETIFICADA];
 
 /** What an entry of the statement may still ask for: the delivery, or after it what may have to be paid. */
 @Injectable({ providedIn: 'root' })

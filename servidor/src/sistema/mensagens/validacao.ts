@@ -190,7 +190,7 @@ const avisos = {
   avisoNaturezaOcupacaoEspolio:
     'Use esta opção só se a declaração for do espólio de uma pessoa falecida. Esta é a declaração anual: a final de espólio, depois da partilha, não é feita aqui.',
   avisoPortadorDoencaGrave:
-    'Aposentadoria de quem tem doença grave é isenta: informe-a em Rendimentos, em Isentos e Não Tributáveis. Guarde o laudo oficial.',
+    'Se o informe traz a aposentadoria como isenta por doença grave, informe-a em Isentos e Não Tributáveis.',
   avisoParcelaIsenta: 'Confira se o valor informado é só a parte isenta.',
 };
 
