@@ -105,7 +105,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   alimentando: {
     'texto-informativo-alimentandos':
-      'Alimentando é a pessoa a quem você paga pensão, por decisão judicial ou escritura pública. Só no ano em que a pensão começou ela pode ser também sua dependente.',
+      'Alimentando é quem tem direito à pensão que você paga por decisão judicial ou escritura pública, mesmo que outra pessoa receba o dinheiro por ele. Só no ano em que a pensão começou ele pode ser também seu dependente.',
   },
   pagamento: { 'texto-informativo-cod99': 'Sem o CPF ou CNPJ de quem recebeu, este pagamento não pode ser conferido.' },
   bens: {

@@ -34,7 +34,7 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
 /** There is one form for each donation, over the whole of it, and one donation for each fund. */
 const DOACAO_PAGA =
-  'Se já pagou esta doação com a declaração que esta retifica, não pague de novo. Se aumentou o valor, retifique a declaração: informe nesta doação o que já pagou, e faça a que falta a outro fundo.';
+  'Se já pagou esta doação, não pague de novo. Se aumentou o valor, retifique a declaração: informe nesta doação o que já pagou, e faça a que falta a outro fundo.';
 const DOACAO_SEM_PAGAMENTO = 'Se a doação não foi paga, retifique a declaração sem ela.';
 const COM_ACRESCIMOS =
   'Se alguma quota que já venceu não foi paga, emita o DARF com acréscimos legais: volte ao menu anterior deste mesmo ano e selecione a opção DÉBITOS, DARF E ALTERAR QUOTAS.';
@@ -96,7 +96,7 @@ export function formulariosDa(
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const retificada = declaracaoTransmitida?.tipo === 'R';
   // The former declaration had the same ones.
-  const semRepetir = retificada ? 'Se já pagou esta guia com a declaração que esta retifica, não pague de novo.' : undefined;
+  const semRepetir = retificada ? 'Se já pagou esta guia, não pague de novo.' : undefined;
   const data = (nome: keyof DatasProcessamento) =>
     datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
 

@@ -39,7 +39,8 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
         @if (excedente) {
           <p class="note is-info">
-            {{ quantiaDe(passou) }} passaram da parcela isenta. O que o informe já traz como tributável vai em outro registro.
+            {{ quantiaDe(passou) }} passaram da parcela isenta. O que o informe já traz como tributável vai em outro registro, com
+            a previdência e o IR na fonte.
           </p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
@@ -48,7 +49,7 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         <zefo-campo tipo="tel" nomeCampo="decimoTerceiroSalario" label="13º salário" class="half" />
         <zefo-campo tipo="tel" nomeCampo="irrfSobreDecimoTerceiroSalario" label="IRRF sobre o 13º salário" class="half" />
         <p class="note is-info">
-          Previdência complementar, pensão alimentícia e plano de saúde que estão no informe vão em Pagamentos.
+          Previdência complementar, pensão alimentícia e plano de saúde descontados no informe vão em Pagamentos.
         </p>
       </div>
     </ion-content>

@@ -16,6 +16,8 @@ const caixa = {
 const darf = { ...caixa, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09' };
 const consulta = { ...caixa, tipoOcorrencia: 'Rendimento', codigoOcorrencia: '01' };
 const poupanca = { tipo: 'RendimentoIsento', codigo: '12', cpfCnpjFontePagadora: '2', valor: '80,00', rendimentoDe: 'T' };
+const pensao = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '90.000,00', impostoRetido: '8.000,00' };
+const parcela = { tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T' };
 const banco = { tipo: 'BemDireito', chaveBem: 'k' };
 
 it.each<[string, Registro, Registro[], string]>([
@@ -27,6 +29,13 @@ it.each<[string, Registro, Registro[], string]>([
   ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
   ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
   ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'neste mês'],
+  ['one tax in two parts of a pension', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
+  [
+    'a part whose tax stands with the other',
+    { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' },
+    [pensao, parcela],
+    '',
+  ],
   ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'duas vezes em Rendimentos'],
   [
     'the equal incomes of two other assets',

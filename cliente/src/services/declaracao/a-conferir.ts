@@ -14,11 +14,12 @@ interface Salvo {
 /** A condition, and what to say where it holds. */
 type Aviso = [vale: (salvo: Salvo) => unknown, texto: string];
 
-/** Another record has the same in these members: one paper may have been entered twice. */
-const repetido = (lista: readonly Registro[] | undefined, registro: Registro, membros: readonly string[]): boolean =>
-  lista?.some(
+/** The other records that have the same in these members: one paper may have been entered twice. */
+const iguais = (lista: readonly Registro[] = [], registro: Registro, membros: readonly string[]): Registro[] =>
+  lista.filter(
     (outro) => outro.id !== registro.id && membros.every((membro) => (outro[membro] || '') === (registro[membro] || '')),
-  ) ?? false;
+  );
+const repetido = (...busca: Parameters<typeof iguais>): boolean => iguais(...busca).length > 0;
 
 // Incomes
 
@@ -52,18 +53,29 @@ const REPETIDO: Aviso[] = [
   ],
 ];
 
-/** The pre-filled record and the paper seldom agree to the cent. A pension with an exempt part may rightly have become two. */
+const daMesmaFonte = ({ registro, declaracao }: Salvo): Registro[] =>
+  iguais(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]);
+const comImposto = (registro: Registro): boolean => dinheiroDe(registro, 'impostoRetido').gt(0);
+
+/** A pension of which a part isn't exempt becomes two incomes; its paper has the tax in one line. */
+const IMPOSTO_REPETIDO: Aviso = [
+  (salvo) =>
+    comImposto(salvo.registro) && daMesmaFonte(salvo).some((outro) => outro['impostoRetido'] === salvo.registro['impostoRetido']),
+  'O mesmo IR na fonte está em dois rendimentos desta fonte pagadora. Se o informe o traz uma vez só, apague-o em um deles.',
+];
+
+/** The pre-filled record and the paper seldom agree to the cent. */
 const MESMA_FONTE: Aviso = [
-  ({ registro, declaracao: { rendimentos = [] } }) =>
-    repetido(rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]) &&
-    !rendimentos.some((outro) => ehParcelaIsenta(outro) && mesmaPessoa(outro, registro)),
+  (salvo) =>
+    daMesmaFonte(salvo).length > 0 &&
+    !salvo.declaracao.rendimentos!.some((outro) => ehParcelaIsenta(outro) && mesmaPessoa(outro, salvo.registro)),
   'Esta pessoa tem dois rendimentos desta fonte pagadora. Confira em Rendimentos se são mesmo dois.',
 ];
 
 const SEM_IMPOSTO: Aviso = [
-  ({ registro, valores }) =>
-    dinheiroDe(registro, 'impostoRetido').isZero() &&
-    dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
+  (salvo) =>
+    ![salvo.registro, ...daMesmaFonte(salvo)].some(comImposto) &&
+    dinheiroDe(salvo.registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(salvo.valores.limiteAnualParcelaIsenta).times(2)),
   'Este rendimento está sem IR na fonte. Se o informe tem IR na fonte, abra o rendimento e informe-o: ele diminui o que há a pagar.',
 ];
 
@@ -122,7 +134,8 @@ const DE_OUTRA_PESSOA: Aviso[] = [
 
 // Payments
 
-const PLANO_DE_SAUDE = '26';
+/** Of health, and for a pension. */
+const PLANOS = ['26', '36', '37', '38'];
 const INSTRUCAO = ['01', '02'];
 /** The employer's paper and the operator's seldom agree to the cent. */
 const MESMO_PLANO = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario'];
@@ -139,7 +152,7 @@ const PAGAMENTO: Aviso[] = [
   ],
   [
     // Or the lines of a family's paper, all under the taxpayer.
-    ({ registro, declaracao }) => registro.codigo === PLANO_DE_SAUDE && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
+    ({ registro, declaracao }) => PLANOS.includes(registro.codigo!) && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
     'Há outro pagamento a este plano em nome da mesma pessoa. Se um deles é de outra, corrija "Realizado com". Se é o mesmo pagamento em dois informes, exclua um.',
   ],
   [
@@ -167,7 +180,7 @@ const SEM_MUNICIPIO: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, MESMA_FONTE, SEM_IMPOSTO],
+  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, IMPOSTO_REPETIDO, MESMA_FONTE, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, ...REPETIDO],
   RendimentoTribExclusiva: REPETIDO,
   RendimentoPF: DE_OUTRA_PESSOA,
