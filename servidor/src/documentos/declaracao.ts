@@ -2,6 +2,7 @@ import type { Content } from 'pdfmake/interfaces';
 
 import type { Entrega } from '../armazem/documento-exercicio';
 import { escrever } from '../calculo/dinheiro';
+import { MESES } from '../calculo/renda-variavel';
 import { resultadoDa } from '../calculo/resultado';
 import type { Declaracao, Registro } from '../declaracao/declaracao';
 import { type TipoRegistro, TIPOS_REGISTRO } from '../declaracao/tipos-registro';
@@ -45,10 +46,14 @@ function celulas(registro: Registro, { colunas, dominio }: TipoRegistro, declara
   });
 }
 
+/** The last line has the loss that goes into the next year. */
+const porMes = (um: Registro, outro: Registro): number =>
+  MESES.indexOf(um['mes'] as string) - MESES.indexOf(outro['mes'] as string);
+
 export function imprimirDeclaracao({ declaracao, recibo, dataHora }: Entrega): Promise<Buffer> {
   const fichas = TIPOS_REGISTRO.map((ficha) => ({
     ...ficha,
-    registros: (declaracao[ficha.lista] ?? []).filter(({ tipo }) => tipo === ficha.tipo),
+    registros: (declaracao[ficha.lista] ?? []).filter(({ tipo }) => tipo === ficha.tipo).sort(porMes),
   })).filter(({ registros }) => registros.length);
   return gerarPdf(`Declaração de ajuste anual ${declaracao.exercicio}`, [
     dados([
