@@ -23,6 +23,8 @@ export async function levarBarras(pagina: HTMLElement): Promise<void> {
   for (const momento of ['ionViewWillEnter', 'ionViewDidEnter']) {
     pagina.addEventListener(momento, () => setTimeout(levar));
   }
+  // By now they may have passed.
+  setTimeout(levar);
 }
 
 /** How far the page may go, up and down, before what has the keyboard is out of sight. */
