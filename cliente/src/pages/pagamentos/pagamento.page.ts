@@ -26,8 +26,9 @@ const NINGUEM: readonly Quem[] = [];
 const OUTROS = '99';
 const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
 
-/** By code, and read before the number is typed: one of the other kind is a wrong one here. */
+/** By code, and read before anything is typed: what belongs under another code, or in a record of its own. */
 const NOTAS: Record<string, string | undefined> = {
+  ...comNota(['01', '02'], 'Faça um registro para cada pessoa que estudou.'),
   ...comNota(
     ['09', '10', '11', '12', '13', '14'],
     'Se quem recebeu tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
