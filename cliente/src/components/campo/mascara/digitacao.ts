@@ -120,8 +120,9 @@ export class Digitacao {
   private segurarCursor(entrada: MaskitoElement): () => void {
     const devolver = () => {
       const { texto, de, ate } = this.estado;
-      const saiu = entrada.selectionStart !== de || entrada.selectionEnd !== ate;
-      if (saiu && entrada.value === texto && entrada.matches(':focus')) {
+      const { value, selectionStart: inicio, selectionEnd: fim } = entrada;
+      // Whoever has selected something since is to keep it.
+      if (value === texto && inicio === fim && inicio !== ate && entrada.matches(':focus')) {
         entrada.setSelectionRange(de, ate);
       }
     };
