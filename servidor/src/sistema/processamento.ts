@@ -105,7 +105,7 @@ const textos: Record<string, Record<string, string>> = {
   },
   alimentando: {
     'texto-informativo-alimentandos':
-      'Alimentando é quem tem direito à pensão que você paga por decisão judicial ou escritura pública, mesmo que outra pessoa receba o dinheiro por ele. Só no ano em que a pensão começou ele pode ser também seu dependente.',
+      'Alimentando é quem tem direito à pensão que você paga por decisão judicial ou escritura pública, mesmo que outra pessoa receba o dinheiro por ele. Só no ano em que a pensão começou ou acabou ele pode ser também seu dependente.',
   },
   pagamento: { 'texto-informativo-cod99': 'Sem o CPF ou CNPJ de quem recebeu, este pagamento não pode ser conferido.' },
   bens: {

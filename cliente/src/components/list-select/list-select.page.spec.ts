@@ -63,6 +63,8 @@ it.each([
     const tecla = new KeyboardEvent('keydown', { key });
     Object.defineProperty(tecla, 'timeStamp', { value: momento });
     if (key !== ',') {
+      // An accent is a key of its own.
+      iniciais.teclar(new KeyboardEvent('keydown', { key: 'Dead' }));
       iniciais.teclar(tecla);
     }
   }

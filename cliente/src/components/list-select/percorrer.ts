@@ -61,8 +61,8 @@ export class Iniciais {
       this.ultima = tecla.timeStamp;
     } else if (key === ' ' && seguida && this.procurar([`${this.digitadas} `])) {
       naoPressionar(tecla);
-    } else if (key !== 'Shift') {
-      if (this.perdidas > 1 && (key === ' ' || key === 'Enter')) {
+    } else if (/^( |Enter|Arrow.*)$/.test(key)) {
+      if (this.perdidas > 1 && !key.startsWith('Arrow')) {
         naoPressionar(tecla);
       }
       // What comes next is another choice.
