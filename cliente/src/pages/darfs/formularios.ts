@@ -96,7 +96,7 @@ export function formulariosDa(
   const { darfZEFO, darfMAED, darfsECA = [], darfsIdoso = [], darfAuxilioEmergencial = [] } = dados;
   const retificada = declaracaoTransmitida?.tipo === 'R';
   // The former declaration had the same ones.
-  const semRepetir = retificada ? 'Se já pagou esta guia, não pague de novo.' : undefined;
+  const semRepetir = retificada ? 'Se já pagou, não pague de novo.' : undefined;
   const data = (nome: keyof DatasProcessamento) =>
     datas[nome] ? datas[nome] + exercicio : 'data não cadastrada no processamento';
 

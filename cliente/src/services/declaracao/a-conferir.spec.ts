@@ -29,7 +29,7 @@ it.each<[string, Registro, Registro[], string]>([
   ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
   ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
   ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'neste mês'],
-  ['one tax in two parts of a pension', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
+  ['one tax in two parts of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
   [
     'a part whose tax stands with the other',
     { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' },

@@ -180,7 +180,7 @@ const SEM_MUNICIPIO: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, IMPOSTO_REPETIDO, MESMA_FONTE, SEM_IMPOSTO],
+  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, MESMA_FONTE, IMPOSTO_REPETIDO, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, ...REPETIDO],
   RendimentoTribExclusiva: REPETIDO,
   RendimentoPF: DE_OUTRA_PESSOA,

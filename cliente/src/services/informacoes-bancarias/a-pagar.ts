@@ -168,8 +168,8 @@ function imposto(
   const onde = nosDebitos(nivelAcesso);
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
     const texto = entregue
-      ? `O banco debita o valor inteiro. Se já pagou parte deste imposto, altere o débito ${onde}.`
-      : `O banco debita o valor inteiro. Se já pagou parte deste imposto, não use o débito automático: pague só o que falta, ${onde}.`;
+      ? `O banco debita o valor inteiro. Se já pagou algo deste imposto, altere o débito ${onde}.`
+      : `O banco debita o valor inteiro. Se já pagou algo deste imposto, não use o débito automático: pague só o que falta, ${onde}.`;
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
@@ -216,7 +216,7 @@ const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string 
 
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>
-  `Se já pagou parte deste imposto, não pague este: pague só o que falta, ${nosDebitos}.`;
+  `Se já pagou algo deste imposto, não pague este: pague só o que falta, ${nosDebitos}.`;
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
