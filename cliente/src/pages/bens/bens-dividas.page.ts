@@ -8,6 +8,7 @@ import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { BRASIL } from '@services/declaracao/pais';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
@@ -72,7 +73,14 @@ export class BensDividasPage extends ListaBasePage {
     const comRendimentos =
       itens.some(({ dadosRendimentos }) => (dadosRendimentos as unknown[] | undefined)?.length) ||
       rendimentos.some(({ chaveBem }) => chaves.has(chaveBem));
-    return this.exercicio >= COM_GRUPOS_DESDE && comRendimentos ? ['Exclusão', COM_RENDIMENTOS] : [];
+    // Last year's declaration has it: missing here, it would be fortune that went nowhere.
+    const tinha = itens.some((item) => dinheiroDe(item, 'situacaoAnoCalendarioAnterior').gt(0));
+    const manter = `Se foi vendido, encerrado ou pago, não exclua: informe 0,00 em 31/12/${this.exercicio - 1}.<br><br>`;
+    return [
+      'Exclusão',
+      this.exercicio >= COM_GRUPOS_DESDE && comRendimentos ? COM_RENDIMENTOS : undefined,
+      tinha ? manter : undefined,
+    ];
   }
 
   descreverItem(item: Registro): LinhaRegistro {

@@ -17,7 +17,8 @@ import { ordenarRegistros } from './listas';
 import { paginaDoTipo } from './pagina-do-tipo';
 import { TiposConfig } from './tipos-config';
 
-export type PerguntaExclusao = [titulo?: string, pergunta?: string];
+/** `antes`: what to consider first. */
+export type PerguntaExclusao = [titulo?: string, pergunta?: string, antes?: string];
 
 /**
  * Base of a page that lists records of the declaration. The page says which list (`provideLista`) and how a record reads
@@ -173,10 +174,10 @@ export abstract class ListaBasePage implements OnInit {
 
   private confirmarExclusao(itens: Registro[], excluir: () => void, motivo = ''): void {
     this.aExcluir = itens;
-    const perguntar = ([titulo, pergunta]: PerguntaExclusao) => {
+    const perguntar = ([titulo, pergunta, antes = '']: PerguntaExclusao) => {
       // One that is out of sight may have been chosen before.
       const quantos = itens.length > 1 ? `Você escolheu ${itens.length} registros.<br>` : '';
-      const texto = motivo + quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
+      const texto = motivo + antes + quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
       this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, texto));
     };
     if (this.perguntaExclusao) {
