@@ -46,6 +46,9 @@ it.each([
   ['p', 'Pix'],
   ['pix, conta', 'Conta Corrente'],
   ['xyz', ''],
+  // "<" is Backspace.
+  ['conta c<p', 'Conta Poupança'],
+  ['px<i', 'Pix'],
   // Enter then presses nothing: another choice was meant.
   ['plr', 'Pix'],
 ])('leads by the letters "%s" to "%s" where there is no search', (digitado, achada) => {
@@ -60,7 +63,7 @@ it.each([
   for (const key of digitado) {
     // A comma stands for a pause: then another word begins.
     momento += key === ',' ? 3000 : 100;
-    const tecla = new KeyboardEvent('keydown', { key });
+    const tecla = new KeyboardEvent('keydown', { key: key === '<' ? 'Backspace' : key });
     Object.defineProperty(tecla, 'timeStamp', { value: momento });
     if (key !== ',') {
       // An accent is a key of its own.

@@ -61,6 +61,10 @@ export class Iniciais {
       this.ultima = tecla.timeStamp;
     } else if (key === ' ' && seguida && this.procurar([`${this.digitadas} `])) {
       naoPressionar(tecla);
+    } else if (key === 'Backspace' && this.perdidas > 0) {
+      this.perdidas -= 1;
+    } else if (key === 'Backspace') {
+      this.digitadas = this.digitadas.slice(0, -1);
     } else if (/^( |Enter|Arrow.*)$/.test(key)) {
       if (this.perdidas > 1 && !key.startsWith('Arrow')) {
         naoPressionar(tecla);
