@@ -1,4 +1,4 @@
-import { lerDinheiro } from '@services/texto/dinheiro';
+import { lerDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 import { Declaracao, Registro } from './declaracao';
@@ -28,7 +28,7 @@ const MESMO_INFORME = ['tipo', 'codigo', 'cpfCnpjFontePagadora', 'rendimentoRece
 const MESMA_PESSOA = ['rendimentoDe', 'idTerceiro'];
 
 const total = (registro: Registro, membros: string[]) =>
-  membros.map((membro) => dinheiroDe(registro, membro)).reduce((soma, valor) => soma.plus(valor));
+  somarDinheiro(membros.map((membro) => registro[membro] as string | undefined));
 
 /** Entered on its own page and with its asset, or twice from one paper. */
 const informeRepetido = ({ registro, declaracao }: Salvo, membros: string[] = []): boolean =>

@@ -206,14 +206,14 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
     this.tornarSalvo(id);
     await this.aposSalvar();
-    this.conferir ||= this.paraConferir(item);
+    const conferir = this.conferir || this.paraConferir(item);
     await this.avisarSubstituidos();
     await this.fecharTela({
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
-    if (this.conferir) {
-      this.notificacaoService.exibirAlertaRapido(this.conferir, { botao: 'OK', fecharAoMudarPagina: true });
+    if (conferir) {
+      this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', fecharAoMudarPagina: true });
     }
   }
 
