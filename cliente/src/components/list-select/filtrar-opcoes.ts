@@ -14,7 +14,10 @@ function comTexto(busca: string): (texto: string) => boolean {
 function comPalavras(busca: string): (texto: string) => boolean {
   const palavras = simplificar(busca).match(/[a-z]{3,}/g) ?? [];
   const inicios = palavras.map((palavra) => new RegExp(`\\b${palavra.slice(0, Math.max(4, palavra.length - 3))}`));
-  return (texto) => inicios.length > 0 && inicios.every((inicio) => inicio.test(simplificar(texto)));
+  return (texto) => {
+    const simples = simplificar(texto);
+    return inicios.length > 0 && inicios.every((inicio) => inicio.test(simples));
+  };
 }
 
 /** Headings without options go; they are not searched. */

@@ -10,6 +10,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { getNomeMes } from '@services/declaracao/meses';
+import { CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -18,9 +19,7 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-const TRABALHO = '01';
 const PENSAO = '04';
-const CARNE_LEAO = '09';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';

@@ -4,6 +4,7 @@ import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 import { Declaracao, Registro } from './declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
+import { CARNE_LEAO, LIVRO_CAIXA, TRABALHO } from './rendimentos';
 
 interface Salvo {
   registro: Registro;
@@ -91,10 +92,6 @@ const doBem = ([vale, texto]: Aviso): Aviso => [
 ];
 
 // Incomes from persons, month by month
-
-const TRABALHO = '01';
-const LIVRO_CAIXA = '08';
-const CARNE_LEAO = '09';
 
 /** What the person whose record it is has under these answers. */
 const soma = ({ registro, declaracao: { rendimentos = [] } }: Salvo, respostas: Registro) =>

@@ -1,6 +1,6 @@
 import { Declaracao } from './declaracao';
 
-/** Lawful in one year only, and deducted twice in any: a person who is dependant and alimony recipient. */
+/** Lawful only in the year in which alimony begins or ends, and deducted twice in any: a person who is dependant and alimony recipient. */
 export const DUAS_VEZES =
   'Esta pessoa está em Familiares como dependente e como alimentando. Os dois só valem no ano em que a pensão começou ou acabou. Nos outros, exclua o dependente se você paga pensão por ele, ou o alimentando se não paga.';
 

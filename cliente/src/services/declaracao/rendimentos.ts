@@ -2,6 +2,11 @@ import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
 
+/** What a record of "Recebidos de Pessoas Físicas" is about. */
+export const TRABALHO = '01';
+export const LIVRO_CAIXA = '08';
+export const CARNE_LEAO = '09';
+
 /** Exempt incomes that the back end makes of shares of other records: each of those is shown by itself. */
 const DERIVADOS = ['88', '89'];
 /** Pensions whose thirteenth salary stands in a field of its own. */
