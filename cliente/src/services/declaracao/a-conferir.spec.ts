@@ -5,6 +5,7 @@ const valores = { limiteAnualParcelaIsenta: '24.751,74' } as Parameters<typeof a
 const filha = { id: 'f', tipo: 'Dependente', cpf: '529.982.247-25' };
 const escola = { tipo: 'Pagamento', codigo: '01', despesaRealizadaCom: 'T', cpfCnpjBeneficiario: '1', valorPago: '3.000,00' };
 const plano = { ...escola, codigo: '26' };
+const medico = { ...escola, codigo: '10' };
 const caixa = {
   tipo: 'RendimentoPF',
   tipoOcorrencia: 'Deducao',
@@ -13,30 +14,26 @@ const caixa = {
   rendimentoDe: 'T',
   valor: '900,00',
 };
-const darf = { ...caixa, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09' };
 const consulta = { ...caixa, tipoOcorrencia: 'Rendimento', codigoOcorrencia: '01' };
 const poupanca = { tipo: 'RendimentoIsento', codigo: '12', cpfCnpjFontePagadora: '2', valor: '80,00', rendimentoDe: 'T' };
 const pensao = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '90.000,00', impostoRetido: '8.000,00' };
+const semImposto = { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' };
 const parcela = { tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T' };
 const banco = { tipo: 'BemDireito', chaveBem: 'k' };
 
 it.each<[string, Registro, Registro[], string]>([
-  ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'quem estudou'],
-  ['two schools with one fee', escola, [escola], 'quem estudou'],
+  ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'outro pagamento'],
   ['the second school under its child', { ...escola, despesaRealizadaCom: 'D', idTerceiro: 'f' }, [escola], ''],
-  ['one receipt twice', { ...escola, codigo: '10' }, [{ ...escola, codigo: '10' }], 'o mesmo pagamento'],
-  ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'em dois informes'],
-  ['deductions of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'livro caixa'],
-  ['deductions below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
-  ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'neste mês'],
-  ['one tax in two parts of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
-  [
-    'a part whose tax stands with the other',
-    { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' },
-    [pensao, parcela],
-    '',
-  ],
-  ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'duas vezes em Rendimentos'],
+  ['one receipt twice', medico, [medico], 'outro pagamento'],
+  ['another bill of one doctor', medico, [{ ...medico, valorPago: '1,00' }], ''],
+  ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'outro pagamento'],
+  ['the cash book of who has no income', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'pagou mais'],
+  ['a cash book below the incomes of the year', caixa, [{ ...consulta, mes: '2' }], ''],
+  ['the pre-filled salary and its paper', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'outro parecido'],
+  ['the taxed part of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], ''],
+  ['a salary without tax', semImposto, [], 'sem IR na fonte'],
+  ['a part whose tax stands with the other', semImposto, [pensao, parcela], ''],
+  ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'outro parecido'],
   [
     'the equal incomes of two other assets',
     banco,

@@ -4,7 +4,7 @@ import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 import { Declaracao, Registro } from './declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
-import { CARNE_LEAO, LIVRO_CAIXA, TRABALHO } from './rendimentos';
+import { CARNE_LEAO, LIVRO_CAIXA } from './rendimentos';
 
 interface Salvo {
   registro: Registro;
@@ -15,25 +15,18 @@ interface Salvo {
 /** A condition, and what to say where it holds. */
 type Aviso = [vale: (salvo: Salvo) => unknown, texto: string];
 
-/** The other records that have the same in these members: one paper may have been entered twice. */
+/** The other records that have the same in these members. */
 const iguais = (lista: readonly Registro[] = [], registro: Registro, membros: readonly string[]): Registro[] =>
   lista.filter(
     (outro) => outro.id !== registro.id && membros.every((membro) => (outro[membro] || '') === (registro[membro] || '')),
   );
-const repetido = (...busca: Parameters<typeof iguais>): boolean => iguais(...busca).length > 0;
 
 // Incomes
 
 const RECEBIDO = ['rendimentoRecebidoPJ', 'valor', 'parcelaIsenta'];
-const MESMO_INFORME = ['tipo', 'codigo', 'cpfCnpjFontePagadora', 'rendimentoRecebidoPJ', 'valor'];
-const MESMA_PESSOA = ['rendimentoDe', 'idTerceiro'];
 
 const total = (registro: Registro, membros: string[]) =>
   somarDinheiro(membros.map((membro) => registro[membro] as string | undefined));
-
-/** Entered on its own page and with its asset, or twice from one paper. */
-const informeRepetido = ({ registro, declaracao }: Salvo, membros: string[] = []): boolean =>
-  total(registro, RECEBIDO).gt(0) && repetido(declaracao.rendimentos, registro, [...MESMO_INFORME, ...membros]);
 
 /** Amounts in each other's field, or with two zeros too many: the result promises them as a refund. */
 const IMPOSTO_MAIOR: Aviso = [
@@ -41,43 +34,32 @@ const IMPOSTO_MAIOR: Aviso = [
   'Confira este rendimento: o imposto e a previdência são maiores que ele.',
 ];
 
-/** A holder can't be changed: who puts him right includes a new record, and may forget the old one. */
-const REPETIDO: Aviso[] = [
-  [
-    (salvo) => informeRepetido(salvo, MESMA_PESSOA),
-    'Este rendimento está duas vezes em Rendimentos. Se for um só, exclua um deles.',
-  ],
-  [
-    // Each of an old couple may have the whole exempt part, from one payer.
-    (salvo) => !ehParcelaIsenta(salvo.registro) && informeRepetido(salvo),
-    'Outra pessoa desta declaração tem um rendimento igual. Se for o mesmo, no nome errado, exclua o errado.',
-  ],
-];
-
-const daMesmaFonte = ({ registro, declaracao }: Salvo): Registro[] =>
-  iguais(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', ...MESMA_PESSOA]);
-const comImposto = (registro: Registro): boolean => dinheiroDe(registro, 'impostoRetido').gt(0);
-
-/** A pension of which a part isn't exempt becomes two incomes; its paper has the tax in one line. */
-const IMPOSTO_REPETIDO: Aviso = [
-  (salvo) =>
-    comImposto(salvo.registro) && daMesmaFonte(salvo).some((outro) => outro['impostoRetido'] === salvo.registro['impostoRetido']),
-  'O mesmo IR na fonte está em dois rendimentos desta fonte pagadora. Se o informe o traz uma vez só, apague-o em um deles.',
-];
-
-/** The pre-filled record and the paper seldom agree to the cent. */
-const MESMA_FONTE: Aviso = [
-  (salvo) =>
-    daMesmaFonte(salvo).length > 0 &&
-    !salvo.declaracao.rendimentos!.some((outro) => ehParcelaIsenta(outro) && mesmaPessoa(outro, salvo.registro)),
-  'Esta pessoa tem dois rendimentos desta fonte pagadora. Confira em Rendimentos se são mesmo dois.',
+/**
+ * One paper entered twice: beside the pre-filled record, with its asset, or first for the taxpayer, whom the page proposes. A pension of
+ * which a part is exempt may well be two records.
+ */
+const PARECIDO: Aviso = [
+  ({ registro, declaracao: { rendimentos = [] } }) => {
+    const doSalario = registro.tipo === 'RendimentoPJ';
+    const temParcela = rendimentos.some((outro) => ehParcelaIsenta(outro) && mesmaPessoa(outro, registro));
+    return (
+      total(registro, RECEBIDO).gt(0) &&
+      iguais(rendimentos, registro, ['tipo', 'codigo', 'cpfCnpjFontePagadora']).some((outro) =>
+        total(outro, RECEBIDO).eq(total(registro, RECEBIDO))
+          ? mesmaPessoa(outro, registro) || !ehParcelaIsenta(registro)
+          : doSalario && mesmaPessoa(outro, registro) && !temParcela,
+      )
+    );
+  },
+  'Há em Rendimentos outro parecido com este. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
 const SEM_IMPOSTO: Aviso = [
-  (salvo) =>
-    ![salvo.registro, ...daMesmaFonte(salvo)].some(comImposto) &&
-    dinheiroDe(salvo.registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(salvo.valores.limiteAnualParcelaIsenta).times(2)),
-  'Este rendimento está sem IR na fonte. Se o informe tem IR na fonte, abra o rendimento e informe-o: ele diminui o que há a pagar.',
+  ({ registro, declaracao, valores }) =>
+    ![registro, ...iguais(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'])].some(
+      (rendimento) => dinheiroDe(rendimento, 'impostoRetido').gt(0),
+    ) && dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
+  'Este rendimento está sem IR na fonte. Confira no informe se é assim mesmo.',
 ];
 
 const doBem = ([vale, texto]: Aviso): Aviso => [
@@ -91,52 +73,29 @@ const doBem = ([vale, texto]: Aviso): Aviso => [
   texto,
 ];
 
-// Incomes from persons, month by month
-
-/** What the person whose record it is has under these answers. */
-const soma = ({ registro, declaracao: { rendimentos = [] } }: Salvo, respostas: Registro) =>
-  somar(
-    rendimentos.filter(
-      (outro) =>
-        outro.tipo === 'RendimentoPF' &&
-        mesmaPessoa(outro, registro) &&
-        Object.entries(respostas).every(([nome, valor]) => outro[nome] === valor),
-    ),
-    'valor',
-  );
-
-/** The page proposes the taxpayer, whoever has earned it. */
-const DE_OUTRA_PESSOA: Aviso[] = [
-  [
-    (salvo) => {
-      const { codigoOcorrencia, mes } = salvo.registro;
-      return (
-        codigoOcorrencia === CARNE_LEAO &&
-        soma(salvo, { codigoOcorrencia, mes }).gt(soma(salvo, { tipoOcorrencia: 'Rendimento', mes }))
-      );
-    },
-    'O carnê-leão pago é maior que os rendimentos desta pessoa neste mês. Confira o valor, de quem ele é, e se faltam rendimentos.',
-  ],
-  [
-    (salvo) => {
-      const { codigoOcorrencia } = salvo.registro;
-      return (
-        codigoOcorrencia === LIVRO_CAIXA && soma(salvo, { codigoOcorrencia }).gt(soma(salvo, { codigoOcorrencia: TRABALHO }))
-      );
-    },
-    // True also while the year is being entered.
-    'O livro caixa informado até agora passa do trabalho não assalariado desta pessoa. Se passar também no fim do ano, o resto não é deduzido: confira de quem ele é, e a ocorrência dos rendimentos.',
-  ],
+/** The tax or the cash book of somebody else than the taxpayer, whom the page proposes. */
+const PAGOU_MAIS: Aviso = [
+  ({ registro, declaracao: { rendimentos = [] } }) => {
+    const { tipo, codigoOcorrencia } = registro;
+    const dele = rendimentos.filter((outro) => outro.tipo === tipo && mesmaPessoa(outro, registro));
+    const pago = dele.filter((outro) => outro['codigoOcorrencia'] === codigoOcorrencia);
+    const recebido = dele.filter(({ tipoOcorrencia }) => tipoOcorrencia === 'Rendimento');
+    return [CARNE_LEAO, LIVRO_CAIXA].includes(codigoOcorrencia as string) && somar(pago, 'valor').gt(somar(recebido, 'valor'));
+  },
+  'Até agora, esta pessoa pagou mais do que recebeu de pessoas físicas. Confira o valor, e de quem ele é.',
 ];
 
 // Payments
 
-/** Of health, and for a pension. */
-const PLANOS = ['26', '36', '37', '38'];
-const INSTRUCAO = ['01', '02'];
-/** The employer's paper and the operator's seldom agree to the cent. */
-const MESMO_PLANO = ['codigo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario'];
-const IDENTICOS = [...MESMO_PLANO, 'nomeBeneficiario', 'valorPago'];
+const MESMA_PESSOA = ['codigo', 'despesaRealizadaCom', 'idTerceiro'];
+const MESMO_PAGAMENTO = [...MESMA_PESSOA, 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
+/** By code, what two payments have in common that may be one, or may be for two persons. */
+const EM_COMUM: Record<string, string[] | undefined> = {
+  // A limit for each person.
+  ...Object.fromEntries(['01', '02'].map((codigo) => [codigo, MESMA_PESSOA])),
+  // Of health, and for a pension: the employer's paper and the operator's seldom agree to the cent.
+  ...Object.fromEntries(['26', '36', '37', '38'].map((codigo) => [codigo, [...MESMA_PESSOA, 'cpfCnpjBeneficiario']])),
+};
 
 const PAGAMENTO: Aviso[] = [
   [
@@ -148,22 +107,9 @@ const PAGAMENTO: Aviso[] = [
     DUAS_VEZES,
   ],
   [
-    // Or the lines of a family's paper, all under the taxpayer.
-    ({ registro, declaracao }) => PLANOS.includes(registro.codigo!) && repetido(declaracao.pagamentos, registro, MESMO_PLANO),
-    'Há outro pagamento a este plano em nome da mesma pessoa. Se um deles é de outra, corrija "Realizado com". Se é o mesmo pagamento em dois informes, exclua um.',
-  ],
-  [
-    // Two children's schools under the taxpayer, whom the page proposes.
-    ({ registro, declaracao: { pagamentos, terceiros = [] } }) =>
-      INSTRUCAO.includes(registro.codigo!) &&
-      terceiros.length > 0 &&
-      !terceiros.some(({ id }) => id === registro.idTerceiro) &&
-      repetido(pagamentos, registro, ['codigo', 'despesaRealizadaCom']),
-    'Instrução tem um limite para cada pessoa. Confira em "Realizado com" quem estudou.',
-  ],
-  [
-    ({ registro, declaracao }) => repetido(declaracao.pagamentos, registro, IDENTICOS),
-    'Há outro pagamento igual a este na lista. Se for o mesmo pagamento, exclua um deles.',
+    ({ registro, declaracao }) =>
+      iguais(declaracao.pagamentos, registro, EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO).length > 0,
+    'Há outro pagamento parecido com este. Confira se são mesmo dois, e em "Realizado com" de quem é cada um.',
   ],
 ];
 
@@ -177,14 +123,17 @@ const SEM_MUNICIPIO: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, ...REPETIDO, MESMA_FONTE, IMPOSTO_REPETIDO, SEM_IMPOSTO],
-  RendimentoIsento: [IMPOSTO_MAIOR, ...REPETIDO],
-  RendimentoTribExclusiva: REPETIDO,
-  RendimentoPF: DE_OUTRA_PESSOA,
+  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, SEM_IMPOSTO],
+  RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO],
+  RendimentoTribExclusiva: [PARECIDO],
+  RendimentoPF: [PAGOU_MAIS],
   RendimentoRRA: [IMPOSTO_MAIOR],
   Pagamento: PAGAMENTO,
-  BemDireito: [SEM_MUNICIPIO, ...REPETIDO.map(doBem)],
+  BemDireito: [SEM_MUNICIPIO, doBem(PARECIDO)],
 };
 
-/** What to look at again in a record that the rules take as it stands: seldom meant so, and dear. Nothing is refused. */
+/**
+ * What to look at again in a record that the rules take as it stands: seldom meant so, and dear. Nothing is refused, and nobody is told
+ * what to do: two records alike are as often right as wrong.
+ */
 export const aConferir = (salvo: Salvo): string => AVISOS[salvo.registro.tipo ?? '']?.find(([vale]) => vale(salvo))?.[1] ?? '';
