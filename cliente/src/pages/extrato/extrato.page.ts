@@ -28,6 +28,7 @@ import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.se
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ModoAcesso } from '@services/sessao/niveis';
 import { PermissaoSessao } from '@services/sessao/permissao-sessao';
+import { representaOutro } from '@services/sessao/token-sessao';
 import { formatarCpf } from '@services/texto/cpf';
 
 import { iniciaisDe, nomeFormatado } from './nome-formatado';
@@ -110,12 +111,12 @@ export class ExtratoPage implements CicloPagina, OnInit {
   }
 
   ngOnInit(): void {
-    const { modoAcesso, nivelAcessoGov, sub, cpfAutorizador } = this.tokenSessao()!;
+    const { modoAcesso, nivelAcessoGov, sub } = this.tokenSessao()!;
     if (modoAcesso === ModoAcesso.APP && nivelAcessoGov) {
       void this.analytics.logEvent(this.selon.getNivelAcessoGovPorPlataforma(nivelAcessoGov));
     }
     // The phone belongs to who acts for somebody else, and so do its news.
-    if (!cpfAutorizador) {
+    if (!representaOutro(this.tokenSessao())) {
       void this.avisosProcessamento.ativarNotificacoes(sub);
     }
   }
@@ -127,7 +128,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     }
     this.tokenSessao.set(sessao);
     this.fotoPerfil.set(null);
-    if (!sessao?.cpfAutorizador || sessao.cpfAutorizador === sessao.sub) {
+    if (!representaOutro(sessao)) {
       this.selon.obterAvatar().subscribe((foto) => this.fotoPerfil.set(foto));
     }
     void this.extratoHelper.atualizaBadges();

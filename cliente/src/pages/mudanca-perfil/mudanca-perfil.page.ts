@@ -24,7 +24,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoSelonService, DadosRepresentado } from '@services/sessao/autenticacao-selon.service';
 import { PERFIL_NAO_AUTORIZADO } from '@services/sessao/erros-selon';
 import { NivelAcessoGov } from '@services/sessao/niveis';
-import { TokenSessao } from '@services/sessao/token-sessao';
+import { representaOutro, TokenSessao } from '@services/sessao/token-sessao';
 import { formatarCpf } from '@services/texto/cpf';
 
 const CPF_COMPLETO = '999.999.999-99'.length;
@@ -56,8 +56,7 @@ export class MudancaPerfilPage {
   readonly nivelAcessoGov = this.parametros.get<NivelAcessoGov>('nivelAcessoGov');
   readonly nivelBronze = this.nivelAcessoGov === NivelAcessoGov.BRONZE;
 
-  /** The session acts for someone else than who logged in. */
-  readonly mudouPerfil = !!this.tokenSessao.cpfAutorizador && this.tokenSessao.cpfAutorizador !== this.tokenSessao.sub;
+  readonly mudouPerfil = representaOutro(this.tokenSessao);
   readonly tituloPerfil = this.mudouPerfil ? 'Dados do Contribuinte' : 'Minha Conta';
   readonly cpfAutorizador = formatarCpf(this.tokenSessao.cpfAutorizador ?? '');
   readonly nomeAutorizador = this.tokenSessao.nomeAutorizador;

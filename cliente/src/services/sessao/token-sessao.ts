@@ -20,7 +20,7 @@ export interface TokenSessao {
   state?: string;
   /** The session was started from the agency's other app. */
   autenticadoComAppKVL?: boolean;
-  /** While acting for another: who logged in, and as what. */
+  /** Who logged in, and as what he acts for another. Some own sessions name their taxpayer here. */
   cpfAutorizador?: string;
   nomeAutorizador?: string;
   representadoPor?: string;
@@ -42,6 +42,10 @@ export function decodificarToken(raw: string): TokenSessao | null {
     return null;
   }
 }
+
+/** The session acts for somebody else than who logged in. */
+export const representaOutro = (token: TokenSessao | null): boolean =>
+  !!token?.cpfAutorizador && token.cpfAutorizador !== token.sub;
 
 /** The token without its leading "Bearer ", for addresses and headers. */
 export const semBearer = (token: string): string => token.replace(/^Bearer /, '');
