@@ -117,10 +117,7 @@ it('limits a person’s exempt parts of a year together with his pensions', () =
   const pensao = { ...empresa, tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T', valor: '20.000,00' };
   const erro = 'parcelaIsenta: validarParcelaIsentaRRARendimentoIsento';
   const desde1950 = { dataNascimento: '31/12/1950' };
-  expect(renda(2021, [pensao, parcela], desde1950)).toEqual([
-    '.rendimentos[0].valor: validarParcelaIsentaRRARendimentoIsento',
-    `.rendimentos[1].${erro}`,
-  ]);
+  expect(renda(2021, [pensao, parcela], desde1950)).toEqual([`.rendimentos[1].${erro}`]);
   expect(renda(2021, [{ ...pensao, ...pai }, parcela], desde1950)).toEqual([]);
   expect(renda(2020, [pensao, parcela], desde1950)).toEqual([]);
   expect(renda(2020, [{ ...parcela, parcelaIsenta: '5.000,00' }, pensao], desde1950)).toEqual([

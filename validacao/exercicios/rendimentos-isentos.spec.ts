@@ -115,8 +115,9 @@ it('limits it from 2021 on together with its 13th salary and accumulated income,
     expect(erros({ ...parcela, valor: '', decimoTerceiroSalario: '' })).toEqual(['peloMenosUmValorMonetarioMaiorQueZero']);
     const vazio = { ...acumulado, opcaoTributacao: 'A', parcelaIsenta: '0,00' };
     expect(erros({ ...parcela, valor: '500.000,00' }, vazio)).toEqual(['valorMonetarioMaiorQueLimiteAnual']);
-    for (const opcao of [{ opcaoTributacao: 'A' }, { opcaoTributacao: 'E', numeroMeses: '1,0' }]) {
-      expect(erros(parcela, { ...acumulado, ...opcao })).toEqual(Array(2).fill('validarParcelaIsentaRRARendimentoIsento'));
-    }
+    const somada = 'validarParcelaIsentaRRARendimentoIsento';
+    expect(erros(parcela, { ...acumulado, opcaoTributacao: 'A' })).toEqual([somada, somada]);
+    // At its source the part is taxed: it takes nothing from the pension, and has to go into its own income.
+    expect(erros({ ...acumulado, opcaoTributacao: 'E', numeroMeses: '1,0' }, parcela)).toEqual([somada]);
   }
 });

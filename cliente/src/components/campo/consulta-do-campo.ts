@@ -7,7 +7,7 @@ import { corpoJson, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
 import { GrupoFicha } from '@services/validacao/controles';
 
-import { numeroCompleto } from '../obter-dados/consultas-campo.service';
+import { cepCompleto, numeroCompleto } from '../obter-dados/consultas-campo.service';
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import type { CampoComponent } from './campo.component';
 import { CamposRelacionados } from './campos-relacionados';
@@ -111,6 +111,9 @@ export class ConsultaDoCampo {
     if (numeroCompleto(this.valor)) {
       // From its last digit on Tab passes the name by: the registry gives it.
       this.relacionados.fecharNomes();
+    } else if (cepCompleto(this.valor) && this.estado === 'aberta') {
+      // Its street is awaited where it is typed: on a phone nothing leads out of the field.
+      this.perguntar(true);
     }
   }
 
@@ -123,7 +126,7 @@ export class ConsultaDoCampo {
   }
 
   deixar(): void {
-    if (this.ativa) {
+    if (this.ativa && this.estado !== 'emCurso') {
       this.perguntar((this.estado !== 'respondida' && !this.campo.possuiPendencia) || this.faltaResposta);
     }
   }

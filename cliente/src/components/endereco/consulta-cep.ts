@@ -1,10 +1,9 @@
 import { inject } from '@angular/core';
 import { map } from 'rxjs';
 
+import { cepCompleto } from '@components/obter-dados/consultas-campo.service';
 import { FnObterDado } from '@components/obter-dados/obter-dados.directive';
 import { EnderecoRestService } from '@services/dominio/endereco-rest.service';
-
-const CEP = /^\d{5}-\d{3}$/;
 
 /** What a postcode brings, by the names of the record's fields. */
 export const CAMPOS_DO_CEP = ['logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codigoMunicipio', 'nomeMunicipio'];
@@ -13,7 +12,7 @@ export const CAMPOS_DO_CEP = ['logradouro', 'bairro', 'siglaUF', 'nomeUF', 'codi
 export function consultaCep(imovel = false): FnObterDado {
   const enderecos = inject(EnderecoRestService);
   return (cep) =>
-    CEP.test(cep)
+    cepCompleto(cep)
       ? enderecos
           .obterLogradouroPorCep(cep, imovel || undefined)
           .pipe(map((endereco) => ({ ...endereco, logradouro: endereco.nomeLogradouro })))

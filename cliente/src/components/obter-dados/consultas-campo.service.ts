@@ -11,6 +11,8 @@ const digitos = (texto: string) => texto.replace(/\D/g, '');
 /** Of a person or a company. */
 export const numeroCompleto = (texto: string): boolean => [11, 14].includes(digitos(texto).length);
 
+export const cepCompleto = (texto: string): boolean => /^\d{5}-\d{3}$/.test(texto);
+
 /** What the back end can be asked about a field's value. A value that is not complete is not asked for. */
 @Injectable({ providedIn: 'root' })
 export class ConsultasCampoService {

@@ -37,7 +37,7 @@ it.each<[string, Registro[], Registro, [string, string]]>([
     pensao('1.000,00'),
     ['152.24', '0'],
   ],
-  ['adds it also where it is taxed at its source', [acumulado('22.000,00', 'E')], pensao('847,77'), ['0.01', '0']],
+  ['leaves out what is taxed at its source', [acumulado('22.000,00', 'E')], pensao('22.847,76'), ['0', '0']],
   ['is edited', [pensao('20.000,00', '', { id: 'este' })], pensao('22.000,00', '', { id: 'este' }), ['0', '0']],
   ['is another dependant’s', [pensao('22.847,76', '', doDependente('a'))], pensao('1,00', '', doDependente('b')), ['0', '0']],
   ['has no 13th salary, where others used it up', [pensao('', '9.999,99')], pensao('1,00'), ['0', '0']],

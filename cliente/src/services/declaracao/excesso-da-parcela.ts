@@ -4,7 +4,7 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 import { Declaracao, Registro } from './declaracao';
-import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
+import { dinheiroDe, doLimiteAnual, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
 
 /** A pension of a year and its 13th salary. Each has a limit of its own. */
 export interface Parcela {
@@ -25,12 +25,12 @@ export function excessoDaParcela(
 ): Parcela {
   const outros = rendimentos.filter((outro) => outro.id !== este.id && mesmaPessoa(outro, este));
   const isentos = outros.filter(ehParcelaIsenta);
-  const acumulados = outros.filter(({ tipo }) => tipo === 'RendimentoRRA');
   const { valor, decimoTerceiroSalario } = parcelaDe(este);
   const passa = (quanto: Decimal, limite: string, usado: Decimal) =>
     Decimal.max(0, quanto.minus(Decimal.max(0, lerDinheiro(limite).minus(usado))));
+  const doAno = outros.reduce((soma, outro) => soma.plus(doLimiteAnual(outro)), new Decimal(0));
   return {
-    valor: passa(valor, limiteAnualParcelaIsenta, somar(isentos, 'valor').plus(somar(acumulados, 'parcelaIsenta'))),
+    valor: passa(valor, limiteAnualParcelaIsenta, doAno),
     decimoTerceiroSalario: passa(decimoTerceiroSalario, limiteMensalParcelaIsenta, somar(isentos, 'decimoTerceiroSalario')),
   };
 }
@@ -47,7 +47,11 @@ export const CONFERIR_EXCEDENTE = conferirExcedente('os rendimentos recebidos de
  */
 export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
   const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
-  const parcela = ehParcelaIsenta(antes) ? antes : { ...antes, valor: antes['parcelaIsenta'], decimoTerceiroSalario: '' };
+  const parcela = {
+    ...antes,
+    valor: formatarDinheiro(doLimiteAnual(antes)),
+    ...(!ehParcelaIsenta(antes) && { decimoTerceiroSalario: '' }),
+  };
   const noLimite = (nome: keyof Parcela) => {
     const valor = dinheiroDe(parcela, nome);
     const maisUmCentavo = { ...parcela, [nome]: formatarDinheiro(valor.plus('0.01')) };

@@ -15,5 +15,11 @@ export const mesmaPessoa = (um: Registro, outro: Registro): boolean =>
 
 export const dinheiroDe = (registro: Registro, campo: string): Decimal => lerDinheiro(registro[campo] as string);
 
+/** What a record takes of the year's limit of a pension's exempt part. At its source accumulated income is taxed with its part. */
+export const doLimiteAnual = (registro: Registro): Decimal =>
+  ehParcelaIsenta(registro)
+    ? dinheiroDe(registro, 'valor')
+    : dinheiroDe(registro['opcaoTributacao'] === 'A' ? registro : {}, 'parcelaIsenta');
+
 export const somar = (registros: Registro[], campo: string): Decimal =>
   registros.reduce((soma, registro) => soma.plus(dinheiroDe(registro, campo)), new Decimal(0));

@@ -5,26 +5,36 @@ import { pessoaDe, somasDe } from '../../somas';
 import type { Palavra, Registro } from '../../tipos';
 import { seInformado } from '../se-informado';
 
-const acumulada = (pessoa: string) => `RRA ${pessoa}`;
+const acumulada = (soma: string) => `RRA ${soma}`;
+const doAjuste = (soma: string) => `ajuste ${soma}`;
 
-/** The exempt part of what people of 65 and more receive stands in two kinds of record, however the income is taxed. */
+/** The exempt part of what people of 65 and more receive stands in two kinds of record. */
 const parcelasIsentas = somasDe((registro: Registro) => {
-  const { tipo, codigo, valor, parcelaIsenta } = registro;
+  const { tipo, codigo, valor, parcelaIsenta, opcaoTributacao } = registro;
   const pessoa = pessoaDe(registro);
   if (tipo === 'RendimentoIsento' && codigo === '10') {
-    return [{ valor, somas: [pessoa] }];
+    return [{ valor, somas: [pessoa, doAjuste(pessoa)] }];
   }
-  return tipo === 'RendimentoRRA' && parcelaIsenta ? [{ valor: parcelaIsenta, somas: [pessoa, acumulada(pessoa)] }] : [];
+  const somas = opcaoTributacao === 'A' ? [pessoa, doAjuste(pessoa)] : [pessoa];
+  return tipo === 'RendimentoRRA' && parcelaIsenta
+    ? [{ valor: parcelaIsenta, somas: somas.flatMap((soma) => [soma, acumulada(soma)]) }]
+    : [];
 });
 
 const emReais = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2 });
 const reais = (valor: Decimal) => `R$ ${emReais.format(valor.toNumber())}`;
 
+interface LimiteAnual {
+  valor: string;
+  /** Accumulated income that is taxed at its source has no share: its exempt part is taxed with the rest. */
+  soAjusteAnual?: boolean;
+}
+
 /**
  * A person's exempt parts stay within the year's limit; the error tells whether accumulated income has a share in them, how much is
  * left for this one, and where the rest belongs.
  */
-export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: string }) => {
+export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor, soAjusteAnual }: LimiteAnual) => {
   const limite = paraDecimal(valor);
   return seInformado((texto, { rootObject, currentObject }) => {
     const parcela = paraDecimal(texto);
@@ -34,7 +44,8 @@ export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: s
     }
     const somas = parcelasIsentas(rootObject['rendimentos']);
     const pessoa = pessoaDe(currentObject);
-    const total = somas.de(pessoa);
+    const soma = soAjusteAnual ? doAjuste(pessoa) : pessoa;
+    const total = somas.de(soma);
     const sozinha = parcela.greaterThan(limite);
     if (!sozinha && total.lessThanOrEqualTo(limite)) {
       return true;
@@ -44,7 +55,7 @@ export const valorMonetarioMaiorQueLimiteAnual: Palavra = ({ valor }: { valor: s
     return [
       {
         keyword:
-          !sozinha && somas.tem(acumulada(pessoa))
+          !sozinha && somas.tem(acumulada(soma))
             ? 'validarParcelaIsentaRRARendimentoIsento'
             : 'valorMonetarioMaiorQueLimiteAnual',
         usarMensagemValidacao: true,

@@ -42,7 +42,7 @@ export const registroIsento = (
             campos: ['valor', 'decimoTerceiroSalario'],
           },
           properties: {
-            valor: { valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta } },
+            valor: { valorMonetarioMaiorQueLimiteAnual: { valor: valores.limiteAnualParcelaIsenta, soAjusteAnual: true } },
             decimoTerceiroSalario: { decimoTerceiroIsentoMaiorQueLimite: { valor: valores.limiteMensalParcelaIsenta } },
           },
         }),
