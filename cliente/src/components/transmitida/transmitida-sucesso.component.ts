@@ -35,8 +35,9 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 import { desenharRecibo } from './desenhar-recibo';
 
 const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
+/** Some browsers no longer tell that a window is private. */
 const NO_NAVEGADOR =
-  'Salve o que precisar guardar: se os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
+  'Salve o que precisar guardar: se esta janela for anônima, ou os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
 const SEM_RECIBO =

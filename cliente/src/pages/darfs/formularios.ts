@@ -31,6 +31,8 @@ export function venceu({ vencimento }: Formulario, hoje: Date): boolean {
   return isValid(data) && isBefore(data, hoje);
 }
 
+const comEndereco = (nome: string, url?: string): Formulario['link'] => (url ? { nome, url } : undefined);
+
 const DEBITO_AUTOMATICO = 'A declaração selecionada está com opção por débito automático. Por isso, o Darf não será impresso.';
 /** There is one form for each donation, over the whole of it, and one donation for each fund. */
 const DOACAO_PAGA =
@@ -150,15 +152,15 @@ export function formulariosDa(
       nomeContribuinte: darf.nomeContribuinte,
       dataVencimento: darf.dataVencimento,
     },
-    link: { nome: 'Abrir notificação da multa', url: darf.urlNotificacao },
+    link: comEndereco('Abrir notificação da multa', darf.urlNotificacao),
   });
-  const auxilio = ({ url }: { url: string }): Formulario => ({
+  const auxilio = ({ url }: { url?: string }): Formulario => ({
     titulo: 'Devolução do auxílio emergencial',
     vencimento: data('dataVencimentoDarfAuxilioEmergencial'),
     antes: semRepetir,
     depois: outroComAcrescimos,
     dados: [['Valor a pagar', 'está no DARF']],
-    link: { nome: 'Abrir DARF', url },
+    link: comEndereco('Abrir DARF', url),
   });
 
   const comImposto = parametroExtrato !== 'mostraDarfMaed';

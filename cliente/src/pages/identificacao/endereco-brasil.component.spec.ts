@@ -50,6 +50,8 @@ it.each(['typed', 'looked up'])('stores no former address with a postcode that i
   const { pagina, cep, saida, perguntas, resposta, gravado } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
   cep.digitar('70000-000');
   if (situacao === 'looked up') {
+    // Its last digit has asked already.
+    await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
     cep.deixar(new Event('blur'));
     await vi.waitFor(() => expect(perguntas).toEqual(['70000-000']));
   }

@@ -23,7 +23,7 @@ export const PREENCHER = [T.INICIAR_ZERADA, T.CONTINUAR_PREENCHIMENTO_ATUAL];
 
 /** What this page offers of the actions that the back end allows, in the back end's order. */
 export function acoesDoExercicio({ tipo, statusPreenchimento, acoes }: DeclaracaoExtrato): AcaoExtrato[] {
-  const permitidas = tipo === 'R' ? DA_ENTREGUE : (DA_ORIGINAL[statusPreenchimento?.codigo] ?? []);
+  const permitidas = tipo === 'R' ? DA_ENTREGUE : (DA_ORIGINAL[statusPreenchimento.codigo] ?? []);
   return (acoes ?? [])
     .filter(({ habilitada, codigo }) => habilitada && permitidas.includes(codigo))
     .map((acao) => (PREENCHER.includes(acao.codigo) ? { ...acao, descricao: 'Preencher declaração' } : acao));

@@ -27,13 +27,7 @@ import { SafePipe } from '@pipes/safe.pipe';
 import { abertoPorPortal } from '@services/ambiente/portal';
 import { telaCelular } from '@services/ambiente/tela-celular';
 import { TipoResultadoImposto } from '@services/declaracao/declaracao';
-import {
-  AcaoExtrato,
-  bloqueada,
-  DeclaracaoExtrato,
-  emPreenchimento,
-  StatusPreenchimento,
-} from '@services/declaracao/declaracao-extrato';
+import { AcaoExtrato, bloqueada, DeclaracaoExtrato, emPreenchimento, entregue } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AvisosExercicio } from '@services/extrato/avisos-exercicio.service';
@@ -94,7 +88,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   readonly textoOpcaoTributacao = computed(() => {
     const { tipo, opcaoTributacao } = this.declaracao().declaracaoTransmitida ?? {};
     const especie = tipo === 'O' ? 'Original' : 'Retificadora';
-    const regime = NOMES_OPCOES[opcaoTributacao ?? 'C'];
+    const regime = NOMES_OPCOES[opcaoTributacao === 'S' ? 'S' : 'C'];
     return `Declaração de Ajuste Anual, ${especie}, com regime de ${regime}.`;
   });
   protected readonly corImposto = COR_IMPOSTO;
@@ -111,9 +105,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   );
 
   private readonly secaoSituacao = computed(() => SECAO_SITUACAO[this.declaracao().situacaoProcessamento.codigo]);
-  readonly declaracaoTransmitida = computed(
-    () => this.declaracao().statusPreenchimento.codigo === StatusPreenchimento.TRANSMITIDA || this.declaracao().tipo === 'R',
-  );
+  readonly declaracaoTransmitida = computed(() => entregue(this.declaracao()));
   readonly exibirExcluir = computed(() => emPreenchimento(this.declaracao()));
   readonly exibirStatus = computed(() => this.exibirExcluir() || !this.declaracaoTransmitida());
 
@@ -161,7 +153,8 @@ export class InformacoesExercicioPage implements CicloPagina {
           this.declaracao.set(declaracao);
           this.avisarSituacaoDesconhecida();
         },
-        error: () => this.voltar(),
+        // The page above may still be going, and a second step back counts as its double press.
+        error: () => void this.pilha.pop({ semPerguntar: true }),
       });
   }
 
@@ -170,8 +163,8 @@ export class InformacoesExercicioPage implements CicloPagina {
   }
 
   private avisarSituacaoDesconhecida(): void {
-    if (!this.secaoSituacao()) {
-      const { codigo } = this.declaracao().situacaoProcessamento;
+    const { codigo } = this.declaracao().situacaoProcessamento;
+    if (codigo && !this.secaoSituacao()) {
       this.notificacao.exibirMensagem(
         `Mensagem não cadastrada para a situação do processamento da declacação: ${escaparMarcacao(codigo)}`,
         'Atenção!',

@@ -156,6 +156,6 @@ export abstract class DeclaracaoAcao implements Acao {
 
   /** All that follows goes to the exercise that the token names: one for another exercise permits nothing here. */
   private permite({ permissions, exercicio }: TokenSessao, declaracao: DeclaracaoExtrato): boolean {
-    return Number(exercicio) === declaracao.exercicio && this.permissoes.some((permissao) => permissions.includes(permissao));
+    return exercicio === declaracao.exercicio && this.permissoes.some((permissao) => permissions.includes(permissao));
   }
 }

@@ -18,7 +18,7 @@ export interface ParametrosDarf {
 }
 
 export interface DarfFundo {
-  url: string;
+  url?: string;
   /** Tells two donations to one fund apart. */
   idDoacao?: string;
   valor: QuantiaDarf;
@@ -33,22 +33,22 @@ export interface DadosDarfs {
   ehPeriodoEntregaDeclaracao?: boolean;
   possuiDarfZEFO?: boolean;
   darfZEFO?: {
-    url: string;
+    url?: string;
     valorDarfZEFO: QuantiaDarf;
     nomeContribuinte: string;
     debitoAutomatico?: boolean;
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota?: boolean;
   };
   darfMAED?: {
-    url: string;
-    urlNotificacao: string;
+    url?: string;
+    urlNotificacao?: string;
     valorDarfMAED: QuantiaDarf;
     nomeContribuinte: string;
     dataVencimento: string;
   };
   darfsECA?: DarfFundo[];
   darfsIdoso?: DarfFundo[];
-  darfAuxilioEmergencial?: { url: string }[];
+  darfAuxilioEmergencial?: { url?: string }[];
 }
 
 /** The barcode's four fields, or the form itself as a PDF: base64 as it comes, bytes for a caller that asks for them. */

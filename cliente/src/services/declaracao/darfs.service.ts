@@ -79,12 +79,13 @@ export class DarfsService {
 }
 
 function completarLinks(dados: DadosDarfs, completar: (url: string) => string): DadosDarfs {
-  const comLink = <T extends { url: string }>(darf: T): T => ({ ...darf, url: completar(darf.url) });
+  const seHouver = (url?: string) => url && completar(url);
+  const comLink = <T extends { url?: string }>(darf: T): T => ({ ...darf, url: seHouver(darf.url) });
   const { darfZEFO, darfMAED, darfsECA, darfsIdoso, darfAuxilioEmergencial } = dados;
   return {
     ...dados,
     ...(darfZEFO && { darfZEFO: comLink(darfZEFO) }),
-    ...(darfMAED && { darfMAED: { ...comLink(darfMAED), urlNotificacao: completar(darfMAED.urlNotificacao) } }),
+    ...(darfMAED && { darfMAED: { ...comLink(darfMAED), urlNotificacao: seHouver(darfMAED.urlNotificacao) } }),
     ...(darfsECA && { darfsECA: darfsECA.map(comLink) }),
     ...(darfsIdoso && { darfsIdoso: darfsIdoso.map(comLink) }),
     ...(darfAuxilioEmergencial && { darfAuxilioEmergencial: darfAuxilioEmergencial.map(comLink) }),

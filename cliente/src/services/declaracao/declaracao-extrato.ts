@@ -71,6 +71,9 @@ export const momentoDaEntrega = ({ declaracaoTransmitida }: DeclaracaoExtrato): 
 /** Whether this login can use none of its actions: it is too weak, and the proof of the delivery isn't here. */
 export const bloqueada = ({ acoes }: DeclaracaoExtrato): boolean => !acoes?.some(({ habilitada }) => habilitada);
 
+export const entregue = ({ statusPreenchimento, tipo }: DeclaracaoExtrato): boolean =>
+  statusPreenchimento.codigo === StatusPreenchimento.TRANSMITIDA || tipo === 'R';
+
 /** Whether there is content that the taxpayer has not delivered yet. */
 export const emPreenchimento = ({ statusPreenchimento }: DeclaracaoExtrato): boolean =>
   [StatusPreenchimento.ORIGINAL_EM_PREENCHIMENTO, StatusPreenchimento.RETIFICADORA_EM_PREENCHIMENTO].includes(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, Observable, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, map, Observable, switchMap, tap, throwError } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { corpoJson, ErroRest, statusDe } from '@services/rest/erro-rest';
@@ -26,6 +26,7 @@ export class ExtratoDeclaracoesService {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
       switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, opcoes)),
       tap((declaracoes) => exigir(Array.isArray(declaracoes))),
+      map((declaracoes) => declaracoes.map(emOrdem)),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }
@@ -42,6 +43,7 @@ export class ExtratoDeclaracoesService {
         this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, { ...comPortal(sessao, opcoes), conferida }),
       ),
       tap((declaracao) => exigir(declaracao?.exercicio)),
+      map(emOrdem),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }
@@ -86,6 +88,16 @@ export class ExtratoDeclaracoesService {
 /** Requests from inside the agency's portal say so. */
 const comPortal = ({ modoAcesso }: TokenSessao, opcoes?: OpcoesRest): OpcoesRest | undefined =>
   modoAcesso === ModoAcesso.IVEX ? { ...opcoes, headers: { COOKIEIVX: 'ivex' } } : opcoes;
+
+const SEM_CODIGO = { codigo: 0, descricao: '' };
+
+/** Some entries come without a status or a situation, or with the year as text. */
+const emOrdem = (declaracao: DeclaracaoExtrato): DeclaracaoExtrato => ({
+  ...declaracao,
+  exercicio: Number(declaracao.exercicio),
+  statusPreenchimento: declaracao.statusPreenchimento ?? SEM_CODIGO,
+  situacaoProcessamento: declaracao.situacaoProcessamento ?? SEM_CODIGO,
+});
 
 function exigir(legivel: unknown): void {
   if (!legivel) {

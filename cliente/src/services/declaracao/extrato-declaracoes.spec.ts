@@ -49,4 +49,14 @@ describe('ExtratoDeclaracoesService', () => {
     (await pedido()).flush(corpo, { status, statusText: 'x' });
     expect(textoFalha(falha)).toBe(mensagem);
   });
+
+  it('reads an entry without status or situation, whose year is text', async () => {
+    const lidas = vi.fn();
+    extrato.obterTodas({ sub: '1' } as TokenSessao).subscribe(lidas);
+    (await pedido()).flush('[{"exercicio":"2023"}]');
+    const semCodigo = expect.objectContaining({ codigo: 0 });
+    expect(lidas.mock.lastCall).toEqual([
+      [{ exercicio: 2023, statusPreenchimento: semCodigo, situacaoProcessamento: semCodigo }],
+    ]);
+  });
 });

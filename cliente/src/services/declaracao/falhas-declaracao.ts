@@ -28,6 +28,9 @@ function textoDoCorpo(falha: unknown, traduzir: Tradutor): string | undefined {
 }
 
 export function falhaAoCriar(falha: unknown, traduzir: Tradutor): unknown {
+  if (falha instanceof AppError) {
+    return new AppError(traduzir(falha.message), undefined, falha.response);
+  }
   const texto = textoDoCorpo(falha, traduzir) ?? (corpoJson(falha) && traduzir(SEM_TEXTO));
   if (texto) {
     return new AppError(texto, undefined, falha);

@@ -123,14 +123,20 @@ it.each<[string, object, object]>([
     },
   ],
   [
-    'a payee whose name came with his number, or is still to come',
+    'a relative, payer or payee whose name came with his number, or is still to come',
     {
+      terceiros: [{ tipo: 'Dependente', nome: 'A', cpf: '1' }],
+      rendimentos: [{ tipo: 'RendimentoPJ', nomeFontePagadora: 'A', cpfCnpjFontePagadora: '1' }],
       pagamentos: [
         ...['26', '99'].map((codigo) => ({ tipo: 'Pagamento', codigo, nomeBeneficiario: 'A', cpfCnpjBeneficiario: '1' })),
         { tipo: 'Pagamento', nomeRecuperadoBase: true },
       ],
     },
-    { pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }, { nomeRecuperadoBase: false }] },
+    {
+      terceiros: [{ nomeRecuperadoBase: true }],
+      rendimentos: [{ nomeRecuperadoBase: true }],
+      pagamentos: [{ nomeRecuperadoBase: true }, { nomeBeneficiario: 'A' }, { nomeRecuperadoBase: false }],
+    },
   ],
   [
     'incomes that an asset does not list, and two assets with one key',

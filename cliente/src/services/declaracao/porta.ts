@@ -25,9 +25,19 @@ const RESPOSTAS: readonly [pergunta: string, resposta: boolean, dado: string][] 
 /** Payments of this code name somebody who may have no number. */
 const SEM_DOCUMENTO = '99';
 
-/** A payee's name came with his number, unless the record says that it was typed. */
-const nomeDoCadastro = ({ codigo, isMia, nomeBeneficiario, cpfCnpjBeneficiario, cnpjBeneficiario }: Registro) =>
-  codigo !== SEM_DOCUMENTO && isMia !== true && Boolean(nomeBeneficiario && (cpfCnpjBeneficiario ?? cnpjBeneficiario));
+/** Names, and the numbers that they come with. */
+const COM_NUMERO: readonly [nome: string, numero: string][] = [
+  ['nome', 'cpf'],
+  ['nomeFontePagadora', 'cpfCnpjFontePagadora'],
+  ['nomeBeneficiario', 'cpfCnpjBeneficiario'],
+  ['nomeBeneficiario', 'cnpjBeneficiario'],
+];
+
+/** Whoever stands beside his number was found by it, unless the record says that his name was typed. */
+const nomeDoCadastro = (registro: Registro): boolean =>
+  registro.codigo !== SEM_DOCUMENTO &&
+  registro['isMia'] !== true &&
+  COM_NUMERO.some(([nome, numero]) => registro[nome] && registro[numero]);
 
 /** Names that come with a number. */
 const NOMES = ['nomeFontePagadora', 'nomeBeneficiario'];

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import {
   DeclaracaoExtrato,
   emPreenchimento,
+  entregue,
   momentoDaEntrega,
   SituacaoProcessamento,
 } from '@services/declaracao/declaracao-extrato';
@@ -28,6 +29,9 @@ export class ProvaAusente {
 
   /** Where none of its actions can be used: first why, then what may be left to pay. */
   async explicarBloqueio(declaracao: DeclaracaoExtrato): Promise<string[]> {
+    if (!entregue(declaracao)) {
+      return ['Esta declaração não foi entregue, e não pode ser preenchida aqui.'];
+    }
     const aPagar = await this.aPagar(declaracao);
     const saida = ` Para abrir o recibo${aPagar.length ? ' e o DARF' : ''}, entre com uma conta Selon de nível prata ou ouro.`;
     return this.compor(declaracao, aPagar, saida, this.textos.texto('servicos-zefo', 'nivel-bronze-sem-token'));

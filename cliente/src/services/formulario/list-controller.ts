@@ -195,9 +195,9 @@ export class ListController {
     const conferido = pedido.pipe(catchError((falha) => this.conferirExclusao(itens, falha)));
     conferido.pipe(this.indicador.durante('Processando...')).subscribe({
       next: (listas) => {
-        const ficam = new Set(listas[this.nomeLista]?.map(({ id }) => id));
+        const ficam = new Set(listas[this.nomeLista]?.map(({ id }) => String(id)));
         // As they were put in order when the declaration was loaded: the answer may have them as another program wrote them.
-        const restantes = this.data.filter(({ id }) => ficam.has(id));
+        const restantes = this.data.filter(({ id }) => ficam.has(id!));
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: restantes });
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);

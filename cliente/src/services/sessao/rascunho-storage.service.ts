@@ -58,7 +58,7 @@ export class RascunhoStorage {
   /** Of what is typed in the present session. */
   get dono(): DonoRascunho {
     const { sub, nome, cpfAutorizador, exercicio } = this.sessao.getTokenSessao()!;
-    return { pessoa: cpfAutorizador || sub, cpf: sub, nome, exercicio: Number(exercicio) };
+    return { pessoa: cpfAutorizador || sub, cpf: sub, nome, exercicio };
   }
 
   /** In a browser it is there when the call returns: the page may be going. */
@@ -92,7 +92,7 @@ export class RascunhoStorage {
   /** The record has been saved: an older draft of it has nothing left, or was given up. */
   esquecer(registro: string): void {
     const sessao = this.sessao.getTokenSessao();
-    const daSessao = ({ cpf, exercicio }: DonoRascunho) => cpf === sessao?.sub && exercicio === Number(sessao.exercicio);
+    const daSessao = ({ cpf, exercicio }: DonoRascunho) => cpf === sessao?.sub && exercicio === sessao.exercicio;
     void this.excluirSe((dono) => dono.registro === registro && daSessao(dono));
   }
 

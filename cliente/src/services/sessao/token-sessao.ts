@@ -37,7 +37,9 @@ export interface TokenSessao {
 /** Nothing when the text is no token. */
 export function decodificarToken(raw: string): TokenSessao | null {
   try {
-    return { ...jwtDecode<Omit<TokenSessao, 'raw'>>(raw), raw };
+    const dados = jwtDecode<Omit<TokenSessao, 'raw'>>(raw);
+    // Some write the year as text.
+    return { ...dados, ...(dados.exercicio && { exercicio: Number(dados.exercicio) }), raw };
   } catch {
     return null;
   }
