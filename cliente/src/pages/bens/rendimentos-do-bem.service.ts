@@ -77,6 +77,12 @@ export class RendimentosDoBem {
     return numero?.length === CNPJ_COMPLETO ? { numero, nome: nome.slice(0, NOME_DA_FONTE).trimEnd() } : undefined;
   }
 
+  /** Its page closes what the asset tells of it: payer and holder have to be there before. */
+  get podeAbrir(): boolean {
+    const { bemDireitoDe, idTerceiro } = this.bem;
+    return this.fonte !== undefined && (bemDireitoDe !== 'D' || Boolean(idTerceiro));
+  }
+
   guardar(rendimento: Registro): void {
     const outros = this.lista.filter(({ tipo }) => tipo !== rendimento.tipo);
     this.tocados.add(rendimento.tipo);
