@@ -12,7 +12,7 @@ import {
   TIPO_CONTA_CAIXA_ANTIGA,
   TIPOS_CONTA_CAIXA,
 } from '@services/informacoes-bancarias/conta-bancaria';
-import { formatoConta, rotulosContaBens } from '@services/informacoes-bancarias/formato-conta';
+import { formatoContaBens, rotulosContaBens } from '@services/informacoes-bancarias/formato-conta';
 
 import { FontePagadoraComponent } from './fonte-pagadora.component';
 
@@ -40,7 +40,7 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
     const { exercicio } = this.declaracaoCorrente!;
     const { banco, tipoContaCaixa } = this.form.value;
     for (const [campo, formato] of Object.entries(
-      formatoConta(exercicio, { banco: this.noBrasil ? banco : '', tipoContaCaixa }),
+      formatoContaBens(exercicio, { banco: this.noBrasil ? banco : '', tipoContaCaixa }),
     )) {
       alterarEsquema(this.formControl(campo), formato);
     }

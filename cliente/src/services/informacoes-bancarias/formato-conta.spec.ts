@@ -1,4 +1,4 @@
-import { formatoConta } from './formato-conta';
+import { formatoConta, formatoContaBens } from './formato-conta';
 
 const umDigito = { maxLength: 1, ui: { mask: '9' } };
 const doisCaracteres = { maxLength: 2, ui: { mask: 'SS' } };
@@ -19,4 +19,9 @@ it.each([
   [2023, { banco: '001' }, '12345678901234567890', doisCaracteres],
 ])('in %i an account with %o can be typed to its last digit, as in %s', (exercicio, dados, conta, dvConta) => {
   expect(formatoConta(exercicio, dados)).toEqual({ conta: { maxLength: conta.length }, ...(dvConta && { dvConta }) });
+});
+
+it('drops no digit of a new account among the assets', () => {
+  const conta = { banco: '104', tipoContaCaixa: '1' };
+  expect([2020, 2021].map((exercicio) => formatoContaBens(exercicio, conta)['conta'])).toEqual([undefined, { maxLength: 12 }]);
 });

@@ -51,3 +51,7 @@ export function formatoConta(
     ...(dvConta && { dvConta: ehCaixa ? { maxLength: 1, ui: { mask: '9' } } : { maxLength: 2, ui: { mask: 'SS' } } }),
   };
 }
+
+/** The same for an account among the assets. Their rules know longer numbers, and name what is too long. */
+export const formatoContaBens = (exercicio: number, conta: InformacoesBancarias): Record<string, PropriedadeEsquema> =>
+  exercicio < 2021 ? {} : formatoConta(Math.max(exercicio, 2022), conta);
