@@ -41,6 +41,11 @@ export class CamposRelacionados {
     return this.nomes.flatMap((nome) => (registro?.get(nome) as CampoBaseComponent | undefined) ?? []);
   }
 
+  /** The record's note that the name came from the registry. Those of several people have one each. */
+  get recuperado(): ControleCampo | undefined {
+    return this.controles[this.nomes.find((nome) => nome.endsWith('RecuperadoBase')) ?? 'nomeRecuperadoBase'];
+  }
+
   get vazios(): boolean {
     return this.nomes.length > 0 && this.nomes.every((nome) => !this.controles[nome]?.value);
   }
@@ -105,7 +110,7 @@ export class CamposRelacionados {
   /** Ends the wait. `nomes`: they can be typed, since the registry gives none. */
   liberar(opcoes?: { nomes: boolean }): void {
     if (opcoes?.nomes) {
-      this.controles['nomeRecuperadoBase']?.setValue(false);
+      this.recuperado?.setValue(false);
       this.abrirNomes();
     }
     this.campos.forEach((campo) => campo.desmarcarComoConsultaPendente());
@@ -183,7 +188,7 @@ export class CamposRelacionados {
     const semNome = this.isFichaDePessoa && CADASTROS_SEM_NOME.includes(String(resposta['situacaoCadastral']));
     const recuperado = semNome ? '' : (resposta['nome'] ?? '');
     this.faltaNome = !semNome && !recuperado;
-    this.controles['nomeRecuperadoBase']?.setValue(true);
+    this.recuperado?.setValue(true);
     const digitado = this.entradaEmUso(nome)?.value || (this.faltaNome && this.controles[nome]?.value);
     const valor = this.controles[nome]?.caber(recuperado || digitado || '');
     this.controles[nome]?.setValue(valor, { emitEvent: false });

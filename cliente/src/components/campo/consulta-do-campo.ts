@@ -81,8 +81,8 @@ export class ConsultaDoCampo {
     if (!this.ativa) {
       return;
     }
-    const { nomeRecuperadoBase, cnpjInexistente } = this.campo.grupo!.controls;
-    const recuperado = nomeRecuperadoBase?.value === true || cnpjInexistente?.value === true;
+    const { cnpjInexistente } = this.campo.grupo!.controls;
+    const recuperado = this.relacionados.recuperado?.value === true || cnpjInexistente?.value === true;
     if (this.estado === 'emCurso' || this.aguardaNumero || recuperado) {
       this.relacionados.fecharNomes();
     } else {
