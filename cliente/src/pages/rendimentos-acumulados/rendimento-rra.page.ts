@@ -10,7 +10,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { conferirExcedente } from '@services/declaracao/excesso-da-parcela';
+import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { refazer } from '@services/declaracao/refazer';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -36,7 +36,7 @@ const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
-const CONFERIR_EXCEDENTE = conferirExcedente('"Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas');
+const CONFERIR_TAMBEM_ESTE = conferirExcedente('"Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas');
 const COM_MESES = 'Depois, confira o número de meses de cada um.';
 
 /** From these exercises on; which fields there are stands in the schemas. */
@@ -313,6 +313,9 @@ export class RendimentoRraPage extends FormItemBasePage {
       antes &&
       (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
     if (mudou && !this.devolvido && estavaNoLimite(declaracao, antes, this.valores)) {
+      await this.notificacaoService.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
+    } else if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, this.valores))) {
+      // Taxed at its source, it leaves the limit to the pension.
       await this.notificacaoService.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.

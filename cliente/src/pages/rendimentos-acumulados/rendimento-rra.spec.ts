@@ -291,6 +291,19 @@ describe('the tax at the source', () => {
     expect(avisar).toHaveBeenCalledTimes(avisos);
   });
 
+  it('asks to look at what was taxed beside a pension whose limit it no longer uses', async () => {
+    const este = { ...acumulado('1.903,98'), id: 'r', opcaoTributacao: 'A' };
+    const salario = { id: 's', tipo: 'RendimentoPJ', rendimentoDe: 'T' };
+    const { pagina, preencher } = abrir(este, [{ id: 'p', ...isento('20.943,78') }, salario]);
+    const fechada = { onDescartado: Promise.resolve() } as never;
+    const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem').mockReturnValue(fechada);
+    await pagina['aposSalvar']();
+    expect(avisar).not.toHaveBeenCalled();
+    preencher({ opcaoTributacao: 'E' });
+    await pagina['aposSalvar']();
+    expect(avisar).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Confira os rendimentos recebidos'), 'Atenção!');
+  });
+
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
     const { pagina } = abrir({ id: 'r', tipo: 'RendimentoRRA', pensaoAlimenticia: [{ id: 'p', valor: '10,00' }] } as never);
     pagina.validar();

@@ -15,7 +15,7 @@ const parcelasIsentas = somasDe((registro: Registro) => {
   if (tipo === 'RendimentoIsento' && codigo === '10') {
     return [{ valor, somas: [pessoa, doAjuste(pessoa)] }];
   }
-  const somas = opcaoTributacao === 'A' ? [pessoa, doAjuste(pessoa)] : [pessoa];
+  const somas = opcaoTributacao === 'E' ? [pessoa] : [pessoa, doAjuste(pessoa)];
   return tipo === 'RendimentoRRA' && parcelaIsenta
     ? [{ valor: parcelaIsenta, somas: somas.flatMap((soma) => [soma, acumulada(soma)]) }]
     : [];
