@@ -48,7 +48,10 @@ describe('ListController', () => {
     expect([nomes(controller.data), fins, toast.mock.lastCall?.[0]]).toEqual([depois, [false], texto]);
   });
 
-  it('finds the record that was saved without an answer among others of the same second', async () => {
+  it.each([
+    ['of the same second', {}],
+    ['though the back end has dated it itself', { dataAtualizacao: 'Tue Dec 22 2020 10:15:00 GMT-0300' }],
+  ])('finds the record that was saved without an answer among others %s', async (_, doServidor) => {
     const { controller, declaracao } = preparar();
     const salvo: Registro = { nome: 'Caio', cpf: '529.982.247-25' };
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(0));
@@ -56,7 +59,7 @@ describe('ListController', () => {
     Object.assign(controller.data[0], { dataAtualizacao: salvo['dataAtualizacao'] });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
       // Another device has added somebody, too.
-      controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, { ...salvo, id: 'c' });
+      controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, { ...salvo, ...doServidor, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
     await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toMatchObject({ id: 'c' });

@@ -30,6 +30,10 @@ const NAO_EXCLUIDO = 'A exclusão não foi feita. Tente novamente.';
 const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
 export const numerosDe = (item: Registro): unknown[] => Object.values(item).filter((valor) => NUMERO.test(String(valor)));
 
+/** The back end may date records by itself, and add to them. */
+const contem = (item: Registro, { id: _, dataAtualizacao: __, ...enviado }: Registro): boolean =>
+  Object.entries(enviado).every(([nome, valor]) => typeof valor === 'object' || (valor ?? '') === (item[nome] ?? ''));
+
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
  * declaration's own list, and loads the declaration again after every change.
@@ -52,11 +56,11 @@ export class ListController {
 
   private emEdicao = false;
   /**
-   * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the time of
-   * change of one of these sends, to the second, and a new one is none of the records known before. Another device may have added one
-   * in the same second.
+   * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the content of
+   * one of these sends, or its time of change, to the second, and a new one is none of the records known before. Another device may
+   * have added one in the same second.
    */
-  private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; numeros: unknown[] };
+  private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; enviados: Registro[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   constructor() {
@@ -65,7 +69,7 @@ export class ListController {
       // The client has ended since, and the back end may not have come to it yet.
       const { id } = this.parametros.get<Registro>('item') ?? {};
       const ids = id ? [id] : this.getLista().map((item) => item.id);
-      this.incerto = { edicao: Boolean(id), momentos: envios.map(([momento]) => momento), ids, numeros: [] };
+      this.incerto = { edicao: Boolean(id), momentos: envios.map(([momento]) => momento), ids, enviados: [] };
     }
   }
 
@@ -129,9 +133,9 @@ export class ListController {
         desfazer();
         // Browsers send again what has broken off: others were faster than the second one, and the first may have been among them.
         if (!foiRecusado(falha) || (foiUltrapassado(falha) && !edicao)) {
-          const antes = this.incerto ?? { momentos: [], numeros: [], ids };
+          const antes = this.incerto ?? { momentos: [], enviados: [], ids };
           const momentos = [...antes.momentos, momentoDe(item)];
-          this.incerto = { edicao, momentos, ids: antes.ids, numeros: [...antes.numeros, ...numerosDe(item)] };
+          this.incerto = { edicao, momentos, ids: antes.ids, enviados: [...antes.enviados, { ...item }] };
         }
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
@@ -160,10 +164,13 @@ export class ListController {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { edicao, momentos, ids, numeros } = this.incerto!;
-        const enviado = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
+        const { edicao, momentos, ids, enviados } = this.incerto!;
+        const numeros = enviados.flatMap(numerosDe);
+        const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
         const salvo = this.getLista().find(
-          (item) => momentos.includes(momentoDe(item)) && ids.includes(item.id) === edicao && enviado(item),
+          (item) =>
+            ids.includes(item.id) === edicao &&
+            (enviados.some((enviado) => contem(item, enviado)) || (momentos.includes(momentoDe(item)) && parecido(item))),
         );
         if (salvo) {
           this.incerto = undefined;
