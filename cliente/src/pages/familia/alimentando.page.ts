@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
@@ -16,23 +17,32 @@ const PAGAMENTOS_DE_PENSAO = ['30', '31', '33', '34'];
 /** Somebody to whom the taxpayer pays alimony or, since 2022, one of his dependants. */
 @Component({
   selector: 'page-alimentando',
-  imports: [IonContent, CampoComponent, PessoaComponent, RendimentoDeComponent],
+  imports: [NgTemplateOutlet, IonContent, CampoComponent, PessoaComponent, RendimentoDeComponent],
   providers: [provideFicha('alimentando', 'terceiros')],
   template: `
     <ion-content>
       <div class="fields column">
+        <!-- Who lives abroad may have no CPF, and his name can be typed. -->
+        @if (interesseExterior) {
+          <ng-container [ngTemplateOutlet]="residente" />
+        }
         <familiar-pessoa />
         @if (form.controls['alimentandoDo']) {
           <rendimento-de nomeCampo="alimentandoDo" label="Alimentando do" alteravel [formService]="formService" />
         }
-        <zefo-campo
-          tipo="radio"
-          nomeCampo="residenteBrasil"
-          label="Residente:"
-          [desabilitado]="!interesseExterior && 'Muda com o Interesse no Exterior, em Configurações.'"
-        />
+        @if (!interesseExterior) {
+          <ng-container [ngTemplateOutlet]="residente" />
+        }
       </div>
     </ion-content>
+    <ng-template #residente>
+      <zefo-campo
+        tipo="radio"
+        nomeCampo="residenteBrasil"
+        label="Residente:"
+        [desabilitado]="!interesseExterior && 'Muda com o Interesse no Exterior, em Configurações.'"
+      />
+    </ng-template>
   `,
   host: { class: 'ion-page' },
 })
