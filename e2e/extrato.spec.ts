@@ -68,6 +68,7 @@ test('a delivered declaration is printed, kept and amended', async ({ page, cont
   const arquivos: string[] = [];
   page.on('download', (arquivo) => arquivos.push(arquivo.suggestedFilename()));
   await botao(page, 'Compartilhar arquivos').click();
+  await responder(page, 'Falta o do recibo', 'Salvar o recibo');
   await expect.poll(() => arquivos.map((nome) => nome.slice(-3))).toEqual(['DEC', 'REC']);
   await botao(page, 'Retificar declaração').click();
   await fecharDeclaracao(page);

@@ -303,6 +303,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     const antes = this.getDadoItem();
     const { registro } = this.formService;
     const semMovido = this.semMovido(registro);
+    const movidoAgora = this.movido && this.movido !== this.movidas.get(registro.id!);
     if (this.movido && !semMovido) {
       this.movidas.set(registro.id!, this.movido);
     } else {
@@ -312,7 +313,7 @@ export class RendimentoRraPage extends FormItemBasePage {
     const mudou =
       antes &&
       (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
-    if (mudou && !this.devolvido && estavaNoLimite(declaracao, antes, this.valores)) {
+    if (mudou && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, this.valores)) {
       await this.notificacaoService.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
     } else if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, this.valores))) {
       // Taxed at its source, it leaves the limit to the pension.

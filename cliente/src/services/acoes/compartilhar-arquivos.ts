@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { concat, lastValueFrom } from 'rxjs';
+import { lastValueFrom } from 'rxjs';
 
 import { SharePlugin } from '@nativo/share-plugin';
+import { Plataforma } from '@services/ambiente/plataforma';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
-import { ArquivoDeclaracao } from '@services/declaracao/documentos';
+import { ArquivoDeclaracao, DocumentoArquivo } from '@services/declaracao/documentos';
 import { DocumentosDeclaracaoService } from '@services/declaracao/documentos-declaracao.service';
 import { bytesParaBase64, textoParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
@@ -18,6 +19,12 @@ import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { DeclaracaoAcao } from './declaracao-acao';
 
+const FALTA_RECIBO = {
+  title: 'Informação',
+  message: 'O arquivo da declaração foi salvo. Falta o do recibo.',
+  buttons: [{ text: 'Salvar o recibo', cssClass: 'primary' }],
+};
+
 /** Hands the files of a delivered declaration and of its receipt to another app; on a desktop both are saved. */
 @Injectable({ providedIn: 'root' })
 export class CompartilharArquivos extends DeclaracaoAcao {
@@ -25,6 +32,7 @@ export class CompartilharArquivos extends DeclaracaoAcao {
   private readonly armazem = inject(SecureLocalStorageService);
   private readonly prova = inject(ProvaAusente);
   private readonly share = inject(SharePlugin);
+  private readonly nativo = inject(Plataforma).is('nativo');
   protected readonly tipo = TipoAcao.COMPARTILHAR_ARQUIVOS;
   protected readonly permissoes = [PermissaoSessao.BAIXAR_ARQUIVO];
 
@@ -44,13 +52,21 @@ export class CompartilharArquivos extends DeclaracaoAcao {
       return;
     }
     const tokenTransmissao = await this.lerTokenTransmissao(sub, declaracao.exercicio);
-    await this.autorizar(declaracao, { tokenTransmissao });
+    if ((await this.autorizar(declaracao, { tokenTransmissao })) && !this.nativo) {
+      // One press saves one file: of a second one browsers ask whether this site may save several, and a "no" holds for payment forms, too.
+      await this.notificacao.exibirCaixaMensagem(FALTA_RECIBO).onDescartado;
+      await this.comEspera(() => this.baixar(sub, declaracao.exercicio, 'rec'));
+    }
   }
 
   protected override async executar({ exercicio }: DeclaracaoExtrato, { sub }: TokenSessao): Promise<void> {
     // Each download on a phone is kept beside the one before.
     await this.armazem.removeItem(sub);
-    await this.baixar(sub, exercicio);
+    await this.baixar(sub, exercicio, 'dec');
+    if (!this.nativo) {
+      return;
+    }
+    await this.baixar(sub, exercicio, 'rec');
     const arquivos = (await this.armazem.getItem<Required<ArquivoDeclaracao>[]>(sub)) ?? [];
     if (!arquivos.length) {
       return;
@@ -68,11 +84,9 @@ export class CompartilharArquivos extends DeclaracaoAcao {
     }
   }
 
-  private async baixar(cpf: string, exercicio: number): Promise<void> {
+  private async baixar(cpf: string, exercicio: number, documento: DocumentoArquivo): Promise<void> {
     try {
-      await lastValueFrom(
-        concat(this.documentos.baixarArquivo(cpf, exercicio, 'dec'), this.documentos.baixarArquivo(cpf, exercicio, 'rec')),
-      );
+      await lastValueFrom(this.documentos.baixarArquivo(cpf, exercicio, documento));
     } catch (falha) {
       if (statusDe(falha) === 400) {
         throw falha;

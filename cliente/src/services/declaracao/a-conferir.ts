@@ -54,10 +54,20 @@ const PARECIDO: Aviso = [
   'Há em Rendimentos outro parecido com este. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
+const DA_FONTE = ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];
+
+/** Of the two incomes of such a pension: its paper has the tax in one line. */
+const MESMO_IMPOSTO: Aviso = [
+  ({ registro, declaracao }) =>
+    dinheiroDe(registro, 'impostoRetido').gt(0) &&
+    iguais(declaracao.rendimentos, registro, [...DA_FONTE, 'impostoRetido']).length > 0,
+  'O mesmo IR na fonte está em dois rendimentos desta fonte pagadora. Confira no informe se é de cada um.',
+];
+
 const SEM_IMPOSTO: Aviso = [
   ({ registro, declaracao, valores }) =>
-    ![registro, ...iguais(declaracao.rendimentos, registro, ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'])].some(
-      (rendimento) => dinheiroDe(rendimento, 'impostoRetido').gt(0),
+    ![registro, ...iguais(declaracao.rendimentos, registro, DA_FONTE)].some((rendimento) =>
+      dinheiroDe(rendimento, 'impostoRetido').gt(0),
     ) && dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
   'Este rendimento está sem IR na fonte. Confira no informe se é assim mesmo.',
 ];
@@ -123,7 +133,7 @@ const SEM_MUNICIPIO: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, SEM_IMPOSTO],
+  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, MESMO_IMPOSTO, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO],
   RendimentoTribExclusiva: [PARECIDO],
   RendimentoPF: [PAGOU_MAIS],

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, fromEvent, merge, take } from 'rxjs';
+import { filter, firstValueFrom, fromEvent, merge, take, takeUntil } from 'rxjs';
 
 import { Plataforma } from '@services/ambiente/plataforma';
 import { abertoPorPortal } from '@services/ambiente/portal';
@@ -40,7 +40,15 @@ export class VisorDocumentosService {
     } else {
       const fechar = this.janelas.abrirDocumento(new File([documento], `${nome}.pdf`, { type: documento.type }));
       if (!abertoPorPortal()) {
-        merge(this.storage.fim, fromEvent(window, 'pagehide')).pipe(take(1)).subscribe(fechar);
+        const fim = merge(this.storage.fim, fromEvent(window, 'pagehide')).pipe(take(1));
+        fim.subscribe(fechar);
+        // Whoever closes the client's tab may still be reading it.
+        fromEvent(window, 'beforeunload')
+          .pipe(
+            takeUntil(fim),
+            filter(() => this.janelas.temDocumentos()),
+          )
+          .subscribe((saida) => saida.preventDefault());
       }
     }
   }

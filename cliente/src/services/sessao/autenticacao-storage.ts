@@ -60,13 +60,15 @@ export class AutenticacaoStorage {
 
   /**
    * Keeps the token that an answer renewed, but only while the session that sent the request lasts: a late answer must not
-   * revive a closed session or bring back the taxpayer before.
+   * revive a closed session or bring back the taxpayer before. Nor may it take back what has been granted since: `enviado` is the token
+   * that the request had, and which is as good as the new one.
    */
-  renovarToken(token: string, sessao: number): void {
-    if (sessao !== this.contador) {
+  renovarToken(token: string, sessao: number, enviado = this.token): void {
+    const novo = decodificarToken(token);
+    if (sessao !== this.contador || (enviado !== this.token && direitos(decodificarToken(enviado ?? '')) === direitos(novo))) {
       return;
     }
-    if (dono(this.getTokenSessao()) !== dono(decodificarToken(token))) {
+    if (dono(this.getTokenSessao()) !== dono(novo)) {
       this.contador++;
     }
     this.guardarToken(token);
@@ -181,3 +183,4 @@ export class AutenticacaoStorage {
 }
 
 const dono = (token: TokenSessao | null): string => [token?.sub, token?.cpfAutorizador, token?.exercicio].join();
+const direitos = (token: TokenSessao | null): string => [dono(token), token?.permissions].join();

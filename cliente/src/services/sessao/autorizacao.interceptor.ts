@@ -36,7 +36,7 @@ export const autorizacaoInterceptor: HttpInterceptorFn = (requisicao, seguinte) 
     tap((evento) => {
       const renovado = evento instanceof HttpResponse && evento.headers.get('Authorization');
       if (renovado) {
-        storage.renovarToken(renovado, sessao);
+        storage.renovarToken(renovado, sessao, token);
       }
     }),
   );
