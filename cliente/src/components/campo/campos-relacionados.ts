@@ -13,12 +13,18 @@ const isNome = (nome: string) => /^nome(?!UF|Municipio|.*RecuperadoBase)/.test(n
 /** "No" is an answer. */
 const vazio = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
+interface Guardado {
+  respondido: boolean;
+  valores: Map<ControleCampo, unknown>;
+  conhecidos: Map<string, unknown>;
+}
+
 /** The fields that the look-up of one field fills. A name comes from the registry alone; an address may be typed meanwhile. */
 export class CamposRelacionados {
   /** The names that are closed on account of that field; what the page has closed stays the page's business. */
   private readonly fechados = new Set<CampoBaseComponent>();
   /** What belonged to each value that the field has had: whoever puts a slip right gets it back, with what he had typed. */
-  private readonly guardados = new Map<string, { respondido: boolean; valores: Map<ControleCampo, unknown> }>();
+  private readonly guardados = new Map<string, Guardado>();
   /** What failures have marked in the record, whether or not the page names it. */
   private readonly marcas = new Set<ControleCampo>();
   /** What they held when they were last in order: what differs from it was typed since. */
@@ -67,7 +73,7 @@ export class CamposRelacionados {
     nomes.filter((nome) => this.digitado(nome)).forEach((nome) => this.guardarDigitado(nome));
     const doValor = new Set([...nomes.flatMap((nome) => this.controles[nome] ?? []), ...this.marcas]);
     const valores = new Map([...doValor].map((controle) => [controle, controle.value]));
-    this.guardados.set(valor, { respondido, valores });
+    this.guardados.set(valor, { respondido, valores, conhecidos: this.conhecidos });
     this.esvaziar([...doValor]);
   }
 
@@ -75,6 +81,7 @@ export class CamposRelacionados {
   devolver(valor: string): boolean {
     const guardado = this.guardados.get(valor);
     guardado?.valores.forEach((tinha, controle) => controle.setValue(tinha));
+    this.conhecidos = guardado?.conhecidos ?? this.conhecidos;
     return guardado?.respondido === true;
   }
 

@@ -21,6 +21,8 @@ export class ConsultaDoCampo {
   private consultado?: string;
   private estado: 'aberta' | 'emCurso' | 'semResposta' | 'respondida' = 'aberta';
   private volta?: Subscription;
+  /** The registry has no such value, and whoever is still in the field has read so. */
+  private inexistente = false;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -103,6 +105,7 @@ export class ConsultaDoCampo {
       return;
     }
     this.abandonar();
+    this.inexistente = false;
     if (this.estado === 'respondida' || this.estado === 'semResposta') {
       this.relacionados.guardar(this.consultado!, this.estado === 'respondida');
     }
@@ -126,9 +129,10 @@ export class ConsultaDoCampo {
   }
 
   deixar(): void {
-    if (this.ativa && this.estado !== 'emCurso') {
+    if (this.ativa && this.estado !== 'emCurso' && !this.inexistente) {
       this.perguntar((this.estado !== 'respondida' && !this.campo.possuiPendencia) || this.faltaResposta);
     }
+    this.inexistente = false;
   }
 
   /** Asks about a value that nobody typed, or once more. `mesmoNumero`: whose number it is stays, what else is known of it goes. */
@@ -208,6 +212,7 @@ export class ConsultaDoCampo {
       } else {
         this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       }
+      this.inexistente = statusDe(falha) === 404 && this.campo.elemento.contains(document.activeElement);
       // While the registry is out of reach, the user may know the name.
       this.estado = 'semResposta';
       this.terminar({ nomes: true });

@@ -14,6 +14,7 @@ const caixa = {
   rendimentoDe: 'T',
   valor: '900,00',
 };
+const darf = { ...caixa, tipoOcorrencia: 'CarneLeao', codigoOcorrencia: '09' };
 const consulta = { ...caixa, tipoOcorrencia: 'Rendimento', codigoOcorrencia: '01' };
 const poupanca = { tipo: 'RendimentoIsento', codigo: '12', cpfCnpjFontePagadora: '2', valor: '80,00', rendimentoDe: 'T' };
 const pensao = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: '90.000,00', impostoRetido: '8.000,00' };
@@ -27,8 +28,10 @@ it.each<[string, Registro, Registro[], string]>([
   ['one receipt twice', medico, [medico], 'outro pagamento'],
   ['another bill of one doctor', medico, [{ ...medico, valorPago: '1,00' }], ''],
   ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'outro pagamento'],
-  ['the cash book of who has no income', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'pagou mais'],
-  ['a cash book below the incomes of the year', caixa, [{ ...consulta, mes: '2' }], ''],
+  ['the cash book of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'faltam rendimentos'],
+  ['a cash book beside rents', caixa, [{ ...consulta, codigoOcorrencia: '02' }], 'faltam rendimentos'],
+  ['a cash book below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
+  ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'faltam rendimentos'],
   ['the pre-filled salary and its paper', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'outro parecido'],
   ['the taxed part of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00', impostoRetido: '' }], ''],
   ['one tax in both parts', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],

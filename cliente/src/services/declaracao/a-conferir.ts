@@ -4,7 +4,7 @@ import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 import { Declaracao, Registro } from './declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
-import { CARNE_LEAO, LIVRO_CAIXA } from './rendimentos';
+import { CARNE_LEAO, LIVRO_CAIXA, TRABALHO } from './rendimentos';
 
 interface Salvo {
   registro: Registro;
@@ -83,16 +83,30 @@ const doBem = ([vale, texto]: Aviso): Aviso => [
   texto,
 ];
 
-/** The tax or the cash book of somebody else than the taxpayer, whom the page proposes. */
-const PAGOU_MAIS: Aviso = [
+/** What has to be there before: the tax of a month is paid on its incomes, and a cash book lowers those of work. */
+const SOBRE: Record<string, ((registro: Registro) => Registro) | undefined> = {
+  [CARNE_LEAO]: ({ mes }) => ({ tipoOcorrencia: 'Rendimento', mes }),
+  [LIVRO_CAIXA]: () => ({ codigoOcorrencia: TRABALHO }),
+};
+
+/** Tax or cash book of another month, or of somebody else than the taxpayer, whom the page proposes. */
+const SEM_RENDIMENTO: Aviso = [
   ({ registro, declaracao: { rendimentos = [] } }) => {
-    const { tipo, codigoOcorrencia } = registro;
-    const dele = rendimentos.filter((outro) => outro.tipo === tipo && mesmaPessoa(outro, registro));
-    const pago = dele.filter((outro) => outro['codigoOcorrencia'] === codigoOcorrencia);
-    const recebido = dele.filter(({ tipoOcorrencia }) => tipoOcorrencia === 'Rendimento');
-    return [CARNE_LEAO, LIVRO_CAIXA].includes(codigoOcorrencia as string) && somar(pago, 'valor').gt(somar(recebido, 'valor'));
+    const { tipo, codigoOcorrencia, mes } = registro;
+    const base = SOBRE[codigoOcorrencia as string]?.(registro);
+    const soma = (respostas: Registro) =>
+      somar(
+        rendimentos.filter(
+          (outro) =>
+            outro.tipo === tipo &&
+            mesmaPessoa(outro, registro) &&
+            Object.entries(respostas).every(([nome, valor]) => outro[nome] === valor),
+        ),
+        'valor',
+      );
+    return base && soma({ codigoOcorrencia, ...('mes' in base && { mes }) }).gt(soma(base));
   },
-  'Até agora, esta pessoa pagou mais do que recebeu de pessoas físicas. Confira o valor, e de quem ele é.',
+  'Até agora faltam rendimentos para este valor. Confira o valor, o mês, de quem ele é, e a ocorrência dos rendimentos.',
 ];
 
 // Payments
@@ -119,7 +133,7 @@ const PAGAMENTO: Aviso[] = [
   [
     ({ registro, declaracao }) =>
       iguais(declaracao.pagamentos, registro, EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO).length > 0,
-    'Há outro pagamento parecido com este. Confira se são mesmo dois, e em "Realizado com" de quem é cada um.',
+    'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.',
   ],
 ];
 
@@ -136,7 +150,7 @@ const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, MESMO_IMPOSTO, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO],
   RendimentoTribExclusiva: [PARECIDO],
-  RendimentoPF: [PAGOU_MAIS],
+  RendimentoPF: [SEM_RENDIMENTO],
   RendimentoRRA: [IMPOSTO_MAIOR],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, doBem(PARECIDO)],

@@ -29,7 +29,7 @@ export class ProvaAusente {
 
   /** Where none of its actions can be used: first why, then what may be left to pay. */
   async explicarBloqueio(declaracao: DeclaracaoExtrato): Promise<string[]> {
-    if (!entregue(declaracao)) {
+    if (!entregue(declaracao) && !momentoDaEntrega(declaracao)) {
       return ['Esta declaração não foi entregue, e não pode ser preenchida aqui.'];
     }
     const aPagar = await this.aPagar(declaracao);
