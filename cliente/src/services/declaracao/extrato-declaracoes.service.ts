@@ -89,14 +89,14 @@ export class ExtratoDeclaracoesService {
 const comPortal = ({ modoAcesso }: TokenSessao, opcoes?: OpcoesRest): OpcoesRest | undefined =>
   modoAcesso === ModoAcesso.IVEX ? { ...opcoes, headers: { COOKIEIVX: 'ivex' } } : opcoes;
 
-const SEM_CODIGO = { codigo: 0, descricao: '' };
+const comCodigo = ({ codigo = 0, descricao = '' } = {}) => ({ codigo: Number(codigo), descricao });
 
-/** Some entries come without a status or a situation, or with the year as text. */
+/** Some entries come without a status or a situation, or with numbers as text. */
 const emOrdem = (declaracao: DeclaracaoExtrato): DeclaracaoExtrato => ({
   ...declaracao,
   exercicio: Number(declaracao.exercicio),
-  statusPreenchimento: declaracao.statusPreenchimento ?? SEM_CODIGO,
-  situacaoProcessamento: declaracao.situacaoProcessamento ?? SEM_CODIGO,
+  statusPreenchimento: comCodigo(declaracao.statusPreenchimento),
+  situacaoProcessamento: comCodigo(declaracao.situacaoProcessamento),
 });
 
 function exigir(legivel: unknown): void {

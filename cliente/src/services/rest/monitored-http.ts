@@ -43,8 +43,8 @@ export class MonitoredHttp {
 }
 
 /** The back end answers with data. A page comes from something in its place, such as a network's own login: nobody got the request. */
-function recusarPagina({ headers, url }: HttpResponse<string>): void {
-  if (headers.get('content-type')?.includes('text/html')) {
+function recusarPagina({ headers, url, body }: HttpResponse<string>): void {
+  if (body && headers.get('content-type')?.includes('text/html')) {
     throw new HttpErrorResponse({ status: 0, url: url ?? undefined });
   }
 }
