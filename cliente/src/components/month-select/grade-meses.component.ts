@@ -35,9 +35,7 @@ const NOMES = MESES.map(({ label }, indice) => `${indice + 1} 0${indice + 1} ${l
       }
     </div>
     @if (importavel() && possuiCertificado) {
-      <ion-button class="caps" fill="outline" color="primary" expand="block" (click)="importar()"
-        >Importar dados do Carnê-Leão</ion-button
-      >
+      <ion-button class="caps" fill="outline" expand="block" (click)="importar()">Importar dados do Carnê-Leão</ion-button>
     }
   `,
   host: {

@@ -20,7 +20,7 @@ interface Botao {
   template: `
     @for (botao of botoes; track botao.tipo) {
       @if (rendimentos.codigo(botao.tipo)) {
-        <ion-button class="caps half" fill="outline" color="primary" [disabled]="!rendimentos.podeAbrir" (click)="abrir(botao)">
+        <ion-button class="caps half" fill="outline" [disabled]="!rendimentos.podeAbrir" (click)="abrir(botao)">
           {{ rendimentos.doTipo(botao.tipo) ? 'Alterar' : 'Incluir' }} Rend. {{ botao.nome }}
         </ion-button>
       }

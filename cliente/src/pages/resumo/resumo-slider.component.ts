@@ -55,6 +55,9 @@ const ABAS: readonly Aba[] = [
     </zefo-slides>
   `,
   styles: `
+    ion-segment {
+      max-width: 900px;
+    }
     h2 {
       text-align: center;
     }

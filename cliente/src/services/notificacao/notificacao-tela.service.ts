@@ -157,6 +157,7 @@ export class NotificacaoTelaService extends NotificacaoService {
     return this.injetor.get(ToastController).create({
       ...opcoes,
       positionAnchor: opcoes.position === 'bottom' ? rodape() : undefined,
+      cssClass: opcoes.position,
       // It goes after seconds, and most tell of a failure: a screen reader says it at once.
       htmlAttributes: { role: 'alert' },
     });
