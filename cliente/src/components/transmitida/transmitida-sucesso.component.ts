@@ -42,6 +42,7 @@ const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
 const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
+const SEM_RECIBO_NO_PORTAL = 'O número do recibo não chegou a este aparelho. Para guardá-lo, abra o recibo pelo portal.';
 const SEM_RECIBO_NEM_PROVA =
   'O número do recibo não chegou a este aparelho. Para vê-lo, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_DECLARACAO =
@@ -153,7 +154,8 @@ export class TransmitidaSucessoComponent implements OnInit {
 
   private async explicar(): Promise<string> {
     if (!this.retorno.recibo) {
-      return (await this.abrePapeis()) ? SEM_RECIBO : SEM_RECIBO_NEM_PROVA;
+      const onde = abertoPorPortal() ? SEM_RECIBO_NO_PORTAL : SEM_RECIBO;
+      return (await this.abrePapeis()) ? onde : SEM_RECIBO_NEM_PROVA;
     }
     if (this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO) {
       // Needs no proof of this device.

@@ -120,6 +120,10 @@ export class RendimentoRraPage extends FormItemBasePage {
     return this.exercicio >= PENSAO_POR_DEPENDENTE && this.form.value['rendimentoDe'] === 'D' && !this.donoDaPensao;
   }
 
+  protected override get falta(): boolean {
+    return this.aMudar(this.declaracaoCorrente!.rendimentos).length > 0;
+  }
+
   override inicializar(): void {
     super.inicializar();
     this.movido = this.movidas.get(this.formService.registro.id!);

@@ -317,7 +317,7 @@ describe('DeclaracaoService', () => {
     const pensao = 'FAMILIAR SEM NOME INFORMADO - Pensão Alimentícia (RRA)';
     const linhasDeAna = [
       '&lt;i&gt;Ana&lt;/i&gt; - Rendimentos',
-      '&lt;i&gt;Ana&lt;/i&gt; - Bens e Dívidas',
+      '&lt;i&gt;Ana&lt;/i&gt; - Bens e Direitos',
       '&lt;i&gt;Ana&lt;/i&gt; - Alimentando',
       pensao,
       pensao,

@@ -18,10 +18,11 @@ export function montaListaParaExclusao(declaracao: Declaracao | null, terceiro?:
   const possui = (lista?: Registro[], membros: Registro = {}) =>
     !!lista?.some((item) => item.idTerceiro === id && Object.entries(membros).every(([nome, valor]) => item[nome] === valor));
   const pensoes = (rendimentos ?? []).filter((item) => item.tipo === 'RendimentoRRA' && possui(item.pensaoAlimenticia));
+  // His debts stay: none names its debtor.
   const vinculos: [boolean, string][] = [
     [possui(rendimentos), 'Rendimentos'],
     [possui(pagamentos), 'Pagamentos'],
-    [possui(bens), 'Bens e Dívidas'],
+    [possui(bens), 'Bens e Direitos'],
     [possui(rendaVariavel, { tipoOcorrencia: 'ComumDayTrade' }), 'Renda Variável - Comum / DayTrade'],
     [possui(rendaVariavel, { tipoOcorrencia: 'Imobiliario' }), 'Renda Variável - Imobiliário'],
     [tipo === 'Dependente' && possui(terceiros, { tipo: 'Alimentando' }), 'Alimentando'],

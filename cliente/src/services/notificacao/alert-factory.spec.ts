@@ -16,6 +16,6 @@ describe('AlertFactory', () => {
 
   it('lists the linked records in the order of the menu', () => {
     const { message } = AlertFactory.confirmacaoAtualizacaoDependente(undefined, undefined, true, false, true);
-    expect(message).toContain('ficha(s):<br><br>Bens e Dívidas<br>Pagamentos<br><br>Deseja');
+    expect(message).toContain('ficha(s):<br><br>Bens e Direitos<br>Pagamentos<br><br>Deseja');
   });
 });

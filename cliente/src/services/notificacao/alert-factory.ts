@@ -148,7 +148,7 @@ export class AlertFactory {
     possuiAlimentando = false,
   ): OpcoesDialogo {
     const fichas: [boolean, string][] = [
-      [possuiBens, 'Bens e Dívidas'],
+      [possuiBens, 'Bens e Direitos'],
       [possuiPagamentos, 'Pagamentos'],
       [possuiRendimentos, 'Rendimentos'],
       [possuiRendaVariavel, 'Renda Variável'],
