@@ -49,6 +49,8 @@ const PENSAO_POR_DEPENDENTE = 2022;
 /** The only one that explains the interest of a lawsuit. */
 const EXPLICA_JUROS = 2022;
 const SEM_EXPLICACAO = 'Mensagem de texto para acão judicial não cadastrada.';
+/** What has a field of its own. */
+const A_PARTE = { parcelaIsenta: 'sem a parcela isenta', valorAcaoJudicial: 'sem os juros' };
 const SEM_PENSAO = 'A pensão alimentícia informada era de outra pessoa:';
 const SEM_ISENTO = 'Quem recebe de uma pessoa física não tem parcela isenta:';
 
@@ -103,8 +105,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   protected get avisoValor(): string {
-    const juros = 'valorAcaoJudicial' in this.form.controls ? ', sem os juros' : '';
-    return `Informe o que recebeu sem a parcela isenta${juros} e sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.`;
+    const aParte = Object.entries(A_PARTE).flatMap(([campo, texto]) => (campo in this.form.controls ? [`${texto} e `] : []));
+    return `Informe o que recebeu ${aParte.join('')}sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.`;
   }
 
   protected get avisoJuros(): string {
