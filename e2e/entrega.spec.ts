@@ -64,7 +64,7 @@ const ENTREGAS: Record<string, Entrega> = {
     dia: '2018-06-10',
     conteudo: restituicao,
     preencher: preencherConta,
-    mostra: ['Banco da Lavoura', 'Agência 3402 · Conta 28415-7', 'O prazo de entrega terminou em 30/04/2018'],
+    mostra: ['Banco da Lavoura', 'Agência 3402, Conta 28415-7', 'O prazo de entrega terminou em 30/04/2018'],
     envia: { ...semDebito, ...conta },
     entregue: /há multa por atraso.*Recibo: *\d{12}/s,
     darfs: [/Multa/],
@@ -79,7 +79,7 @@ const ENTREGAS: Record<string, Entrega> = {
       await preencherConta(page);
       await expect(page.getByRole('radio', { name: 'A partir da 2ª quota (até 30/06/2020)' })).toBeChecked();
     },
-    mostra: ['8(x) 1.557,53', 'Débito automático a partir da 2ª quota', 'Agência 3402 · Conta 28415-7'],
+    mostra: ['8(x) 1.557,53', 'Débito automático a partir da 2ª quota', 'Agência 3402, Conta 28415-7'],
     envia: { quotas: '8', debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false, ...conta },
     darfs: [/quota/],
   },
@@ -92,7 +92,7 @@ const ENTREGAS: Record<string, Entrega> = {
       await marcar(page, 'debitoAutomatico', 'Sim');
       await preencherConta(page);
     },
-    mostra: ['1(x) 12.460,24', 'Agência 3402 · Conta 28415-7'],
+    mostra: ['1(x) 12.460,24', 'Agência 3402, Conta 28415-7'],
     envia: {
       quotas: '1',
       debitoAutomatico: true,
@@ -125,7 +125,7 @@ const ENTREGAS: Record<string, Entrega> = {
     async preencher(page) {
       await ler(page, 'Dados bancários recuperados de bens e dívidas');
     },
-    mostra: ['Agência 3402 · Conta Poupança 28415-7'],
+    mostra: ['Agência 3402, Conta Poupança 28415-7'],
     envia: { ...semDebito, tipoConta: '2', ...conta, dataInicioCota: '10/05/' },
   },
   'a refund by Pix': {
