@@ -1,8 +1,8 @@
-import { devices, Page } from '@playwright/test';
+import { devices, Page, Route } from '@playwright/test';
 
 import { expect, test } from './base';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, ler } from './passos';
+import { abrirFicha, darTempo, ler } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const [ANA, CARLA, ELISA, GISELE, JOAO] = ['12345678909', '11144477735', '33344455508', '55566677720', '88899900078'];
@@ -201,8 +201,26 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await naDeclaracao(outro);
   await outro.close();
   // Whoever comes back to a window sees what the other one has done.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const voltarATela = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await voltarATela();
   await expect(page.getByText('Em preenchimento')).toBeVisible();
+
+  // An answer that is overtaken has nothing to say any more.
+  const antiga = new Promise<() => Promise<void>>((pronta) => {
+    const atrasar = async (rota: Route) => {
+      const response = await rota.fetch();
+      pronta(() => rota.fulfill({ response }).catch(() => undefined));
+    };
+    void page.route('**/declaracoes/2023', atrasar, { times: 1 });
+  });
+  await voltarATela();
+  const responderAntiga = await antiga;
+  await botao(page, 'Excluir o conteúdo da declaração').click();
+  await responder(page, 'Você concorda em excluir seu conteúdo?', 'Sim');
+  await expect(page.getByText('Não iniciada')).toBeVisible();
+  await responderAntiga();
+  await darTempo(page);
+  await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
 test.describe('from a portal', () => {

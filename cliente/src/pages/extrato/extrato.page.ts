@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, defer, EMPTY, from } from 'rxjs';
+import { catchError, defer, EMPTY, from, Subject } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -72,6 +72,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   /** A phone has a back button of its own. */
   protected readonly exibeBotaoFechar = inject(Plataforma).is('core');
 
+  private readonly entrada = new Subject<void>();
   /** Read again on every entry: the taxpayer may have taken another profile meanwhile. */
   readonly tokenSessao = signal(this.autenticacao.tokenSessao);
   readonly nome = computed(() => this.tokenSessao()?.nome ?? '');
@@ -99,7 +100,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   constructor() {
     addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
-    deVolta(this, () => this.extrato.obterTodas(this.tokenSessao()!)).subscribe((declaracoes) => {
+    deVolta(this, this.entrada, () => this.extrato.obterTodas(this.tokenSessao()!)).subscribe((declaracoes) => {
       this.declaracoesExtrato.set(declaracoes);
       this.declaracoesError.set(false);
     });
@@ -122,6 +123,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
   }
 
   ionViewWillEnter(): void {
+    this.entrada.next();
     const sessao = this.autenticacao.tokenSessao;
     if (sessao?.sub !== this.tokenSessao()?.sub) {
       this.declaracoesExtrato.set([]);

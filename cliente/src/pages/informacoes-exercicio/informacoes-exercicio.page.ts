@@ -18,7 +18,7 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { Observable, of, switchMap } from 'rxjs';
+import { Observable, of, Subject, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -72,6 +72,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   protected readonly extratoHelper = inject(ExtratoHelper);
   protected readonly celular = telaCelular();
   protected readonly icones = ICONES_ACOES;
+  private readonly entrada = new Subject<void>();
   private primeiroAcesso = true;
 
   readonly declaracao = signal(inject(ParametrosPagina).get<DeclaracaoExtrato>('declaracao')!);
@@ -126,7 +127,7 @@ export class InformacoesExercicioPage implements CicloPagina {
       trashOutline,
       warning,
     });
-    deVolta(this, () => this.obterAtual()).subscribe((declaracao) => this.declaracao.set(declaracao));
+    deVolta(this, this.entrada, () => this.obterAtual()).subscribe((declaracao) => this.declaracao.set(declaracao));
   }
 
   podeEntrar(): boolean {
@@ -135,6 +136,7 @@ export class InformacoesExercicioPage implements CicloPagina {
   }
 
   ionViewWillEnter(): void {
+    this.entrada.next();
     void this.extratoHelper.atualizaBadges();
     if (this.primeiroAcesso) {
       this.primeiroAcesso = false;
