@@ -1,6 +1,7 @@
 import { devices, Page, Route } from '@playwright/test';
 
 import { expect, test } from './base';
+import { usarOutroDispositivo } from './declaracao-pronta';
 import { abrirExercicio, botao, responder, semViolacoes } from './exercicio';
 import { abrirFicha, darTempo, ler } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
@@ -152,7 +153,10 @@ test('what was begun or cleared without an answer is recognised', async ({ page 
   await expect(page.getByText('Não iniciada')).toBeVisible();
 });
 
-test('what another device has begun or deleted is noticed, and a restart that fails takes nothing away', async ({ page }) => {
+test('what another device has begun or deleted is noticed, and a restart that fails takes nothing away', async ({
+  page,
+  request,
+}) => {
   await abrirExercicio(page, ANA, 2023);
   await botao(page, 'Preencher declaração').click();
   await expect(botao(page, 'Iniciar Pré-preenchida')).toBeVisible();
@@ -221,6 +225,13 @@ test('what another device has begun or deleted is noticed, and a restart that fa
   await responderAntiga();
   await darTempo(page);
   await expect(page.getByText('Não iniciada')).toBeVisible();
+
+  // The statement may have been read before another device went on.
+  await botao(page, 'Voltar').click();
+  await expect(botao(page, 'ZEFO 2023')).toBeVisible();
+  await (await usarOutroDispositivo(request, ANA, 2023)).iniciar(1);
+  await botao(page, 'ZEFO 2023').click();
+  await expect(page.getByText('Em preenchimento')).toBeVisible();
 });
 
 test.describe('from a portal', () => {

@@ -31,7 +31,7 @@ import { AcaoExtrato, bloqueada, DeclaracaoExtrato, emPreenchimento, entregue } 
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
 import { AvisosExercicio } from '@services/extrato/avisos-exercicio.service';
-import { deVolta } from '@services/extrato/de-volta';
+import { deVolta, emSilencio } from '@services/extrato/de-volta';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
@@ -141,6 +141,10 @@ export class InformacoesExercicioPage implements CicloPagina {
     if (this.primeiroAcesso) {
       this.primeiroAcesso = false;
       this.avisarSituacaoDesconhecida();
+      // The statement may have been read before another device delivered.
+      emSilencio(this.obterAtual(), this.entrada)
+        .pipe(takeUntilDestroyed(this.destruicao))
+        .subscribe((declaracao) => this.declaracao.set(declaracao));
     } else {
       this.recarregar();
     }
