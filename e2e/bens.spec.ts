@@ -97,7 +97,9 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
     await escolher(page, campoEscolhido, opcao);
   }
   await entrada(page, 'situacaoAnoCalendarioAnterior').fill('1.000,00');
-  await page.keyboard.press('Tab');
+  // Between the two stand buttons: what is typed there on the way back is meant for the field before them.
+  await entrada(page, 'discriminacao').click();
+  await page.keyboard.press('Shift+Tab');
   await page.keyboard.type('95000');
   await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('950,00');
   await botao(page, /^Repete em/).click();

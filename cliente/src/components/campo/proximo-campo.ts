@@ -8,12 +8,14 @@ export function alvoDoFoco(campo: HTMLElement): HTMLElement | null {
   return campo.querySelector<HTMLElement>(FOCAVEIS);
 }
 
-/** The next thing to fill in on the same page; fields that are hidden or closed are passed over. */
-export function proximoAlvo(campo: HTMLElement): HTMLElement | undefined {
+const depois = (um: Node, outro: Node) => um.compareDocumentPosition(outro) === Node.DOCUMENT_POSITION_FOLLOWING;
+
+/** The next thing to fill in on the same page, or the one before; fields that are hidden or closed are passed over. */
+export function proximoAlvo(campo: HTMLElement, paraTras = false): HTMLElement | undefined {
   const pagina = campo.closest('.ion-page') ?? document.body;
-  return [...pagina.querySelectorAll<HTMLElement>(FOCAVEIS)].find(
-    (alvo) => campo.compareDocumentPosition(alvo) === Node.DOCUMENT_POSITION_FOLLOWING && alvo.getClientRects().length > 0,
-  );
+  const alvos = [...pagina.querySelectorAll<HTMLElement>(FOCAVEIS)];
+  const serve = (alvo: HTMLElement) => (paraTras ? depois(alvo, campo) : depois(campo, alvo)) && alvo.getClientRects().length > 0;
+  return paraTras ? alvos.findLast(serve) : alvos.find(serve);
 }
 
 /** Goes there as Tab does: what is typed next takes the place of what stands in the field. */
@@ -29,7 +31,6 @@ const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"])'
 
 /** Tab has passed it by on its way. */
 function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElement | undefined {
-  const depois = (um: Node, outro: Node) => um.compareDocumentPosition(outro) === Node.DOCUMENT_POSITION_FOLLOWING;
   return de instanceof Node && ate instanceof Node
     ? [...document.querySelectorAll<HTMLElement>(NOME_FECHADO)].find(
         (nome) => depois(de, nome) && depois(nome, ate) && nome.getClientRects().length > 0,
@@ -39,18 +40,20 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 
 /**
  * Who types without looking may be where letters mean nothing: on a button, in a date or an amount. They are meant for the name that Tab
- * has just passed by, which keeps them if the registry has none, else for the field after the button. They are no press either, and
- * neither is the blank behind them.
+ * has just passed by, which keeps them if the registry has none, else for the field after the button, or before it on the way back. They
+ * are no press either, and neither is the blank behind them.
  */
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
+  let paraTras = false;
   /** A letter alone in an amount belongs to "R$", or is a slip: a name has more of them in a row. */
   let inicial = '';
   /** Letters right behind a figure are slips, too; "99 Tecnologia" has a blank there. */
   let comFigura = false;
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
     pulado = nomePulado(relatedTarget, target);
+    paraTras = relatedTarget instanceof Node && depois(target as Node, relatedTarget);
     inicial = '';
     comFigura = false;
   });
@@ -76,7 +79,7 @@ export function levarLetras(elemento: HTMLElement): void {
         document.execCommand('insertText', false, antes);
       }
     } else if (letraPerdida && lugar.closest('.fields ion-button')) {
-      irPara(proximoAlvo(lugar));
+      irPara(proximoAlvo(lugar, paraTras));
     }
   });
 }
