@@ -1,9 +1,9 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, informationCircle } from 'ionicons/icons';
-import { catchError, firstValueFrom, forkJoin, from, fromEvent, of } from 'rxjs';
+import { catchError, EMPTY, forkJoin, fromEvent, Observable, of, switchMap, tap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -55,6 +55,7 @@ export class DarfsPage implements OnInit {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly pilha = inject(Pilha);
   private readonly sessao = inject(AutenticacaoStorage);
+  private readonly destruicao = inject(DestroyRef);
   private readonly noPortal = abertoPorPortal();
   /** Another window may have amended it since the page before was opened. */
   protected readonly declaracao = signal(this.parametros.get<DeclaracaoExtrato>('declaracao')!, { equal: igual });
@@ -85,27 +86,34 @@ export class DarfsPage implements OnInit {
     addIcons({ barcodeOutline, informationCircle });
     // An amount that another window has changed must not be paid from here. Without an answer the forms stay: they may still be paid.
     fromEvent(window, 'focus')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.carregar().catch(() => {}));
+      .pipe(
+        switchMap(() => this.carregar().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   ngOnInit(): void {
-    void firstValueFrom(from(this.carregar()).pipe(this.carregando.durante())).catch((falha) => this.desistir(falha));
+    this.carregar()
+      .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
+      .subscribe({ error: (falha) => this.desistir(falha) });
   }
 
   readonly voltar = (): void => {
     void (this.noPortal ? this.fluxo.sairDoPortal() : this.pilha.pop());
   };
 
-  private async carregar(): Promise<void> {
+  private carregar(): Observable<unknown> {
     const anterior = this.declaracao();
     const { exercicio } = anterior;
     const atual = this.extrato.obterPorExercicio(this.sessao.getTokenSessao()!, exercicio).pipe(catchError(() => of(anterior)));
-    const pedido = forkJoin([atual, this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]);
-    const [declaracao, datas, dados] = await firstValueFrom(pedido);
-    this.declaracao.set(declaracao);
-    this.datas.set(datas);
-    this.dadosDarf.set(dados);
+    return forkJoin([atual, this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]).pipe(
+      tap(([declaracao, datas, dados]) => {
+        this.declaracao.set(declaracao);
+        this.datas.set(datas);
+        this.dadosDarf.set(dados);
+      }),
+    );
   }
 
   private desistir(falha: unknown): void {

@@ -1,3 +1,4 @@
+import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 
@@ -17,7 +18,7 @@ describe('a declaration that is fetched again', () => {
     Object.assign(declaracao, { recarregarDeclaracao: () => of(declaracao.declaracaoCorrente) });
     const validador = TestBed.inject(ValidadorDeclaracaoService);
     const validar = vi.spyOn(validador, 'validar');
-    const fim = TestBed.inject(CargaDeclaracao).atualizar();
+    const fim = TestBed.inject(CargaDeclaracao).atualizar(TestBed.inject(DestroyRef));
     expect(validar).not.toHaveBeenCalled();
     if (pelaPagina) {
       validador.validar({ ...declaracao.declaracaoCorrente });

@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, forkJoin, map, Observable } from 'rxjs';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
@@ -48,13 +49,16 @@ export class CargaDeclaracao {
 
   /**
    * Fetches the declaration again under a page that has just opened with the one at hand. Gives whether another device has changed
-   * it. Nobody waits for its check, which takes long where there are many records.
+   * it. Nobody waits for its check, which takes long where there are many records. Once `dono` has gone its failure would be taken for
+   * that of the delivery.
    */
-  async atualizar(): Promise<boolean> {
+  async atualizar(dono: DestroyRef): Promise<boolean> {
     const { declaracaoCorrente } = this.declaracaoService;
-    const pedido = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao).pipe(ouAvisar(this.notificacao));
+    const pedido = this.declaracaoService
+      .recarregarDeclaracao(this.autenticacao.tokenSessao)
+      .pipe(ouAvisar(this.notificacao), takeUntilDestroyed(dono));
     void this.verificar();
-    if (!(await firstValueFrom(pedido))) {
+    if (!(await firstValueFrom(pedido, { defaultValue: undefined }))) {
       return false;
     }
     const mudou = this.declaracaoService.declaracaoCorrente !== declaracaoCorrente;

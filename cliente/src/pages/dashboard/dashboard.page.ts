@@ -272,7 +272,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       .subscribe(() => manterLinha(elemento, this.injetor));
     let usada = false;
     elemento.addEventListener('click', () => (usada = true), { capture: true, once: true });
-    const mudou = await this.carga.atualizar().finally(() => lista.unsubscribe());
+    const mudou = await this.carga.atualizar(this.destruicao).finally(() => lista.unsubscribe());
     const emUso = usada || instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
     if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {
       return;
