@@ -1,8 +1,9 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 
 import { aposPintura } from '@services/navegador/pintura';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 
@@ -28,5 +29,24 @@ describe('a declaration that is fetched again', () => {
     await aposPintura();
     expect(validar).toHaveBeenCalledTimes(1);
     expect(validar.mock.lastCall![0] === declaracao.declaracaoCorrente).toBe(!pelaPagina);
+  });
+
+  it('says nothing of a failure that comes after its page has gone', async () => {
+    const { declaracao } = prepararCenario({}, [{ provide: AutenticacaoService, useValue: {} }]);
+    const resposta = new Subject<never>();
+    Object.assign(declaracao, { recarregarDeclaracao: () => resposta });
+    const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido');
+    let sair!: () => void;
+    const fim = TestBed.inject(CargaDeclaracao).atualizar({
+      destroyed: false,
+      onDestroy: (aoSair) => {
+        sair = aoSair;
+        return () => undefined;
+      },
+    });
+    sair();
+    resposta.error(new Error('504'));
+    await expect(fim).resolves.toBe(false);
+    expect(avisar).not.toHaveBeenCalled();
   });
 });
