@@ -57,7 +57,7 @@ test('a declaration closes while its list is still being compared with the back 
   await usarFichas(page, mouse).abrirPagina(BRUNO, 2023, 'Resumo');
   const caminho = `api/contribuintes/${BRUNO}/declaracoes/2023`;
   const soltar = await segurar(caminho);
-  const comparada = page.waitForResponse(`**/${caminho}`);
+  const comparada = page.waitForEvent('requestfailed', (pedido) => pedido.url().endsWith(caminho));
   await abrirFicha(page, 'Pagamentos');
   await page.locator('zefo-list-item').first().waitFor();
   await abrirFicha(page, 'Fechar');

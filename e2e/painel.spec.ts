@@ -99,7 +99,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
       await test.step('a record of a list asks, also below a list of choices', async () => {
         await abrirFicha(page, 'Familiares');
         await page.locator('zefo-list-item', { hasText: 'TOMAS' }).locator('.abrir').click();
-        await campo(page, 'nome').locator('input').fill('OUTRO NOME');
+        await campo(page, 'nitPisPasep').locator('input').fill('120.48375.61-0');
         expect(await page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })))).toBe(false);
         await campo(page, 'codigo').locator('textarea').click();
         await expect(titulo(page, 'Selecione')).toBeVisible();
@@ -113,7 +113,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         if (!celular) {
           await botao(page, 'Voltar').click();
         }
-        await expect(campo(page, 'nome').locator('input')).toHaveValue('OUTRO NOME');
+        await expect(campo(page, 'nitPisPasep').locator('input')).toHaveValue('120.48375.61-0');
         await botao(page, 'Voltar').click();
         await responder(page, 'Existem alterações não salvas', 'Sim');
         await expect(titulo(page, 'Familiares')).toBeVisible();

@@ -50,15 +50,15 @@ export class CargaDeclaracao {
   /**
    * Fetches the declaration again under a page that has just opened with the one at hand. Gives whether another device has changed
    * it. Nobody waits for its check, which takes long where there are many records. Once `dono` has gone its failure would be taken for
-   * that of the delivery.
+   * that of the delivery; `emSilencio` nobody has asked for it, and a phone that wakes up may have no connection yet.
    */
-  async atualizar(dono: DestroyRef): Promise<boolean> {
+  async atualizar(dono: DestroyRef, emSilencio = false): Promise<boolean> {
     const { declaracaoCorrente } = this.declaracaoService;
-    const pedido = this.declaracaoService
-      .recarregarDeclaracao(this.autenticacao.tokenSessao)
-      .pipe(ouAvisar(this.notificacao), takeUntilDestroyed(dono));
+    const pedido = emSilencio
+      ? this.declaracaoService.atualizarDeclaracao()
+      : this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao).pipe(ouAvisar(this.notificacao));
     void this.verificar();
-    if (!(await firstValueFrom(pedido, { defaultValue: undefined }))) {
+    if (!(await firstValueFrom(pedido.pipe(takeUntilDestroyed(dono)), { defaultValue: undefined }))) {
       return false;
     }
     const mudou = this.declaracaoService.declaracaoCorrente !== declaracaoCorrente;

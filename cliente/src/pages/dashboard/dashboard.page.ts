@@ -33,6 +33,7 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { telaCelular, telaLarga } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
+import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { Adiantamento } from '@services/fluxo/adiantamento.service';
@@ -109,6 +110,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly retomada = inject(RetomadaRegistro);
+  private readonly foraDaTela = inject(ForaDaTela);
   private readonly destruicao = inject(DestroyRef);
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
@@ -161,6 +163,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       void this.abrirPagina(nome, true, filtro);
     });
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
+    this.ouvir(this.foraDaTela.volta, () => {
+      const { entrada } = this.tela();
+      // A record that is being typed is set against other devices' changes when it is saved.
+      if (entrada && this.abertas.length === 1) {
+        void this.acompanharMudancas(entrada, true);
+      }
+    });
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
@@ -193,11 +202,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       }
       if (!entrada.component) {
         await this.exibirTermos();
-      } else if (
-        !(await this.jaAberta(entrada)) &&
-        (await this.pilha.podeSair()) &&
-        !(await this.trocarFicha(entrada, recarregar, filtro))
-      ) {
+      } else if (await this.jaAberta(entrada)) {
+        void this.acompanharMudancas(entrada);
+      } else if ((await this.pilha.podeSair()) && !(await this.trocarFicha(entrada, recarregar, filtro))) {
         // The page was ready to go, and stays: a record form stops the counter of pendências again.
         (await this.pilha.ativa())?.instancia.ionViewWillEnter?.();
       }
@@ -260,7 +267,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   }
 
   /** The page shows the declaration at hand. What another device has changed comes later, and moves nothing that is being read. */
-  private async acompanharMudancas(entrada: PaginaMenu): Promise<void> {
+  private async acompanharMudancas(entrada: PaginaMenu, emSilencio = false): Promise<void> {
     const aberta = await this.pilha.ativa();
     if (!aberta) {
       return;
@@ -272,7 +279,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       .subscribe(() => manterLinha(elemento, this.injetor));
     let usada = false;
     elemento.addEventListener('click', () => (usada = true), { capture: true, once: true });
-    const mudou = await this.carga.atualizar(this.destruicao).finally(() => lista.unsubscribe());
+    const mudou = await this.carga.atualizar(this.destruicao, emSilencio).finally(() => lista.unsubscribe());
     const emUso = usada || instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
     if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {
       return;

@@ -35,6 +35,7 @@ export class ResultadoEntrega {
   /** The delivered declaration closes below the box. In a portal its window closes after it. */
   private async concluir(retorno: unknown): Promise<void> {
     const lida = this.exibir(TransmitidaSucessoComponent, { retorno });
+    this.notificacao.lendoEntrega = lida.catch(() => undefined);
     await this.fluxo.fecharDashboard(true);
     await lida;
     await this.fluxo.fecharPaginaAoFecharAlerta();

@@ -74,17 +74,17 @@ export class ContaEscolhida {
   }
 
   /** The finished choice in words; nothing while something is missing or wrong. */
-  get descricao(): { onde: string; numeros: string[] } | undefined {
+  get descricao(): { onde: string; numeros: string } | undefined {
     const { tipoConta, banco, agencia, operacao, conta, dvConta } = this.ficha.pedida;
     if (tipoConta === TIPO_CONTA_PIX) {
-      return { onde: 'Pix', numeros: [`CPF ${this.ficha.declaracao.cpf}`] };
+      return { onde: 'Pix', numeros: `CPF ${this.ficha.declaracao.cpf}` };
     }
     const onde = rotulo(this.bancos, banco);
     if (!onde || DA_CONTA.some((campo) => this.ficha.pede(campo) && this.ficha.controle(campo).invalid)) {
       return undefined;
     }
     const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${[conta, dvConta].filter(Boolean).join('-')}`;
-    return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat() };
+    return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat().join(', ') };
   }
 
   /** Another bank means another account; the first one belongs to the account that is there already. */

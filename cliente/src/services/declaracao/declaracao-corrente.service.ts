@@ -117,6 +117,10 @@ export class DeclaracaoCorrenteService {
           return of(declaracao);
         }),
         catchError((falha) => {
+          if (this.declaracao && this.cargaAplicada > carga && mesmo(dono, this.dono)) {
+            // A newer answer has brought all that this one could.
+            return of(this.declaracao);
+          }
           if (!silenciosa && !foiRecusado(falha) && this.refletidas < this.gravacoes) {
             // What was saved shows already, but the tax is still that of before.
             this.conferir(dono);

@@ -209,7 +209,8 @@ export class ListController {
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.itemExcluido.next(listas);
-        this.recarregar('A exclusão foi feita').subscribe();
+        // The next page loads it again by itself.
+        this.recarregar('A exclusão foi feita').pipe(takeUntilDestroyed(this.destruicao)).subscribe();
       },
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);

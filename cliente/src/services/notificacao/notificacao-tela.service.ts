@@ -153,6 +153,7 @@ export class NotificacaoTelaService extends NotificacaoService {
   }
 
   private async criarToast(opcoes: ToastOptions): Promise<HTMLIonToastElement> {
+    await this.lendoEntrega;
     const { ToastController } = await import('@ionic/angular/toast-controller');
     return this.injetor.get(ToastController).create({
       ...opcoes,

@@ -37,6 +37,8 @@ export class NotificacaoService {
   readonly eventoErroTransmissao = new Subject<string>();
   /** A delivery is on its way that can't have worked yet: should the session turn out to have ended, the taxpayer reads so. */
   entregando = false;
+  /** The outcome of a delivery is being read. What quick notices say of anything else waits: it would be taken for a part of it. */
+  lendoEntrega?: Promise<void>;
   /** There while nobody knows whether a delivery has worked: looks at the statement, and says what became of it. */
   conferirEntrega?: () => void;
 

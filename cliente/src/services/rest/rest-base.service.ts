@@ -12,6 +12,9 @@ export const REQUEST_TIMEOUT = 60_000;
 /** For what is asked for twice before anybody hears of a failure. */
 export const TEMPO_TENTATIVA = 20_000;
 
+/** Whether the line broke or a gateway refused it makes no difference to who only looks something up. A change was not made then. */
+const SEM_RESPOSTA = [0, 503];
+
 /**
  * Base of the back end's clients. `get` and `patch` deliver the JSON of the body; the other verbs the whole answer, its body read
  * as JSON when it is JSON. A failed GET fails with `ErroRest`, every other verb with the failed answer, whose body `corpoJson` reads.
@@ -43,7 +46,7 @@ export abstract class RestBaseService {
     flags?: { concatBaseUrl?: boolean },
   ): Observable<HttpResponse<T>> {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
-    return this.enviar(() => this.http.get(url(), options), options).pipe(
+    return this.enviar(() => this.http.get(url(), options), options, SEM_RESPOSTA).pipe(
       map((resposta) => resposta.clone({ body: lerJson<T>(resposta.body) })),
       catchError((falha) =>
         throwError(() =>
@@ -71,11 +74,12 @@ export abstract class RestBaseService {
   private enviar(
     pedido: () => Observable<HttpResponse<string>>,
     { conferida }: OpcoesRest = {},
+    perdida = [0],
   ): Observable<HttpResponse<string>> {
     return defer(pedido).pipe(
       prazoAcordado(REQUEST_TIMEOUT, () => new Error('Essa operação excedeu o tempo esperado.')),
       // A lost answer travels as one that came too late: no status says that the taxpayer knows.
-      catchError((falha) => throwError(() => (conferida && statusDe(falha) === 0 ? new Error() : falha))),
+      catchError((falha) => throwError(() => (conferida && perdida.includes(statusDe(falha)!) ? new Error() : falha))),
       tap({ error: (falha) => this.errorHandler.handle(falha) }),
     );
   }
