@@ -127,7 +127,7 @@ export class InformacoesExercicioPage implements CicloPagina {
       trashOutline,
       warning,
     });
-    deVolta(this, this.entrada, () => this.obterAtual()).subscribe((declaracao) => this.declaracao.set(declaracao));
+    deVolta(this, this.entrada, () => this.obterAtual(true)).subscribe((declaracao) => this.declaracao.set(declaracao));
   }
 
   podeEntrar(): boolean {
@@ -142,7 +142,7 @@ export class InformacoesExercicioPage implements CicloPagina {
       this.primeiroAcesso = false;
       this.avisarSituacaoDesconhecida();
       // The statement may have been read before another device delivered.
-      emSilencio(this.obterAtual(), this.entrada)
+      emSilencio(this.obterAtual(true), this.entrada)
         .pipe(takeUntilDestroyed(this.destruicao))
         .subscribe((declaracao) => this.declaracao.set(declaracao));
     } else {
@@ -164,8 +164,8 @@ export class InformacoesExercicioPage implements CicloPagina {
       });
   }
 
-  private obterAtual(): Observable<DeclaracaoExtrato> {
-    return this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio);
+  private obterAtual(conferida = false): Observable<DeclaracaoExtrato> {
+    return this.extrato.obterPorExercicio(this.autenticacao.tokenSessao!, this.declaracao().exercicio, { conferida });
   }
 
   private avisarSituacaoDesconhecida(): void {
