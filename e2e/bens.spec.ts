@@ -106,6 +106,9 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   // Typed on the button, it is meant for the next field.
   await page.keyboard.type(nome);
   await expect(entrada(page, 'discriminacao')).toHaveValue(nome);
+  // Who has not noticed the buttons doesn't count them on his way back.
+  await page.keyboard.press('Shift+Tab');
+  await expect(entrada(page, 'situacaoAnoCalendario')).toBeFocused();
   if (bem.rendeu && !bem.pais) {
     await incluirRendimentos(page, exercicio);
   }

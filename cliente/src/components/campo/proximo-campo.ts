@@ -29,6 +29,9 @@ export function irPara(alvo: HTMLElement | null | undefined): void {
 /** The name of a person or company, which comes from the registry. */
 const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"])';
 
+/** It stands between two fields. */
+const BOTAO = '.fields ion-button';
+
 /** Tab has passed it by on its way. */
 function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElement | undefined {
   return de instanceof Node && ate instanceof Node
@@ -47,6 +50,8 @@ export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
   let paraTras = false;
+  /** The fields to which letters have led past buttons: the way back passes those by, too. */
+  const alcancados = new WeakSet<EventTarget>();
   /** A letter alone in an amount belongs to "R$", or is a slip: a name has more of them in a row. */
   let inicial = '';
   /** Letters right behind a figure are slips, too; "99 Tecnologia" has a blank there. */
@@ -78,8 +83,15 @@ export function levarLetras(elemento: HTMLElement): void {
       if (antes) {
         document.execCommand('insertText', false, antes);
       }
-    } else if (letraPerdida && lugar.closest('.fields ion-button')) {
-      irPara(proximoAlvo(lugar, paraTras));
+    } else if (letraPerdida && lugar.closest(BOTAO)) {
+      const alvo = proximoAlvo(lugar, paraTras);
+      irPara(alvo);
+      if (alvo && !paraTras) {
+        alcancados.add(alvo);
+      }
+    } else if (tecla.key === 'Tab' && tecla.shiftKey && alcancados.has(lugar)) {
+      tecla.preventDefault();
+      irPara(proximoAlvo(lugar, true));
     }
   });
 }
