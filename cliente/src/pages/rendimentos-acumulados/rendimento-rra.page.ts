@@ -105,8 +105,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   }
 
   protected get avisoValor(): string {
-    const aParte = Object.entries(A_PARTE).flatMap(([campo, texto]) => (campo in this.form.controls ? [`${texto} e `] : []));
-    return `Informe o que recebeu ${aParte.join('')}sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.`;
+    const aParte = Object.entries(A_PARTE).flatMap(([campo, texto]) => (campo in this.form.controls ? texto : []));
+    return `Informe o que recebeu ${aParte.join(', ')}${aParte.length ? ' e ' : ''}sem o que pagou ao advogado desta ação. Informe o advogado também em Pagamentos.`;
   }
 
   protected get avisoJuros(): string {
