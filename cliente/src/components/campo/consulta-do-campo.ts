@@ -122,7 +122,7 @@ export class ConsultaDoCampo {
 
   /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
   antesDeValidar(): void {
-    if (this.ativa && this.valor && this.estado !== 'respondida') {
+    if (this.ativa && this.valor && this.estado !== 'respondida' && !this.inexistente) {
       this.campo.marcarComoConsultaPendente();
       this.relacionados.marcarPendentes();
     }

@@ -109,6 +109,19 @@ it('keeps the street of a town without streets when a slip in its postcode is pu
   expect([perguntas.length, pagina.formService.registro['enderecoBrasil']]).toMatchObject([1, PAULISTA]);
 });
 
+it('waits for nothing more once the field is left in which a postcode was read to be unknown', async () => {
+  const { cep, perguntas, resposta, pausa } = abrir({ cep: '', ...SEM_ENDERECO });
+  cep.elemento.tabIndex = 0;
+  cep.elemento.focus();
+  cep.digitar('99999-001');
+  await vi.waitFor(() => expect(perguntas).toEqual(['99999-001']));
+  resposta.error(new HttpErrorResponse({ status: 404 }));
+  await pausa();
+  cep.deixar(new Event('blur'));
+  await pausa();
+  expect([perguntas.length, cep.consultaPendente]).toEqual([1, false]);
+});
+
 it('keeps a street that was typed before the postcode of a town without streets, and none of the former town', async () => {
   const { pagina, cep, perguntas, resposta, pausa } = abrir({ cep: '01310-100', numero: '7', ...PAULISTA });
   (pagina.campoComponent('logradouro') as CampoComponent).digitar('Rua da Igreja');

@@ -43,6 +43,9 @@ export function statusDe(falha: unknown): number | undefined {
   return codigoHTTP ?? status;
 }
 
+/** Nobody is there behind the gateway. A notice of maintenance is JSON, and for the taxpayer. */
+export const servicoFora = (falha: unknown): boolean => statusDe(falha) === 503 && !corpoJson(falha);
+
 /** Whoever asked has logged out since. To its caller that is an expired session, of which nobody hears: the next one may be open. */
 export class FalhaSessaoAnterior extends HttpErrorResponse {
   constructor(readonly motivo: unknown) {

@@ -112,6 +112,15 @@ describe('REST layer', () => {
     expect([eventos, semResposta(falhas[0]), falhaAvisada(falhas[0])]).toEqual([[], true, false]);
   });
 
+  it.each([
+    ['', true, ''],
+    ['{"message":"Em manutenção até 6h."}', false, 'Em manutenção até 6h.'],
+  ])('lets who only looks something up be told of a 503 with words alone: %s', (corpo, perdida, texto) => {
+    TestBed.inject(Cpfs).get('/1', { conferida: true }).subscribe({ error: falhar });
+    rede.expectOne('/zefoonline/api/cpfs/1').flush(corpo, { status: 503, statusText: '' });
+    expect([eventos, semResposta(falhas[0]), textoFalha(falhas[0])]).toEqual([[], perdida, texto]);
+  });
+
   it.each([401, 500])('tells the next session nothing of a late %i of the one before', (status) => {
     storage.setToken(token({ sub: '1' }));
     TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });

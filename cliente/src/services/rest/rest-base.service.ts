@@ -2,7 +2,7 @@ import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, defer, map, Observable, tap, throwError } from 'rxjs';
 
-import { corpoFalha, ErroRest, statusDe } from './erro-rest';
+import { corpoFalha, ErroRest, servicoFora, statusDe } from './erro-rest';
 import { lerJson } from './ler-json';
 import { MonitoredHttp, OpcoesRest } from './monitored-http';
 import { prazoAcordado } from './prazo-acordado';
@@ -12,8 +12,7 @@ export const REQUEST_TIMEOUT = 60_000;
 /** For what is asked for twice before anybody hears of a failure. */
 export const TEMPO_TENTATIVA = 20_000;
 
-/** Whether the line broke or a gateway refused it makes no difference to who only looks something up. A change was not made then. */
-const SEM_RESPOSTA = [0, 503];
+const semLinha = (falha: unknown) => statusDe(falha) === 0;
 
 /**
  * Base of the back end's clients. `get` and `patch` deliver the JSON of the body; the other verbs the whole answer, its body read
@@ -46,7 +45,12 @@ export abstract class RestBaseService {
     flags?: { concatBaseUrl?: boolean },
   ): Observable<HttpResponse<T>> {
     const url = () => (flags && !flags.concatBaseUrl ? (path ?? '') : this.buildUrl(path));
-    return this.enviar(() => this.http.get(url(), options), options, SEM_RESPOSTA).pipe(
+    // Whether the line broke or a gateway refused it makes no difference to who only looks something up. A change was not made then.
+    return this.enviar(
+      () => this.http.get(url(), options),
+      options,
+      (falha) => semLinha(falha) || servicoFora(falha),
+    ).pipe(
       map((resposta) => resposta.clone({ body: lerJson<T>(resposta.body) })),
       catchError((falha) =>
         throwError(() =>
@@ -74,12 +78,12 @@ export abstract class RestBaseService {
   private enviar(
     pedido: () => Observable<HttpResponse<string>>,
     { conferida }: OpcoesRest = {},
-    perdida = [0],
+    perdida = semLinha,
   ): Observable<HttpResponse<string>> {
     return defer(pedido).pipe(
       prazoAcordado(REQUEST_TIMEOUT, () => new Error('Essa operação excedeu o tempo esperado.')),
       // A lost answer travels as one that came too late: no status says that the taxpayer knows.
-      catchError((falha) => throwError(() => (conferida && perdida.includes(statusDe(falha)!) ? new Error() : falha))),
+      catchError((falha) => throwError(() => (conferida && perdida(falha) ? new Error() : falha))),
       tap({ error: (falha) => this.errorHandler.handle(falha) }),
     );
   }

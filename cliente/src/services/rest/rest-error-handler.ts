@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 
 import { isPortalIvex } from '@services/ambiente/portal';
 
-import { corpoFalha, corpoJson, FalhaSessaoAnterior, statusDe } from './erro-rest';
+import { corpoFalha, FalhaSessaoAnterior, servicoFora, statusDe } from './erro-rest';
 
 /** Statuses that the whole app may react to, whoever sent the request. */
 const CONHECIDOS = {
@@ -41,7 +41,7 @@ export class RestErrorHandler {
       this.knonwErrors[isPortalIvex() ? 'MovedTemporarily' : 'ServiceUnavailable'].next(undefined);
     } else if (status === 401) {
       this.knonwErrors.Unauthorized.next(corpoFalha(falha) ?? '');
-    } else if (status === 503 && !corpoJson(falha)) {
+    } else if (servicoFora(falha)) {
       this.knonwErrors.ServiceUnavailable.next(undefined);
     }
   }

@@ -3,7 +3,7 @@ import { TimeoutError } from 'rxjs';
 import { isPortalIvex } from '@services/ambiente/portal';
 
 import { AppError } from './app-error';
-import { corpoFalha, corpoJson, deIntermediario, statusDe } from './erro-rest';
+import { corpoFalha, deIntermediario, servicoFora, statusDe } from './erro-rest';
 
 /** An answer that can't be read, or did not come in time: their messages are English. */
 const PARA_DESENVOLVEDORES = [SyntaxError, TypeError, TimeoutError];
@@ -48,5 +48,5 @@ export function falhaAvisada(falha: unknown): boolean {
   if (status === 401) {
     return !recusaExplicada(corpoFalha(resposta));
   }
-  return status === 0 ? !isPortalIvex() : status === 503 && !corpoJson(resposta);
+  return status === 0 ? !isPortalIvex() : servicoFora(resposta);
 }
