@@ -100,10 +100,12 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   constructor() {
     addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
-    deVolta(this, this.entrada, () => this.extrato.obterTodas(this.tokenSessao()!)).subscribe((declaracoes) => {
-      this.declaracoesExtrato.set(declaracoes);
-      this.declaracoesError.set(false);
-    });
+    deVolta(this, this.entrada, () => this.extrato.obterTodas(this.tokenSessao()!, { conferida: true })).subscribe(
+      (declaracoes) => {
+        this.declaracoesExtrato.set(declaracoes);
+        this.declaracoesError.set(false);
+      },
+    );
   }
 
   podeEntrar(): boolean {

@@ -22,9 +22,9 @@ export class ExtratoDeclaracoesService {
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly relogio = inject(Relogio);
 
-  obterTodas(sessao: TokenSessao): Observable<DeclaracaoExtrato[]> {
+  obterTodas(sessao: TokenSessao, { conferida }: Pick<OpcoesRest, 'conferida'> = {}): Observable<DeclaracaoExtrato[]> {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
-      switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, opcoes)),
+      switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, { ...opcoes, conferida })),
       tap((declaracoes) => exigir(Array.isArray(declaracoes))),
       map((declaracoes) => declaracoes.map(emOrdem)),
       catchError((falha) => this.falhar(sessao, falha)),
