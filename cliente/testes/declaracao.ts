@@ -1,4 +1,4 @@
-import { Provider } from '@angular/core';
+import { Injector, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { Observable, of, Subject } from 'rxjs';
@@ -99,6 +99,9 @@ export function prepararCenario(parametros: Record<string, unknown> = {}, provid
     pop: vi.fn(async () => true),
     podeVoltar: vi.fn(async () => true),
     paginas: vi.fn(async () => []),
+    get injetor() {
+      return TestBed.inject(Injector);
+    },
   };
   TestBed.configureTestingModule({
     providers: [

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of, throwError } from 'rxjs';
+import { firstValueFrom, of, Subject, throwError } from 'rxjs';
 
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -117,6 +118,18 @@ describe('ListController', () => {
 
     expect(excluir).toHaveBeenCalledWith({ nome: 'terceiros', conteudo: [ana] });
     expect([controller.data, fins, respostas]).toEqual([[bia], [true], [{ terceiros: [guardada] }]]);
+  });
+
+  it('still brings the new tax when its page goes with the last record', () => {
+    const { declaracao } = preparar();
+    const pagina = createEnvironmentInjector([ListController], TestBed.inject(EnvironmentInjector));
+    const controller = pagina.get(ListController);
+    const carga = new Subject<never>();
+    vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(carga);
+    Object.assign(declaracao, { excluirItensFichaDeclaracao: () => of({ terceiros: [] }) });
+    controller.itemExcluido.subscribe(() => pagina.destroy());
+    controller.confirmarExclusaoItens({ nome: 'terceiros', conteudo: controller.data });
+    expect(carga.observed).toBe(true);
   });
 });
 

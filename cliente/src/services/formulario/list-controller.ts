@@ -209,8 +209,10 @@ export class ListController {
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.itemExcluido.next(listas);
-        // The next page loads it again by itself.
-        this.recarregar('A exclusão foi feita').pipe(takeUntilDestroyed(this.destruicao)).subscribe();
+        // An empty list has given way to the types by now, and the tax beside them is still to come. It ends with the declaration.
+        this.recarregar('A exclusão foi feita')
+          .pipe(takeUntilDestroyed(this.pilha.injetor.get(DestroyRef)))
+          .subscribe();
       },
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);
