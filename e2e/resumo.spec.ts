@@ -4,8 +4,9 @@ import type { Page } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 
 import { expect, test } from './base';
+import { prepararDeclaracao, salario } from './declaracao-pronta';
 import { abrirExercicio, botao, continuarDeclaracao, dialogo, semViolacoes } from './exercicio';
-import { abrirFicha } from './passos';
+import { abrirFicha, entrada } from './passos';
 
 type Figuras = Record<string, string>;
 type Grupo = Figuras & { calculoImposto: { impostoDevido: Figuras }; deducoes: Figuras };
@@ -103,6 +104,33 @@ test('the summary follows the option also after a failed reload, and the keyboar
   await semViolacoes(page);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Entregar' })).toBeVisible();
+});
+
+test('two windows side by side: the one saves what it held, the other shows what has come', async ({
+  page,
+  context,
+  request,
+}) => {
+  const dispositivo = await prepararDeclaracao(request, '12345678909', 2023);
+  const outra = await context.newPage();
+  for (const [janela, ficha] of [
+    [page, 'Resumo'],
+    [outra, 'Identificação'],
+  ] as const) {
+    await abrirExercicio(janela, '12345678909', 2023);
+    await continuarDeclaracao(janela, ficha);
+  }
+  await entrada(outra, 'tituloEleitoral').fill('004356870906');
+  const salvo = outra.waitForResponse((resposta) => resposta.url().endsWith('/identificacao') && resposta.ok());
+  await outra.evaluate(() => dispatchEvent(new Event('blur')));
+  await salvo;
+
+  await dispositivo.acrescentar('rendimentos', salario('0,00'));
+  await expect(demonstrativo(page).first()).toHaveText('100.000,00');
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  // The press that brings the window forward lands somewhere on its page.
+  await demonstrativo(page).first().click();
+  await expect(demonstrativo(page).first()).toHaveText('200.000,00');
 });
 
 async function lerPdf(arquivo: string): Promise<string> {

@@ -1,18 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import { EMPTY, filter, fromEvent, map, merge, Observable } from 'rxjs';
+import { filter, fromEvent, map, merge, Observable } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 
-/** Some phones tell it twice, some in one way only. */
+/** Some phones tell it twice, some in one way only. On a desktop the next window may stand beside this one. */
 @Injectable({ providedIn: 'root' })
 export class ForaDaTela {
   private readonly naTela = merge(
     fromEvent(document, 'visibilitychange').pipe(map(() => !document.hidden)),
-    inject(Plataforma).is('nativo') ? inject(AppPlugin).ativo() : EMPTY,
+    inject(Plataforma).is('nativo')
+      ? inject(AppPlugin).ativo()
+      : merge(fromEvent(window, 'focus').pipe(map(() => true)), fromEvent(window, 'blur').pipe(map(() => false))),
   );
 
-  /** The client leaves the screen: from then on a phone may end it without a word. */
+  /** The taxpayer leaves the client: from then on a phone may end it without a word. */
   readonly saida: Observable<void> = this.naTela.pipe(
     filter((naTela) => !naTela),
     map(() => undefined),
