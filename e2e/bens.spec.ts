@@ -102,8 +102,9 @@ async function incluir(page: Page, exercicio: number, nome: string, bem: Bem): P
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.type('95000');
   await expect(entrada(page, 'situacaoAnoCalendario')).toHaveValue('950,00');
+  // Typed on the button, it is meant for the next field, though the mouse came from there.
+  await entrada(page, 'discriminacao').click();
   await botao(page, /^Repete em/).click();
-  // Typed on the button, it is meant for the next field.
   await page.keyboard.type(nome);
   await expect(entrada(page, 'discriminacao')).toHaveValue(nome);
   // Who has not noticed the buttons doesn't count them on his way back.

@@ -49,7 +49,9 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;
   let letraPerdida = false;
+  /** Reached by Shift+Tab. Whoever pressed the button was writing below it, maybe, and goes on there. */
   let paraTras = false;
+  let voltando = false;
   /** The fields to which letters have led past buttons: the way back passes those by, too. */
   const alcancados = new WeakSet<EventTarget>();
   /** A letter alone in an amount belongs to "R$", or is a slip: a name has more of them in a row. */
@@ -58,12 +60,14 @@ export function levarLetras(elemento: HTMLElement): void {
   let comFigura = false;
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
     pulado = nomePulado(relatedTarget, target);
-    paraTras = relatedTarget instanceof Node && depois(target as Node, relatedTarget);
+    paraTras = voltando;
+    voltando = false;
     inicial = '';
     comFigura = false;
   });
   elemento.addEventListener('keydown', (tecla) => {
     const lugar = tecla.target as HTMLElement;
+    voltando = tecla.key === 'Tab' && tecla.shiftKey;
     const emTexto = lugar.matches('input, textarea');
     if (tecla.key === ' ' && letraPerdida) {
       naoPressionar(tecla);
