@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, informationCircle } from 'ionicons/icons';
-import { catchError, EMPTY, forkJoin, fromEvent, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, NEVER, Observable, of, Subscription, tap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -15,6 +15,7 @@ import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { DatasProcessamento } from '@services/dominio/processamento';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
+import { deVolta } from '@services/extrato/de-volta';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
@@ -82,19 +83,17 @@ export class DarfsPage implements OnInit {
   );
   readonly outroDarf = computed(() => outroDarf(this.dadosDarf()!, this.parametroExtrato));
 
+  private carga?: Subscription;
+
   constructor() {
     addIcons({ barcodeOutline, informationCircle });
     // An amount that another window has changed must not be paid from here. Without an answer the forms stay: they may still be paid.
-    fromEvent(window, 'focus')
-      .pipe(
-        switchMap(() => this.carregar().pipe(catchError(() => EMPTY))),
-        takeUntilDestroyed(),
-      )
-      .subscribe();
+    // The first request may still be on its way by then, and fail.
+    deVolta(this, NEVER, () => this.carregar()).subscribe(() => this.carga?.unsubscribe());
   }
 
   ngOnInit(): void {
-    this.carregar()
+    this.carga = this.carregar()
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({ error: (falha) => this.desistir(falha) });
   }

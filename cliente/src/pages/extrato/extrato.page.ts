@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, defer, EMPTY, from, Subject } from 'rxjs';
+import { catchError, defer, EMPTY, from, Subject, Subscription } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -73,6 +73,8 @@ export class ExtratoPage implements CicloPagina, OnInit {
   protected readonly exibeBotaoFechar = inject(Plataforma).is('core');
 
   private readonly entrada = new Subject<void>();
+  /** Ends when a newer request has been answered: its own late failure would empty the page. */
+  private carga?: Subscription;
   /** Read again on every entry: the taxpayer may have taken another profile meanwhile. */
   readonly tokenSessao = signal(this.autenticacao.tokenSessao);
   readonly nome = computed(() => this.tokenSessao()?.nome ?? '');
@@ -102,6 +104,7 @@ export class ExtratoPage implements CicloPagina, OnInit {
     addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
     deVolta(this, this.entrada, () => this.extrato.obterTodas(this.tokenSessao()!, { conferida: true })).subscribe(
       (declaracoes) => {
+        this.carga?.unsubscribe();
         this.declaracoesExtrato.set(declaracoes);
         this.declaracoesError.set(false);
       },
@@ -148,7 +151,8 @@ export class ExtratoPage implements CicloPagina, OnInit {
     // Who has just logged in has asked for them already.
     const pedido = this.parametros.get<Promise<DeclaracaoExtrato[]>>('declaracoes');
     delete this.parametros.data['declaracoes'];
-    from(pedido ?? this.extrato.obterTodas(sessao))
+    this.carga?.unsubscribe();
+    this.carga = from(pedido ?? this.extrato.obterTodas(sessao))
       .pipe(this.carregando.durante(), takeUntilDestroyed(this.destruicao))
       .subscribe({
         next: (declaracoes) => this.declaracoesExtrato.set(declaracoes),
