@@ -31,12 +31,23 @@ function anotar(evento: FocusEvent): void {
   }
 }
 
+/** Firefox stops Tab also at what scrolls. Before fields that is one stop too many for who types without looking. */
+function pularRolagem({ key }: KeyboardEvent): void {
+  for (const conteudo of key === 'Tab' ? document.querySelectorAll('ion-content') : []) {
+    const rolagem = conteudo.querySelector('input, textarea') && conteudo.shadowRoot?.querySelector('[part=scroll]');
+    rolagem?.setAttribute('tabindex', '-1');
+    // It would take the focus of a click.
+    setTimeout(() => rolagem?.removeAttribute('tabindex'));
+  }
+}
+
 /** A question that is answered gives the keyboard back, unless the answer led somewhere. */
 const devolver = () => setTimeout(manterFoco);
 
 /** From here on pages know where the user was in them. */
 export function acompanharFoco(): void {
   document.addEventListener('focusin', anotar);
+  document.addEventListener('keydown', pularRolagem, { capture: true });
   document.addEventListener('ionAlertDidDismiss', devolver);
 }
 

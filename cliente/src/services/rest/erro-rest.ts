@@ -53,9 +53,14 @@ export class FalhaSessaoAnterior extends HttpErrorResponse {
   }
 }
 
+/** "Too late" and "too many requests" say nothing of what was asked: the next try may do it. */
+const OUTRA_VEZ = [408, 429];
+
 /** The back end has read the request and turned it down; after any other failure it may have done what was asked. */
-export const foiRecusado = (falha: unknown): boolean =>
-  Math.trunc((statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0) / 100) === 4;
+export function foiRecusado(falha: unknown): boolean {
+  const status = statusDe(falha instanceof FalhaSessaoAnterior ? falha.motivo : falha) ?? 0;
+  return Math.trunc(status / 100) === 4 && !OUTRA_VEZ.includes(status);
+}
 
 const SEM_RESPOSTA = [undefined, 0, 502, 504];
 

@@ -92,6 +92,10 @@ describe('REST layer', () => {
     expect([statusDe(falhas[0]), eventos]).toEqual([0, [['ServiceUnavailable', undefined]]]);
   });
 
+  it('takes only a word about the request itself for a refusal', () => {
+    expect([302, 400, 404, 408, 412, 429, 500, 503].filter((status) => foiRecusado({ status }))).toEqual([400, 404, 412]);
+  });
+
   it('has words for the taxpayer only where they were meant for him', () => {
     TestBed.inject(Tabelas).get('x').subscribe({ error: falhar });
     TestBed.inject(Cpfs).get('/1').subscribe({ error: falhar });
