@@ -11,6 +11,7 @@ import {
   of,
   retry,
   Subject,
+  Subscription,
   switchMap,
   tap,
   throwError,
@@ -65,6 +66,7 @@ export class DeclaracaoCorrenteService {
   private refletidas = 0;
   private emCurso = 0;
   private emConflito?: Dono;
+  private conferencia?: Subscription;
   /** The back end's name for what each of them shows. */
   private readonly versoes = new WeakMap<Declaracao, string>();
 
@@ -202,14 +204,17 @@ export class DeclaracaoCorrenteService {
 
   /**
    * Unless the back end has refused it nobody knows whether the change was saved: an error may be a gateway's. A conflict comes from
-   * changes made elsewhere. The caller has told the user; this only asks how things stand, for about a minute and whenever the line is
-   * back, unless somebody else has loaded the declaration meanwhile.
+   * changes made elsewhere. The caller has told the user; this only asks how things stand, once a minute in the end and whenever the
+   * line is back, until it is told or somebody else has loaded the declaration: after a busy evening the former tax would stay.
    */
   private conferir(dono?: Dono): void {
     const cargas = this.cargas;
     const emAberto = () => this.declaracao && this.cargaAplicada <= cargas && mesmo(dono, this.dono) && mesmo(dono, this.pedida);
-    defer(() => (dono && emAberto() ? this.carregar(dono, true, true) : EMPTY))
-      .pipe(retry({ delay: (_, vez) => merge(vez > 5 ? EMPTY : timer(1000 * 2 ** vez), fromEvent(window, 'online')) }))
+    const espera = (falha: unknown, vez: number) =>
+      merge(vez > 5 && foiRecusado(falha) ? EMPTY : timer(1000 * 2 ** Math.min(vez, 6)), fromEvent(window, 'online'));
+    this.conferencia?.unsubscribe();
+    this.conferencia = defer(() => (dono && emAberto() ? this.carregar(dono, true, true) : EMPTY))
+      .pipe(retry({ delay: espera }))
       .subscribe({ error: () => undefined });
   }
 }

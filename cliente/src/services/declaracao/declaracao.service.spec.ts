@@ -213,9 +213,13 @@ describe('DeclaracaoService', () => {
       perder();
       rede.expectOne(recurso()).error(new ProgressEvent('error'));
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia');
-      vi.advanceTimersByTime(2000);
+      for (const segundos of [2, 4, 8, 16, 32, 64]) {
+        vi.advanceTimersByTime(segundos * 1000);
+        rede.expectOne(recurso()).error(new ProgressEvent('error'));
+      }
+      vi.advanceTimersByTime(64_000);
       responder(rede.expectOne(recurso()), { identificacao: { nome: 'Bia Souza' } });
-      vi.advanceTimersByTime(60_000);
+      vi.advanceTimersByTime(64_000);
       rede.expectNone(recurso());
       expect(servico.declaracaoCorrente?.identificacao?.nome).toBe('Bia Souza');
       vi.useRealTimers();
