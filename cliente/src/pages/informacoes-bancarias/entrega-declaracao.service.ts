@@ -13,7 +13,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
@@ -30,9 +30,6 @@ const CONSULTAS = [2, 3, 5, 10, 20, 30, 60, 60, 60, 60];
 
 /** The status of a delivery that pendências stand against. */
 const PENDENCIAS = 422;
-
-/** The back end has understood the delivery and said no. */
-const recusada = (status = 0) => status >= 400 && status < 500;
 
 /** There is nothing to deliver any more, or it takes no changes: another device has delivered or deleted it. */
 const encerrada = (status = 0) => status === 404 || status === 409;
@@ -120,7 +117,7 @@ export class EntregaDeclaracao {
       return await firstValueFrom(defer(enviar).pipe(refazer()));
     } catch (falha) {
       const status = statusDe(falha);
-      this.semResposta.existe ||= enviada && !recusada(status);
+      this.semResposta.existe ||= enviada && !foiRecusado(falha);
       this.notificacao.entregando = !this.semResposta.existe;
       this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
       const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
@@ -137,7 +134,7 @@ export class EntregaDeclaracao {
         const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
         await firstValueFrom(atual).catch(() => undefined);
       }
-      if (!enviada || recusada(status)) {
+      if (!enviada || foiRecusado(falha)) {
         throw falha;
       }
       // An error may come from a gateway, while the back end is still at it: that is told only if the declaration arrives.
