@@ -81,7 +81,7 @@ describe('what is left to be paid by hand', () => {
     const ditos = ([mes, dia]: [number, number]) => textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [mes, dia])[1];
     expect(ditos([6, 30])).toContain('O prazo para pagar a 1ª quota terminou em 31/05/2023.');
     expect(ditos([7, 1])).toContain('2 das 3 quotas já venceram, a 1ª em 31/05/2023.');
-    expect(ditos([15, 1])).toContain('Todas as 3 quotas já venceram, a 1ª em 31/05/2023.');
+    expect(ditos([15, 1])).toContain('As 3 quotas já venceram, a 1ª em 31/05/2023.');
     expect(textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [7, 1])[2]).toContain('Pague as outras quotas');
   });
 

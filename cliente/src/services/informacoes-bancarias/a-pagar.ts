@@ -211,7 +211,7 @@ function quotasVencidas(quotas: number, primeira: string, hoje: Date): number {
 
 const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string =>
   vencidas > 1
-    ? `${vencidas === quotas ? `Todas as ${quotas}` : `${vencidas} das ${quotas}`} quotas já venceram, a 1ª em ${primeira}`
+    ? `${vencidas === quotas ? `As ${quotas}` : `${vencidas} das ${quotas}`} quotas já venceram, a 1ª em ${primeira}`
     : `O prazo para pagar ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} terminou em ${primeira}`;
 
 /** For whoever has paid something before he amended. */
