@@ -52,7 +52,6 @@ export class ListController {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly pilha = inject(Pilha);
   private readonly parametros = inject(ParametrosPagina);
-  private readonly destruicao = inject(DestroyRef);
 
   private emEdicao = false;
   /**
@@ -209,10 +208,8 @@ export class ListController {
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.itemExcluido.next(listas);
-        // An empty list has given way to the types by now, and the tax beside them is still to come. It ends with the declaration.
-        this.recarregar('A exclusão foi feita')
-          .pipe(takeUntilDestroyed(this.pilha.injetor.get(DestroyRef)))
-          .subscribe();
+        // An empty list has given way to the types by now, and the tax beside them is still to come.
+        this.recarregar('A exclusão foi feita').pipe(takeUntilDestroyed(this.declaracaoAberta)).subscribe();
       },
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);
@@ -225,7 +222,7 @@ export class ListController {
           : foiRecusado(falha)
             ? EMPTY
             : this.declaracaoService.subjectRecarregar;
-        carga.pipe(take(1), takeUntilDestroyed(this.destruicao)).subscribe(() => {
+        carga.pipe(take(1), takeUntilDestroyed(this.declaracaoAberta)).subscribe(() => {
           this.itemExcluido.next({ [this.nomeLista]: this.getLista() });
           if ((falha as Error).message === EXCLUSAO_INCERTA) {
             this.notificacaoService.exibirAlertaRapido(this.possui(itens) ? NAO_EXCLUIDO : EXCLUIDO);
@@ -233,6 +230,11 @@ export class ListController {
         });
       },
     });
+  }
+
+  /** Its end is also that of what is still to be said. The page of the list may go before, with its last record. */
+  private get declaracaoAberta(): DestroyRef {
+    return this.pilha.injetor.get(DestroyRef);
   }
 
   /** Unless the back end has refused it nobody knows whether the records have gone: the declaration tells. */
