@@ -112,14 +112,13 @@ test('two windows side by side: the one saves what it held, the other shows what
   request,
 }) => {
   const dispositivo = await prepararDeclaracao(request, '12345678909', 2023);
-  const outra = await context.newPage();
-  for (const [janela, ficha] of [
-    [page, 'Resumo'],
-    [outra, 'Identificação'],
-  ] as const) {
+  const abrir = async (janela: Page, ficha: string) => {
     await abrirExercicio(janela, '12345678909', 2023);
     await continuarDeclaracao(janela, ficha);
-  }
+    return janela;
+  };
+  await abrir(page, 'Resumo');
+  const outra = await abrir(await context.newPage(), 'Identificação');
   await entrada(outra, 'tituloEleitoral').fill('004356870906');
   const salvo = outra.waitForResponse((resposta) => resposta.url().endsWith('/identificacao') && resposta.ok());
   await outra.evaluate(() => dispatchEvent(new Event('blur')));
