@@ -95,6 +95,22 @@ test.describe('puts right what stands in a field', () => {
   }
 });
 
+test('goes on after a look at another window', async ({ page }) => {
+  await page.goto(`${ENDERECO_CAMPOS}#registro`);
+  for (const [nome, antes, resto, valor] of [
+    ['valor', '7524', ',50', '7.524,50'],
+    ['observacao', 'Rua ', 'das Flores', 'Rua das Flores'],
+  ]) {
+    const alvo = entrada(page, nome);
+    await alvo.click();
+    await page.keyboard.type(antes);
+    // The window takes the keyboard along, and brings it back to the same place.
+    await alvo.evaluate((campo) => ['blur', 'focus'].forEach((tipo) => campo.dispatchEvent(new FocusEvent(tipo))));
+    await page.keyboard.type(resto);
+    expect(await registro(page)).toMatchObject({ [nome]: valor });
+  }
+});
+
 test.describe('a new record', () => {
   test.beforeEach(async ({ page }) => {
     await page.goto(`${ENDERECO_CAMPOS}#registro`);

@@ -14,6 +14,9 @@ export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOption
   alvo?.focus(opcoes);
 }
 
+/** The window alone has lost the keyboard, not the field: whoever comes back from his papers types on. */
+export const deixouSoJanela = ({ target }: Event): boolean => target === document.activeElement;
+
 /** What covers the pages and keeps the keyboard to itself. */
 const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';
 

@@ -1,6 +1,7 @@
 import { booleanAttribute, Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
 import { Maskito } from '@maskito/core';
 
+import { deixouSoJanela } from '@services/navegacao/foco-pagina';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Digitacao } from './digitacao';
@@ -11,7 +12,7 @@ import { regraDe } from './mascara';
   selector: 'ion-input[zefoMascara]',
   host: {
     '(ionFocus)': 'iniciar($event)',
-    '(ionBlur)': 'ngOnDestroy()',
+    '(ionBlur)': 'deixar($event)',
     '(ionInput)': 'entregarSobra()',
     // The browser would take the part between two separators for a word.
     '(dblclick)': 'selecionarTudo($event)',
@@ -27,9 +28,19 @@ export class MascaraDirective implements OnDestroy {
   private digitacao?: Digitacao;
 
   protected iniciar({ detail }: CustomEvent<FocusEvent>): void {
+    if (this.maskito) {
+      return;
+    }
     const regra = this.zefoMascara && regraDe(this.zefoMascara, { semDigito: this.semDigito });
     this.digitacao = regra && new Digitacao(regra);
     this.maskito = this.digitacao && new Maskito(detail.target as HTMLInputElement, this.digitacao.opcoes);
+  }
+
+  /** What the last keys meant still holds after a look at another window: a comma may come next. */
+  protected deixar({ detail }: CustomEvent<FocusEvent>): void {
+    if (!deixouSoJanela(detail)) {
+      this.ngOnDestroy();
+    }
   }
 
   ngOnDestroy(): void {

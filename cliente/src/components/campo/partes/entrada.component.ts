@@ -4,6 +4,7 @@ import { IonButton, IonIcon, IonInput, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 
+import { deixouSoJanela } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
@@ -149,6 +150,9 @@ export class EntradaComponent {
   }
 
   protected deixar(evento: Event): void {
+    if (deixouSoJanela(evento)) {
+      return;
+    }
     this.mostrado = { valor: undefined, texto: '' };
     this.campo.deixar(evento);
     if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
