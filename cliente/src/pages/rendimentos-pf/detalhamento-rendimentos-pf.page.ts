@@ -150,8 +150,16 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   private async abrir(item?: Registro): Promise<void> {
     const { tipo: rendimentoDe, idTerceiro } = this.rendimentoDe;
     const valoresIniciais = { mes: this.mes, rendimentoDe, idTerceiro };
-    const tipo = 'RendimentoPF';
-    await this.pilha.push('RendimentoPFPage', { item, tipo, valoresIniciais, params: this.tiposConfig, isTelaCadastro: true });
+    const mostrarMes = (mes: string) => mes !== this.mes && this.irPara(mes);
+    const parametros = {
+      item,
+      tipo: 'RendimentoPF',
+      valoresIniciais,
+      mostrarMes,
+      params: this.tiposConfig,
+      isTelaCadastro: true,
+    };
+    await this.pilha.push('RendimentoPFPage', parametros);
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */

@@ -8,8 +8,6 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { Registro } from '@services/declaracao/declaracao';
-import { getNomeMes } from '@services/declaracao/meses';
 import { CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -150,13 +148,11 @@ export class RendimentoPFPage extends FormItemBasePage {
     campos.forEach((campo) => this.setValue(campo, ''));
   }
 
-  /** Back to the month that this page was opened from; a first record leads to the month it belongs to. */
+  /** To the month in which the record is: where it doesn't show it would be entered twice. */
   override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
     if (this.dePessoa) {
-      const { mes } = this.formService.registro;
-      if (opcoes?.redirecionar && mes !== this.parametros.get<Registro>('valoresIniciais')?.['mes']) {
-        // It doesn't show there, and nobody should enter it twice.
-        this.notificacaoService.exibirAlertaRapido(`O registro está em ${getNomeMes(String(mes))}.`);
+      if (opcoes?.redirecionar) {
+        this.parametros.get<(mes: string) => void>('mostrarMes')?.(String(this.formService.registro['mes']));
       }
       return this.pilha.pop();
     }

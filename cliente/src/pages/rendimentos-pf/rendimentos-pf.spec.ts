@@ -3,6 +3,7 @@ import { of, throwError } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { Declaracao, Rendimento } from '@services/declaracao/declaracao';
+import { ParametrosPagina } from '@services/navegacao/pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -69,6 +70,21 @@ it.each([
   const { pilha } = prepararCenario(parametros);
   await TestBed.createComponent(RendimentoPFPage).componentInstance.fecharTela({ redirecionar: true });
   expect(pilha[caminho]).toHaveBeenCalledOnce();
+});
+
+it('the month follows a record that was saved in another one', async () => {
+  const { declaracao, pilha } = prepararCenario({ mes: 'MAR', rendimentoDe: { tipo: 'T' } });
+  const fixture = TestBed.createComponent(DetalhamentoRendimentosPfPage);
+  await fixture.componentInstance.exibirPaginaTipos();
+  const parametros = TestBed.inject(ParametrosPagina);
+  Object.assign(parametros.data, pilha.push.mock.lastCall![1]);
+  const registro = TestBed.createComponent(RendimentoPFPage);
+  registro.detectChanges(false);
+  registro.componentInstance.preencherFormulario({ mes: 'ABR' });
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho, mes: 'ABR' }] as Rendimento[];
+  await registro.componentInstance.fecharTela({ redirecionar: true });
+  fixture.autoDetectChanges();
+  expect(fixture.nativeElement.textContent).toContain('Abril');
 });
 
 it('incomes chosen in one month are deleted with those of the next, and named', async () => {
