@@ -143,6 +143,9 @@ it('gives what an asset yielded to its holder and its payer, and drops it only a
   }
   expect(await rendimentos.podeMudar({ grupoBem: '07' })).toBe(true);
   expect(rendimentos.lista).toHaveLength(1);
+  perguntar.mockClear();
+  await pagina.verificarAlteracoes();
+  expect(JSON.stringify(perguntar.mock.lastCall![0](vi.fn(), vi.fn()))).toContain('rendimento deste bem');
 
   await mudar({ bemDireitoDe: 'D', idTerceiro: 'a' });
   const bem = (await salvar())!;

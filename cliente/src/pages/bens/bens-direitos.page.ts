@@ -82,6 +82,10 @@ export class BensDireitosPage extends FormItemBasePage {
     return this.form.value;
   }
 
+  protected override get aPerder(): string {
+    return this.rendimentos.aPerder;
+  }
+
   protected get tipoBem(): TipoBem {
     return tipoDoBem(this.bem);
   }

@@ -15,6 +15,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TabelaTiposBens, tipoDoBem, tiposDoGrupo } from './tipos-bens';
 
 const COM_O_BEM = 'O rendimento está no bem, e será salvo com ele.';
+const SO_COM_O_BEM = 'O rendimento deste bem só é salvo com o bem, e ainda não foi salvo.';
 const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
 const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';
 
@@ -81,6 +82,11 @@ export class RendimentosDoBem {
   get podeAbrir(): boolean {
     const { bemDireitoDe, idTerceiro } = this.bem;
     return this.fonte !== undefined && (bemDireitoDe !== 'D' || Boolean(idTerceiro));
+  }
+
+  /** Whoever has pressed "Salvar" for an income doesn't count it among unsaved changes. */
+  get aPerder(): string {
+    return this.lista.some(({ tipo }) => this.tocados.has(tipo)) ? SO_COM_O_BEM : '';
   }
 
   guardar(rendimento: Registro): void {

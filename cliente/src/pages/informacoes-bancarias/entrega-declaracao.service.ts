@@ -13,7 +13,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
+import { semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
@@ -30,6 +30,9 @@ const CONSULTAS = [2, 3, 5, 10, 20, 30, 60, 60, 60, 60];
 
 /** The status of a delivery that pendências stand against. */
 const PENDENCIAS = 422;
+
+/** The back end has said no, or nothing has come through to it. One that timed out on its way may have worked. */
+const recusada = (status = 0) => status >= 400 && status < 500 && status !== 408;
 
 /** There is nothing to deliver any more, or it takes no changes: another device has delivered or deleted it. */
 const encerrada = (status = 0) => status === 404 || status === 409;
@@ -117,7 +120,7 @@ export class EntregaDeclaracao {
       return await firstValueFrom(defer(enviar).pipe(refazer()));
     } catch (falha) {
       const status = statusDe(falha);
-      this.semResposta.existe ||= enviada && !foiRecusado(falha);
+      this.semResposta.existe ||= enviada && !recusada(status);
       this.notificacao.entregando = !this.semResposta.existe;
       this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
       const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
@@ -134,7 +137,7 @@ export class EntregaDeclaracao {
         const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
         await firstValueFrom(atual).catch(() => undefined);
       }
-      if (!enviada || foiRecusado(falha)) {
+      if (!enviada || recusada(status)) {
         throw falha;
       }
       // An error may come from a gateway, while the back end is still at it: that is told only if the declaration arrives.

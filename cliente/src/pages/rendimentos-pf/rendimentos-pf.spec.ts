@@ -137,12 +137,17 @@ it('an import is for the person whose months were open, names him, and does not 
     '39053344705',
     expect.stringContaining('Bia Souza'),
   ]);
-  expect(ditas.mock.calls.map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
+  // Her occupation is none of the taxpayer's.
+  expect([gravar.mock.calls, ditas.mock.lastCall![0]]).toEqual([[], SUCESSO_IMPORTACAO]);
+
+  fixture.componentInstance.preencherFormulario({ rendimentoDe: 'T', idTerceiro: '' });
+  await fixture.componentInstance['importarCarneLeao']();
+  expect(ditas.mock.calls.slice(1).map(([texto]) => texto)).toEqual([ERRO_OCUPACAO, SUCESSO_IMPORTACAO]);
   expect(gravar.mock.lastCall![0].conteudo).toMatchObject({ ...agora.identificacao, ocupacaoPrincipal: '225' });
 
   perguntar.mockClear();
   declaracao.declaracaoCorrente!.identificacao = { ocupacaoPrincipal: '225' };
   await fixture.componentInstance['importarCarneLeao']();
   // Nothing about an occupation that is the same.
-  expect(perguntar).toHaveBeenCalledTimes(1);
+  expect(perguntar).not.toHaveBeenCalled();
 });

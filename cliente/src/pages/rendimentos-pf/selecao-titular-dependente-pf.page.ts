@@ -132,13 +132,13 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     this.notificacaoService.abrirPagina.next('rendimentos');
   }
 
-  /** Only another occupation is worth a question; a registration that is missing there takes the place of nothing. */
+  /** The identification is the taxpayer's own. Only another occupation is worth a question; a registration that is missing there takes the place of nothing. */
   private async atualizarOcupacaoPrincipal(resultado: ResultadoImportacaoCarneLeao): Promise<void> {
     const { ocupacaoPrincipal, registroProfissional } = resultado;
     const conhecida = this.declaracaoCorrente!.identificacao;
     const outra = ocupacaoPrincipal !== conhecida?.['ocupacaoPrincipal'];
     const falta = registroProfissional && !conhecida?.['registroProfissional'];
-    if (!ocupacaoPrincipal || !(outra ? await this.perguntar('substituicao-ocupacao') : falta)) {
+    if (this.pessoa.tipo !== 'T' || !ocupacaoPrincipal || !(outra ? await this.perguntar('substituicao-ocupacao') : falta)) {
       return;
     }
     // The record is written whole: all else in it stays as another window may have left it.
