@@ -60,6 +60,20 @@ describe('a single record whose app leaves the screen', () => {
     expect(gravados()).toEqual(['2']);
   });
 
+  it('is not called saved where half of it was there when the save went out', async () => {
+    const { declaracao, pagina, saida, digitar, gravados, pausa } = abrir();
+    const atual = new Subject<null>();
+    vi.spyOn(declaracao, 'atualizarDeclaracao').mockReturnValueOnce(atual);
+    digitar('12');
+    saida.next();
+    await pausa();
+    digitar('1');
+    atual.next(null);
+    digitar('12');
+    await pausa();
+    expect([gravados(), pagina.isFormAlterado()]).toEqual([['1'], true]);
+  });
+
   it('is not called saved when that has failed', async () => {
     const { declaracao, pagina, saida, digitar, pausa } = abrir();
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(throwError(() => new Error('sem conexão')));

@@ -110,9 +110,17 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
 
   /** Without a word, and without a hand on the page: what fails or is typed meanwhile is left to the next save. */
   private async guardarDigitado(): Promise<void> {
-    const enviado = this.digitado;
-    const guardado = JSON.stringify(this.formService.itemComponents.semRestos(this.formService.registro));
-    const gravar = () => (this.podeGuardar() ? this.formService.salvar({ emCurso: true }) : EMPTY);
+    let enviado = '';
+    let guardado = '';
+    const gravar = () => {
+      if (!this.podeGuardar()) {
+        return EMPTY;
+      }
+      // By now the form may hold more than when the page was left, or half of something.
+      enviado = this.digitado;
+      guardado = JSON.stringify(this.formService.itemComponents.semRestos(this.formService.registro));
+      return this.formService.salvar({ emCurso: true });
+    };
     try {
       await firstValueFrom(this.podeGuardar() ? this.sobreAtual(gravar) : EMPTY);
     } catch {
