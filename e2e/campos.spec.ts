@@ -105,10 +105,21 @@ test('goes on after a look at another window', async ({ page }) => {
     await alvo.click();
     await page.keyboard.type(antes);
     // The window takes the keyboard along, and brings it back to the same place.
-    await alvo.evaluate((campo) => ['blur', 'focus'].forEach((tipo) => campo.dispatchEvent(new FocusEvent(tipo))));
+    await alvo.evaluate((campo) =>
+      ['blur', 'focus', 'focusin'].forEach((tipo) => campo.dispatchEvent(new FocusEvent(tipo, { bubbles: tipo === 'focusin' }))),
+    );
     await page.keyboard.type(resto);
     expect(await registro(page)).toMatchObject({ [nome]: valor });
   }
+  // Firefox tells a field only once that its window has lost the keyboard, also where the next press is elsewhere.
+  await entrada(page, 'cpfCnpj').click();
+  await page.keyboard.type('52998224725');
+  await entrada(page, 'cpfCnpj').evaluate((campo) => {
+    campo.dispatchEvent(new FocusEvent('blur'));
+    campo.addEventListener('blur', (evento) => evento.stopImmediatePropagation(), { capture: true });
+  });
+  await entrada(page, 'valor').click();
+  await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('MARIA DOS SANTOS');
 });
 
 test.describe('a new record', () => {

@@ -278,8 +278,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     const control = this.control!;
     const semBrancos = typeof control.value === 'string' ? control.value.trim() : control.value;
     if (semBrancos !== control.value) {
-      // Phones put one behind a word that they complete; nobody sees what is wrong with it.
+      // Stored by another program. Nobody sees what is wrong with it.
       control.setValue(semBrancos);
+      if (this.possuiPendencia) {
+        control.markAsDirty();
+      }
     }
     this.marcarComoAcessado();
     control.markAsTouched();

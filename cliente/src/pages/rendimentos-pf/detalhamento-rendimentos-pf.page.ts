@@ -115,6 +115,13 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
     this.notificacaoService.falado.next(getNomeMes(mes)!);
   }
 
+  /** The record above has been saved there. */
+  mostrarMes(mes: string): void {
+    if (mes !== this.mes) {
+      this.irPara(mes);
+    }
+  }
+
   private carregarListaRendimentos(mes = this.mes): void {
     const registros = this.meses.registros(this.rendimentoDe);
     const comDados = (outros: typeof MESES) =>
@@ -150,16 +157,8 @@ export class DetalhamentoRendimentosPfPage extends ListaBasePage {
   private async abrir(item?: Registro): Promise<void> {
     const { tipo: rendimentoDe, idTerceiro } = this.rendimentoDe;
     const valoresIniciais = { mes: this.mes, rendimentoDe, idTerceiro };
-    const mostrarMes = (mes: string) => mes !== this.mes && this.irPara(mes);
-    const parametros = {
-      item,
-      tipo: 'RendimentoPF',
-      valoresIniciais,
-      mostrarMes,
-      params: this.tiposConfig,
-      isTelaCadastro: true,
-    };
-    await this.pilha.push('RendimentoPFPage', parametros);
+    const tipo = 'RendimentoPF';
+    await this.pilha.push('RendimentoPFPage', { item, tipo, valoresIniciais, params: this.tiposConfig, isTelaCadastro: true });
   }
 
   /** To the months of the person, or to the list of incomes when he has none any more. */

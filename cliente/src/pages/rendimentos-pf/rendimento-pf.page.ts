@@ -17,6 +17,8 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import type { DetalhamentoRendimentosPfPage } from './detalhamento-rendimentos-pf.page';
+
 const PENSAO = '04';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
@@ -152,7 +154,8 @@ export class RendimentoPFPage extends FormItemBasePage {
   override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
     if (this.dePessoa) {
       if (opcoes?.redirecionar) {
-        this.parametros.get<(mes: string) => void>('mostrarMes')?.(String(this.formService.registro['mes']));
+        const abaixo = (await this.pilha.paginas()).at(-2)?.instancia as Partial<DetalhamentoRendimentosPfPage> | undefined;
+        abaixo?.mostrarMes?.(String(this.formService.registro['mes']));
       }
       return this.pilha.pop();
     }

@@ -75,6 +75,7 @@ it.each([
 it('the month follows a record that was saved in another one', async () => {
   const { declaracao, pilha } = prepararCenario({ mes: 'MAR', rendimentoDe: { tipo: 'T' } });
   const fixture = TestBed.createComponent(DetalhamentoRendimentosPfPage);
+  pilha.paginas.mockResolvedValue([{ instancia: fixture.componentInstance }, {}] as never);
   await fixture.componentInstance.exibirPaginaTipos();
   const parametros = TestBed.inject(ParametrosPagina);
   Object.assign(parametros.data, pilha.push.mock.lastCall![1]);

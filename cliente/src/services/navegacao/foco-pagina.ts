@@ -14,8 +14,26 @@ export function focar(alvo: HTMLElement | null | undefined, opcoes?: FocusOption
   alvo?.focus(opcoes);
 }
 
-/** The window alone has lost the keyboard, not the field: whoever comes back from his papers types on. */
-export const deixouSoJanela = ({ target }: Event): boolean => target === document.activeElement;
+/**
+ * Whoever looks at another window and comes back types on: he has left no field. Where he comes back to something else, Firefox doesn't
+ * tell the field again.
+ */
+export function aoDeixarCampo({ target }: Event, deixar: () => void): void {
+  if (target !== document.activeElement) {
+    deixar();
+    return;
+  }
+  const volta = new AbortController();
+  const voltar = (evento: Event) => {
+    volta.abort();
+    if (evento.target !== target) {
+      deixar();
+    }
+  };
+  for (const tipo of ['focusin', 'pointerdown']) {
+    document.addEventListener(tipo, voltar, { capture: true, signal: volta.signal });
+  }
+}
 
 /** What covers the pages and keeps the keyboard to itself. */
 const DIALOGO = ':is(ion-alert, ion-modal, ion-popover):not(.overlay-hidden)';

@@ -85,6 +85,11 @@ export class Digitacao {
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */
   private ler({ value: texto, selection: [de, ate] }: EstadoDoElemento, apagando = false): Estado {
     const { estado } = this;
+    const comCentavosPedidos = /decimais|ponto/.test(estado.modo ?? '') && estado.de < estado.ate;
+    if (!apagando && comCentavosPedidos && estado.texto === texto && de === ate && ate === estado.ate) {
+      // A comma has selected the cents. Who presses behind them on his way back from his papers still means them.
+      return estado;
+    }
     const lugares = [estado.de === de, estado.ate === ate];
     const ali = estado.texto === texto && (apagando ? lugares.includes(true) : !lugares.includes(false));
     return { texto, de, ate, modo: ali ? estado.modo : undefined };

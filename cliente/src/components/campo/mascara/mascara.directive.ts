@@ -1,7 +1,7 @@
 import { booleanAttribute, Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
 import { Maskito } from '@maskito/core';
 
-import { deixouSoJanela } from '@services/navegacao/foco-pagina';
+import { aoDeixarCampo } from '@services/navegacao/foco-pagina';
 import { PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Digitacao } from './digitacao';
@@ -38,9 +38,7 @@ export class MascaraDirective implements OnDestroy {
 
   /** What the last keys meant still holds after a look at another window: a comma may come next. */
   protected deixar({ detail }: CustomEvent<FocusEvent>): void {
-    if (!deixouSoJanela(detail)) {
-      this.ngOnDestroy();
-    }
+    aoDeixarCampo(detail, () => this.ngOnDestroy());
   }
 
   ngOnDestroy(): void {

@@ -17,6 +17,8 @@ const DATA = '99/99/9999';
 
 const TRAS = '<';
 const FRENTE = '>';
+/** A press behind the text. */
+const TOQUE = '^';
 
 /** "1|2" has the cursor between the figures, "[12]" is selected. */
 function ler(desenho: string): Estado {
@@ -30,6 +32,9 @@ const desenhar = ({ texto, de, ate }: Estado) =>
 
 /** As the browser asks for it: a key that deletes without a selection takes one character. */
 function teclar(digitacao: Digitacao, { texto, de, ate }: Estado, tecla: string): Estado {
+  if (tecla === TOQUE) {
+    return { texto, de: texto.length, ate: texto.length };
+  }
   const { preprocessors, postprocessors } = digitacao.opcoes as Required<MaskitoOptions>;
   const sozinho = de === ate;
   const selection = [
@@ -105,6 +110,8 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['|', '1500,505', '1.500,50|'],
         ['|', ',5', '0,5|0'],
         ['0|,00', '2,5', '2,5|0'],
+        ['|', '7524,^50', '7.524,50|'],
+        ['|', '7524^,50', '7.524,50|'],
         ['[300,00]', '250,75', '250,75|'],
         ['1.500|,00', ',75', '1.500,75|'],
         ['1.500,00|', ',75', '1.500,75|'],

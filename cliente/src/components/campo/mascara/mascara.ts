@@ -37,10 +37,10 @@ export function perdeSinal(texto: string, propriedade: PropriedadeEsquema | unde
   return formato !== undefined && !formato.comSinal && /^\s*(R\$)?\s*[-−–—(]|[-−–—]\s*$/.test(texto);
 }
 
-/** What the record holds of a text that is being typed. */
+/** What the record holds of a text that is being typed: without the blank before the next word. */
 export function valorDigitado(texto: string, propriedade: PropriedadeEsquema | undefined): string {
   const formato = formatoNumero(propriedade);
-  return formato ? (lerNumero(texto, formato) ?? '') : texto;
+  return formato ? (lerNumero(texto, formato) ?? '') : texto.trim();
 }
 
 /** The mask takes more than figures. */

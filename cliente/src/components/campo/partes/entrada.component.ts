@@ -4,7 +4,7 @@ import { IonButton, IonIcon, IonInput, IonTextarea } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 
-import { deixouSoJanela } from '@services/navegacao/foco-pagina';
+import { aoDeixarCampo } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import type { CampoComponent } from '../campo.component';
@@ -102,7 +102,7 @@ export class EntradaComponent {
     this.digitado = true;
     this.campo.digitar(valor);
     if (preenchido) {
-      this.deixar(event!);
+      this.encerrar(event!);
     }
   }
 
@@ -150,9 +150,10 @@ export class EntradaComponent {
   }
 
   protected deixar(evento: Event): void {
-    if (deixouSoJanela(evento)) {
-      return;
-    }
+    aoDeixarCampo(evento, () => this.encerrar(evento));
+  }
+
+  private encerrar(evento: Event): void {
     this.mostrado = { valor: undefined, texto: '' };
     this.campo.deixar(evento);
     if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
