@@ -73,7 +73,16 @@ for (const [exercicio, modo, mao, tela] of [
         await escolher('codigo', /^01 - /);
         await responder(campo(page, 'despesaRealizadaCom'), 'Dependente');
         await escolher('idTerceiro', 'TOMAS DUARTE FALCAO');
-        await preencher({ cpfCnpjBeneficiario: '11222333000181', parcelaNaoDedutivel: '20000' });
+        await preencher({ cpfCnpjBeneficiario: '11222333000181' });
+        if (mao === mouse) {
+          await pressionar(campo(page, 'parcelaNaoDedutivel').getByRole('button', { name: /^Aviso sobre/ }));
+          await pressionar(botao(dialogo(page), 'OK'));
+          await expect(dialogo(page)).toHaveCount(0);
+          // Whoever has read its notice types into the field.
+          await page.keyboard.type('20000');
+        } else {
+          await preencher({ parcelaNaoDedutivel: '20000' });
+        }
         await expect(entrada(page, 'nomeBeneficiario')).toHaveValue('TECELAGEM SERRA AZUL LTDA');
         await semViolacoes(page);
         await salvar('R$ 1.500,00');

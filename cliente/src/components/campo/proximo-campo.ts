@@ -29,6 +29,8 @@ export function irPara(alvo: HTMLElement | null | undefined): void {
 /** The name of a person or company, which comes from the registry. */
 const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"])';
 
+const DO_CAMPO = 'zefo-campo ion-button';
+
 /** It stands between two fields. */
 const BOTAO = '.fields ion-button';
 
@@ -87,6 +89,9 @@ export function levarLetras(elemento: HTMLElement): void {
       if (antes) {
         document.execCommand('insertText', false, antes);
       }
+    } else if (letraPerdida && lugar.closest(DO_CAMPO)) {
+      // Its notice has been read, and gave the keyboard back to its own button.
+      focar(alvoDoFoco(lugar.closest<HTMLElement>('zefo-campo')!));
     } else if (letraPerdida && lugar.closest(BOTAO)) {
       const alvo = proximoAlvo(lugar, paraTras);
       irPara(alvo);

@@ -85,9 +85,10 @@ export class Digitacao {
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */
   private ler({ value: texto, selection: [de, ate] }: EstadoDoElemento, apagando = false): Estado {
     const { estado } = this;
-    const comCentavosPedidos = /decimais|ponto/.test(estado.modo ?? '') && estado.de < estado.ate;
-    if (!apagando && comCentavosPedidos && estado.texto === texto && de === ate && ate === estado.ate) {
-      // A comma has selected the cents. Who presses behind them on his way back from his papers still means them.
+    const faltamCentavos =
+      /decimais|ponto/.test(estado.modo ?? '') && (estado.de < estado.ate || /^0+$/.test(texto.slice(estado.de)));
+    if (!apagando && faltamCentavos && estado.texto === texto && de === ate && ate === texto.length) {
+      // Who has typed the comma, and presses behind the amount on his way back from his papers, still means its cents.
       return estado;
     }
     const lugares = [estado.de === de, estado.ate === ate];
