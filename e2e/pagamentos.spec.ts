@@ -73,13 +73,14 @@ for (const [exercicio, modo, mao, tela] of [
         await escolher('codigo', /^01 - /);
         await responder(campo(page, 'despesaRealizadaCom'), 'Dependente');
         await escolher('idTerceiro', 'TOMAS DUARTE FALCAO');
-        await preencher({ cpfCnpjBeneficiario: '11222333000181' });
+        await preencher({ parcelaNaoDedutivel: '5000', cpfCnpjBeneficiario: '11222333000181' });
         if (mao === mouse) {
           await pressionar(campo(page, 'parcelaNaoDedutivel').getByRole('button', { name: /^Aviso sobre/ }));
           await pressionar(botao(dialogo(page), 'OK'));
           await expect(dialogo(page)).toHaveCount(0);
-          // Whoever has read its notice types into the field.
+          // Whoever has read its notice types into the field, in the place of what stands there.
           await page.keyboard.type('20000');
+          await expect(entrada(page, 'parcelaNaoDedutivel')).toHaveValue('200,00');
         } else {
           await preencher({ parcelaNaoDedutivel: '20000' });
         }

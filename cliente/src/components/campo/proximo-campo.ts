@@ -60,7 +60,10 @@ export function levarLetras(elemento: HTMLElement): void {
   let inicial = '';
   /** Letters right behind a figure are slips, too; "99 Tecnologia" has a blank there. */
   let comFigura = false;
+  /** Where the cursor was last. */
+  let digitado: EventTarget | null = null;
   elemento.addEventListener('focusin', ({ target, relatedTarget }) => {
+    digitado = (target as Element).matches('input, textarea') ? target : digitado;
     pulado = nomePulado(relatedTarget, target);
     paraTras = voltando;
     voltando = false;
@@ -90,8 +93,9 @@ export function levarLetras(elemento: HTMLElement): void {
         document.execCommand('insertText', false, antes);
       }
     } else if (letraPerdida && lugar.closest(DO_CAMPO)) {
-      // Its notice has been read, and gave the keyboard back to its own button.
-      focar(alvoDoFoco(lugar.closest<HTMLElement>('zefo-campo')!));
+      // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on.
+      const alvo = alvoDoFoco(lugar.closest<HTMLElement>('zefo-campo')!);
+      (alvo === digitado ? focar : irPara)(alvo);
     } else if (letraPerdida && lugar.closest(BOTAO)) {
       const alvo = proximoAlvo(lugar, paraTras);
       irPara(alvo);

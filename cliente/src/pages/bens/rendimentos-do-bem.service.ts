@@ -86,7 +86,9 @@ export class RendimentosDoBem {
 
   /** Whoever has pressed "Salvar" for an income doesn't count it among unsaved changes. */
   get aPerder(): string {
-    return this.lista.some(({ tipo }) => this.tocados.has(tipo)) ? SO_COM_O_BEM : '';
+    const guardados = (this.formService.original?.['dadosRendimentos'] || []) as Registro[];
+    const salvo = ({ tipo, valor }: Registro) => guardados.some((um) => um.tipo === tipo && um['valor'] === valor);
+    return this.lista.every(salvo) ? '' : SO_COM_O_BEM;
   }
 
   guardar(rendimento: Registro): void {
