@@ -88,7 +88,7 @@ for (const [modo, mao, tela, cpf, exercicio] of [
         await voltar();
       }
 
-      await test.step('the arrows skip empty months; a record that moves leaves one behind', async () => {
+      await test.step('the arrows skip empty months, and a record that moves is followed', async () => {
         await pressionar(mes(page, 'JAN'));
         await expect(botao(page, 'Nenhum mês anterior')).toBeDisabled();
         for (const nome of ['Março', 'Julho', 'Dezembro', 'Julho']) {
@@ -100,6 +100,9 @@ for (const [modo, mao, tela, cpf, exercicio] of [
         await pressionar(entrada(page, 'mes'));
         await pressionar(mes(page, 'AGO'));
         await salvar();
+        // It is shown where it is now.
+        await aberto('Agosto');
+        await voltar();
         await expect(comDados(page)).toHaveText(['JAN', 'MAR', 'AGO', 'DEZ']);
       });
 
