@@ -45,8 +45,8 @@ function nomePulado(de: EventTarget | null, ate: EventTarget | null): HTMLElemen
 
 /**
  * Who types without looking may be where letters mean nothing: on a button, in a date or an amount. They are meant for the name that Tab
- * has just passed by, which keeps them if the registry has none, else for the field after the button, or before it on the way back. They
- * are no press either, and neither is the blank behind them.
+ * has just passed by, which keeps them if the registry has none, else for the field whose button it is, or the one after the button, or
+ * before it on the way back. They are no press either, and neither is the blank behind them.
  */
 export function levarLetras(elemento: HTMLElement): void {
   let pulado: HTMLElement | undefined;

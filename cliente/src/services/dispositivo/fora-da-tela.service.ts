@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, fromEvent, map, merge, Observable } from 'rxjs';
+import { debounceTime, filter, fromEvent, map, merge, Observable } from 'rxjs';
 
 import { AppPlugin } from '@nativo/app-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -19,8 +19,10 @@ export class ForaDaTela {
     filter((naTela) => !naTela),
     map(() => undefined),
   );
+  /** Told once: whoever hears it asks the back end. */
   readonly volta: Observable<void> = this.naTela.pipe(
     filter(Boolean),
+    debounceTime(50),
     map(() => undefined),
   );
 }
