@@ -26,7 +26,8 @@ import { chevronBackOutline, menuOutline } from 'ionicons/icons';
 import { firstValueFrom, merge, Observable, take } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
-import { levarLetras, proximoAlvo } from '@components/campo/proximo-campo';
+import { levarLetras } from '@components/campo/letras-perdidas';
+import { proximoAlvo } from '@components/campo/proximo-campo';
 import { ConfigButtonComponent } from '@components/config-button/config-button.component';
 import { PilhaComponent } from '@components/pilha/pilha.component';
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
