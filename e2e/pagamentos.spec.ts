@@ -75,12 +75,15 @@ for (const [exercicio, modo, mao, tela] of [
         await escolher('idTerceiro', 'TOMAS DUARTE FALCAO');
         await preencher({ parcelaNaoDedutivel: '5000', cpfCnpjBeneficiario: '11222333000181' });
         if (mao === mouse) {
-          await pressionar(campo(page, 'parcelaNaoDedutivel').getByRole('button', { name: /^Aviso sobre/ }));
-          await pressionar(botao(dialogo(page), 'OK'));
-          await expect(dialogo(page)).toHaveCount(0);
-          // Whoever has read its notice types into the field, in the place of what stands there.
-          await page.keyboard.type('20000');
-          await expect(entrada(page, 'parcelaNaoDedutivel')).toHaveValue('200,00');
+          // Whoever has read its notice types into the field, in the place of what stands there, also if he has just typed it.
+          const aviso = campo(page, 'parcelaNaoDedutivel').getByRole('button', { name: /^Aviso sobre/ });
+          for (const lerAviso of [() => aviso.click(), () => aviso.click(), () => page.keyboard.press('F1')]) {
+            await lerAviso();
+            await pressionar(botao(dialogo(page), 'OK'));
+            await expect(dialogo(page)).toHaveCount(0);
+            await page.keyboard.type('20000');
+            await expect(entrada(page, 'parcelaNaoDedutivel')).toHaveValue('200,00');
+          }
         } else {
           await preencher({ parcelaNaoDedutivel: '20000' });
         }

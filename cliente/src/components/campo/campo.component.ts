@@ -33,6 +33,7 @@ import { ConsultasCampoService, numeroCompleto } from '../obter-dados/consultas-
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import { CampoBaseComponent } from './campo-base.component';
 import { ConsultaDoCampo } from './consulta-do-campo';
+import { ehValor } from './mascara/mascara';
 import { EntradaComponent } from './partes/entrada.component';
 import { PARTES, ParteCampo } from './partes/partes';
 import { alvoDoFoco, irPara, proximoAlvo } from './proximo-campo';
@@ -221,6 +222,10 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (aviso) {
       evento.preventDefault();
       evento.stopPropagation();
+      if (evento.type === 'keydown' && ehValor(this.propriedade)) {
+        // It gets the keyboard back, and a new amount may come next.
+        irPara(evento.target as HTMLElement);
+      }
       this.notificacao.exibirMensagem(aviso);
     }
   }

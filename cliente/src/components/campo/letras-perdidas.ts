@@ -79,9 +79,10 @@ class LetrasPerdidas {
     } else if (!botao.closest('ion-button')) {
       // A list or a question takes its letters itself.
     } else if (campo) {
-      // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on.
+      // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on; a figure begins a new amount.
       const alvo = alvoDoFoco(campo);
-      (alvo === this.ultimoCampo ? focar : irPara)(alvo);
+      const segue = alvo === this.ultimoCampo && !(alvo?.inputMode === 'decimal' && /\d$/.test(this.escrito));
+      (segue ? focar : irPara)(alvo);
     } else if (botao.closest('.fields')) {
       const { paraTras } = this;
       const alvo = proximoAlvo(botao, paraTras);
