@@ -98,9 +98,27 @@ test('what is still being looked up is saved with its record', async ({ page, se
   await expect(entrada(page, 'logradouro')).toHaveValue('DAS ACACIAS');
 });
 
+const pergunta = 'O que você digitou em Dependente ainda não foi salvo';
+
+test('a browser that crashes takes nothing along that was typed', async ({ page }) => {
+  await abrirFamilia(page, 2023);
+  await linhas(page).filter({ hasText: 'TOMAS' }).locator('.abrir').click();
+  await entrada(page, 'email').fill('novo@exemplo.com');
+  await expect.poll(() => page.evaluate(() => JSON.stringify(sessionStorage))).toContain('novo@exemplo.com');
+  // It has all that the tab kept, and the tab is gone without a word.
+  const [deNovo] = await Promise.all([page.waitForEvent('popup'), page.evaluate(() => void window.open('about:blank'))]);
+  await page.close();
+  await abrirExercicio(deNovo, '98765432100', 2023);
+  await continuarDeclaracao(deNovo);
+  await responder(deNovo, pergunta, 'Continuar');
+  await expect(entrada(deNovo, 'email')).toHaveValue('novo@exemplo.com');
+  await salvar(deNovo);
+  await expect(salvo(deNovo)).toBeVisible();
+  expect(await deNovo.evaluate(() => JSON.stringify(sessionStorage))).not.toContain('novo@exemplo.com');
+});
+
 test('what was being typed when the client ended waits for its taxpayer, and for nobody else', async ({ page }) => {
   const BRUNO = '98765432100';
-  const pergunta = 'O que você digitou em Dependente ainda não foi salvo';
   // The browser asks before it lets go of the page.
   page.on('dialog', (aviso) => aviso.accept());
   const recomecar = async (cpf = BRUNO) => {

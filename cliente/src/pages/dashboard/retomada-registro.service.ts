@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asapScheduler, EMPTY, filter, merge, Observable, observeOn, of, Subject, switchMap, take } from 'rxjs';
+import { asapScheduler, debounceTime, merge, observeOn, Subject, switchMap } from 'rxjs';
 
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
@@ -39,9 +39,15 @@ interface Rascunho extends DonoRascunho {
 
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
 
+/** How long somebody has to stop typing until what he has typed is kept. */
+const PAUSA = 1000;
+
+const comRegistro = (pagina: PaginaAberta): pagina is PaginaRegistro =>
+  pagina.instancia instanceof FormItemBasePage || pagina.instancia instanceof FichaUnicaBasePage;
+
 /** Not one that another page waits for: only that one could take its record. */
 const alterada = (pagina: PaginaAberta): pagina is PaginaRegistro =>
-  (pagina.instancia instanceof FormItemBasePage || pagina.instancia instanceof FichaUnicaBasePage) &&
+  comRegistro(pagina) &&
   pagina.instancia.isFormAlterado() &&
   !Object.values(pagina.parametros.data).some((valor) => typeof valor === 'function');
 
@@ -52,8 +58,8 @@ const mesmosDados = (um: unknown, outro: unknown): boolean =>
     : (um || '') === (outro || '');
 
 /**
- * A phone may end the client while it is off the screen, and with it a record that was typed and not saved. Until the client is back
- * it is kept; who has to start anew is asked whether to go on with it.
+ * A phone may end the client while it is off the screen, a browser may crash, and with it goes a record that was typed and not saved.
+ * So it is kept until it is saved or given up; who has to start anew is asked whether to go on with it.
  */
 @Injectable()
 export class RetomadaRegistro {
@@ -63,36 +69,48 @@ export class RetomadaRegistro {
   private readonly dashboard = inject(DashboardService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly destruicao = inject(DestroyRef);
-  /** Another page has come. Out of sight it may be the one that a save has led to. */
+  /** Another page has come. */
   readonly abriu = new Subject<void>();
   /** A page also waits below the login, where anybody may come. */
   private dono!: DonoRascunho;
+  /** What is kept stands on an open page. */
+  private naTela = false;
 
   /** `abertas`: the pages of the record stack, the one on top last. */
   acompanhar(menu: readonly PaginaMenu[], abertas: () => PaginaAberta[]): void {
     const dono = (this.dono = this.storage.dono);
-    const { saida, volta } = this.foraDaTela;
-    let guardou = false;
-    /** Tells when it is needed no longer. */
-    const guardar = (): Observable<unknown> => {
-      const pagina = abertas().findLast(alterada);
-      if (!pagina) {
-        return guardou ? of(null) : EMPTY;
-      }
-      guardou = true;
-      const entrada = descreverTela(abertas(), menu).entrada?.name;
-      void this.storage.guardar<Rascunho>({ ...dono, entrada, ...this.descrever(pagina) });
-      const { instancia } = pagina;
-      return merge(volta, instancia.form.events.pipe(filter(() => !instancia.isFormAlterado()))).pipe(take(1));
-    };
-    // A save that begins out of sight may succeed without an answer: by its time it is known again.
-    const salvando = this.notificacao.eventoItemIniciouSalvamento.pipe(
-      filter(() => document.hidden),
-      observeOn(asapScheduler),
+    const digitou = this.abriu.pipe(
+      switchMap(() =>
+        merge(
+          ...abertas()
+            .filter(comRegistro)
+            .map(({ instancia }) => instancia.form.events),
+        ),
+      ),
+      debounceTime(PAUSA),
     );
-    merge(saida, salvando, this.abriu.pipe(filter(() => document.hidden)))
-      .pipe(switchMap(guardar), takeUntilDestroyed(this.destruicao))
-      .subscribe(() => void this.storage.excluir(dono));
+    // A save may succeed without an answer: by its time it is known again.
+    const salvando = this.notificacao.eventoItemIniciouSalvamento.pipe(observeOn(asapScheduler));
+    merge(this.foraDaTela.saida, salvando, this.abriu, digitou)
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => {
+        const pagina = abertas().findLast(alterada);
+        if (pagina) {
+          this.naTela = true;
+          const entrada = descreverTela(abertas(), menu).entrada?.name;
+          void this.storage.guardar<Rascunho>({ ...dono, entrada, ...this.descrever(pagina) });
+        } else {
+          this.esquecer();
+        }
+      });
+    this.destruicao.onDestroy(() => this.esquecer());
+  }
+
+  private esquecer(): void {
+    if (this.naTela) {
+      this.naTela = false;
+      void this.storage.excluir(this.dono);
+    }
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
@@ -104,9 +122,9 @@ export class RetomadaRegistro {
     const resto = this.restoDe(rascunho);
     const continuar =
       resto && (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, sim, nao)));
-    const resolvido = !resto || continuar === false || (continuar && (await this.abrir(resto, pilha, menu)));
-    // Whoever is in another app already may lose the page again.
-    if (resolvido && !document.hidden) {
+    if (continuar) {
+      this.naTela = await this.abrir(resto, pilha, menu);
+    } else if (!resto || continuar === false) {
       await this.storage.excluir(this.dono);
     }
   }
