@@ -57,7 +57,7 @@ class LetrasPerdidas {
       naoPressionar(tecla);
     } else if (escreve(tecla) && emCampo(lugar)) {
       this.levarDoCampo(lugar);
-    } else if (escreve(tecla)) {
+    } else if (escreve(tecla) && !tecla.defaultPrevented) {
       this.levarDoBotao(lugar);
     }
   }
@@ -74,18 +74,18 @@ class LetrasPerdidas {
 
   private levarDoBotao(botao: HTMLElement): void {
     const campo = botao.closest<HTMLElement>('zefo-campo');
+    const proprio = campo && alvoDoFoco(campo);
     if (this.pulado && /\p{L}$/u.test(this.escrito)) {
       irPara(this.pulado);
     } else if (!botao.closest('ion-button')) {
       // A list or a question takes its letters itself.
-    } else if (campo) {
+    } else if (proprio && emCampo(proprio)) {
       // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on; a figure begins a new amount.
-      const alvo = alvoDoFoco(campo);
-      const segue = alvo === this.ultimoCampo && !(alvo?.inputMode === 'decimal' && /\d$/.test(this.escrito));
-      (segue ? focar : irPara)(alvo);
+      const segue = proprio === this.ultimoCampo && !(proprio.inputMode === 'decimal' && /\d$/.test(this.escrito));
+      (segue ? focar : irPara)(proprio);
     } else if (botao.closest('.fields')) {
       const { paraTras } = this;
-      const alvo = proximoAlvo(botao, paraTras);
+      const alvo = proximoAlvo(campo ?? botao, paraTras);
       irPara(alvo);
       if (alvo && !paraTras) {
         this.alcancados.add(alvo);
