@@ -109,8 +109,11 @@ export function conduzirFoco(pagina: HTMLElement): void {
     // What has folded away meanwhile is unfolded by the button before it.
     const recolhido = deixado.closest('[data-recolhido]')?.previousElementSibling as HTMLElement | undefined;
     focar(recolhido ?? deixado, { preventScroll: true });
+  }
+  if (pagina.contains(document.activeElement)) {
     return;
   }
+  // Nobody was here yet, or what he was at isn't shown any more.
   const titulo = acharNaPagina(pagina, TITULO);
   titulo?.setAttribute('tabindex', '-1');
   titulo?.focus({ preventScroll: true });
