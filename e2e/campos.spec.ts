@@ -111,6 +111,13 @@ test('goes on after a look at another window', async ({ page }) => {
     await page.keyboard.type(resto);
     expect(await registro(page)).toMatchObject({ [nome]: valor });
   }
+  // Whoever closes a phone's keyboard leaves the field.
+  const observacao = entrada(page, 'observacao');
+  await observacao.fill('Plano ');
+  await observacao.blur();
+  await observacao.press('End');
+  await page.keyboard.type('da mãe');
+  expect(await registro(page)).toMatchObject({ observacao: 'Plano da mãe' });
   // Firefox tells a field only once that its window has lost the keyboard, also where the next press is elsewhere.
   await entrada(page, 'cpfCnpj').click();
   await page.keyboard.type('52998224725');

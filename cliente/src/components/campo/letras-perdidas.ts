@@ -3,7 +3,9 @@ import { escreve, naoPressionar } from '@services/navegacao/teclas';
 import { alvoDoFoco, depois, irPara, proximoAlvo } from './proximo-campo';
 
 /** The name of a person or company, which comes from the registry. */
-const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"]) :is(input, textarea)';
+const NOME_FECHADO = '.fechado[nomecampo^="nome"]:not([nomecampo*="Municipio"])';
+
+const CURSOR = 'input, textarea';
 
 /** What was typed into a place for figures, by its `inputmode`, begins a name. */
 const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
@@ -21,6 +23,7 @@ const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
 class LetrasPerdidas {
   /** The keys that have written since the keyboard came here. */
   private escrito = '';
+  /** Its input may change with the answer of the registry. */
   private pulado?: HTMLElement;
   /** The last key was Shift+Tab. */
   private voltando = false;
@@ -65,7 +68,7 @@ class LetrasPerdidas {
   private levarDoCampo(campo: HTMLElement): void {
     const comeco = COMECO_DE_NOME[campo.inputMode]?.exec(this.escrito);
     if (comeco && this.pulado) {
-      irPara(this.pulado);
+      irPara(this.pulado.querySelector<HTMLElement>(CURSOR));
       if (comeco[1]) {
         document.execCommand('insertText', false, comeco[1]);
       }
@@ -76,7 +79,7 @@ class LetrasPerdidas {
     const campo = botao.closest<HTMLElement>('zefo-campo');
     const proprio = campo && alvoDoFoco(campo);
     if (this.pulado && /\p{L}$/u.test(this.escrito)) {
-      irPara(this.pulado);
+      irPara(this.pulado.querySelector<HTMLElement>(CURSOR));
     } else if (!botao.closest('ion-button')) {
       // A list or a question takes its letters itself.
     } else if (proprio && emCampo(proprio)) {
@@ -94,7 +97,7 @@ class LetrasPerdidas {
   }
 }
 
-const emCampo = (lugar: HTMLElement) => lugar.matches('input, textarea');
+const emCampo = (lugar: HTMLElement) => lugar.matches(CURSOR);
 
 /** Tab has passed it by on its way. */
 function nomeEntre(de: EventTarget | null, ate: HTMLElement): HTMLElement | undefined {

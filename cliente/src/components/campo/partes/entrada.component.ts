@@ -154,7 +154,10 @@ export class EntradaComponent {
   }
 
   private encerrar(evento: Event): void {
-    this.mostrado = { valor: undefined, texto: '' };
+    // The blank that a phone puts behind a word stays: another one may follow.
+    if (this.campo.propriedade?.ui?.mask) {
+      this.mostrado = { valor: undefined, texto: '' };
+    }
     this.campo.deixar(evento);
     if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
       this.notificacao.falado.next(`${this.campo.label}: ${this.texto}`);
