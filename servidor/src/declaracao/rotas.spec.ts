@@ -102,7 +102,8 @@ describe('records', () => {
     const versao = async () => (await pedir('GET', R())).cabecalhos['versao-declaracao'];
     const antes = { 'versao-declaracao': await versao() };
     const id = await incluir('rendimentos', salario);
-    const [extrato] = (await pedir('GET', `listar/contribuintes/${CPF}/declaracoes`)).corpo;
+    const { corpo: declaracoes } = await pedir('GET', `listar/contribuintes/${CPF}/declaracoes`);
+    const extrato = declaracoes.find(({ exercicio }: { exercicio: number }) => exercicio === 2023);
     expect(extrato.versao).toBe(await versao());
     for (const [metodo, caminho, corpo] of [
       ['POST', '/conteudo/rendimentos', salario],

@@ -1,4 +1,4 @@
-/** Only a "pendencia" stops the delivery; a "falha" is a fault of a rule itself, which the taxpayer can't mend. */
+/** A "pendencia" and an "alert" stop the delivery; a "falha" is a fault of a rule itself, which the taxpayer can't mend. */
 type Tipo = 'pendencia' | 'aviso' | 'alert' | 'falha';
 
 export interface Mensagem {
