@@ -194,6 +194,7 @@ export class TransmitidaSucessoComponent implements OnInit {
     try {
       this.janelas.abrirJanelaNavegador((await firstValueFrom(pedido)).url);
     } catch (falha) {
+      this.bloqueiaAvaliar = false;
       this.notificacao.exibirMensagem(escaparMarcacao(textoFalha(falha)), 'Aviso');
     }
   }
