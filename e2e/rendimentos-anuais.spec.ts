@@ -216,7 +216,8 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
     ['Tecelagem Serra Azul', salario],
     ['Rede Serra Azul', salario],
     ['3M do Brasil', salario],
-    [salario],
+    ['B3 S.A.', salario],
+    ['R$ 68.400,00 reais'],
     ['68oo400,00'],
     ['y<68400,00'],
   ]) {

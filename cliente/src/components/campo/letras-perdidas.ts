@@ -11,8 +11,8 @@ const CURSOR = 'input, textarea';
 const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
   // A letter right behind a figure is a slip; "99 Tecnologia" has a blank there.
   numeric: /(?:^| )[^\d ]*\p{L}$/u,
-  // A letter alone is one, too, or belongs to "R$". "C&A" is a name.
-  decimal: /(?:^| )[^\d ]*?(\p{L}[ &]*)\p{L}$/u,
+  // A letter alone is one, too, or belongs to "R$", and "reais" to its amount. "C&A", "3M do Brasil" and "B3 S.A." are names.
+  decimal: /^(?:[^ $]{1,3} )*[^\d ]*?(\p{L}[ &.]*)\p{L}$/u,
 };
 
 /**
@@ -83,8 +83,8 @@ class LetrasPerdidas {
     } else if (!botao.closest('ion-button')) {
       // A list or a question takes its letters itself.
     } else if (proprio && emCampo(proprio)) {
-      // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on; a figure begins a new amount.
-      const segue = proprio === this.ultimoCampo && !(proprio.inputMode === 'decimal' && /\d$/.test(this.escrito));
+      // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on; amounts begin anew.
+      const segue = proprio === this.ultimoCampo && (proprio.inputMode !== 'decimal' || this.escrito.endsWith(','));
       (segue ? focar : irPara)(proprio);
     } else if (botao.closest('.fields')) {
       const { paraTras } = this;
