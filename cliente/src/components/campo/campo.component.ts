@@ -293,8 +293,26 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     control.markAsTouched();
     this.consulta.antesDeValidar();
     this.validar();
+    if (this.digito !== undefined) {
+      this.tirarZeros();
+    }
     this.perdeuFoco.emit({ event, value: control.value, valid: !this.possuiPendencia });
     this.consulta.deixar();
+  }
+
+  /** Banks write more of them in front of their numbers than the rules have places for. */
+  private tirarZeros(): void {
+    const escrito = String(this.control!.value ?? '');
+    const por = (numero: string) => {
+      this.control!.setValue(numero);
+      this.validar();
+    };
+    for (let zeros = 1; this.possuiPendencia && escrito[zeros - 1] === '0'; zeros++) {
+      por(escrito.slice(zeros));
+    }
+    if (this.possuiPendencia && escrito.startsWith('0')) {
+      por(escrito);
+    }
   }
 
   /**

@@ -508,3 +508,20 @@ it('keeps no check digit of the former account beside a number after which the a
   expect(await sairDaTela()).toMatchObject({ conta: '99001', dvConta: '3' });
   expect(pagina.isFormAlterado()).toBe(false);
 });
+
+it('takes off the zeros for which the rules have no place: banks write them in front of their numbers', () => {
+  const { pagina, escolher } = abrir({ resumo: RESTITUIR });
+  for (const [nome, valor] of Object.entries({ tipoConta: '1', banco: '104', tipoContaCaixa: '1' })) {
+    escolher(nome, valor);
+  }
+  const campo = pagina.campoComponent('conta') as CampoComponent;
+  for (const [escrito, guardado] of [
+    ['000577212345', '577212345'],
+    ['005772123456', '005772123456'],
+    ['12345', '12345'],
+  ]) {
+    campo.digitar(escrito);
+    campo.deixar(new Event('blur'));
+    expect(pagina.form.getRawValue().conta).toBe(guardado);
+  }
+});

@@ -11,10 +11,8 @@ it.each([
   [2020, { banco: '104' }, '12345678', undefined],
   [2020, { banco: '001' }, '1234567890123', undefined],
   [2021, { banco: '104', tipoContaCaixa: '0' }, '12345678', umDigito],
-  [2021, { banco: '104', tipoContaCaixa: '1' }, '123456789', umDigito],
+  [2021, { banco: '104', tipoContaCaixa: '1' }, '000577212345', umDigito],
   [2021, { banco: '001' }, '12345678901234567890', doisCaracteres],
-  [2022, { banco: '104', tipoContaCaixa: '0' }, '12345678', umDigito],
-  [2022, { banco: '104', tipoContaCaixa: '1' }, '123456789012', umDigito],
   [2023, { banco: '104', tipoContaCaixa: '0' }, '12345678', umDigito],
   [2023, { banco: '001' }, '12345678901234567890', doisCaracteres],
 ])('in %i an account with %o can be typed to its last digit, as in %s', (exercicio, dados, conta, dvConta) => {

@@ -16,8 +16,8 @@ const TAMANHOS: Record<number, Tamanhos> = {
   // The operation code stands in front of the number.
   2018: { caixa: { '': 11 }, outros: 13 },
   2019: { caixa: { '': 8 }, outros: 13 },
-  2021: { caixa: { '0': 8, '1': 9 }, outros: 20, dvConta: true },
-  2022: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
+  // Written with twelve; what is longer than its nine figures are zeros in front.
+  2021: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
 };
 
 const DE_HOJE = { agencia: 'Agência (sem DV)', conta: 'Conta (sem DV)', dvConta: 'DV (da Conta)' };
@@ -54,4 +54,4 @@ export function formatoConta(
 
 /** The same for an account among the assets. Their rules know longer numbers, and name what is too long. */
 export const formatoContaBens = (exercicio: number, conta: InformacoesBancarias): Record<string, PropriedadeEsquema> =>
-  exercicio < 2021 ? {} : formatoConta(Math.max(exercicio, 2022), conta);
+  exercicio < 2021 ? {} : formatoConta(exercicio, conta);

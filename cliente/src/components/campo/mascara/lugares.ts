@@ -5,6 +5,9 @@ import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edic
 
 const DATA = '99/99/9999';
 
+/** A number with its digit, maybe behind its name. A branch and an account are two. */
+const COM_DIGITO = /^\D*([\d.\s]+)(?:[-−–—]\s*(\w{0,2}))?\s*$/;
+
 const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
 
 /** Phones and browsers keep numbers with the country's code, people write a zero before the area's. */
@@ -76,7 +79,10 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
     },
 
     colar(estado, colado) {
-      const [texto, digito] = semDigito ? colado.trim().split(TRACO) : [colado];
+      const [, texto = '', digito] = semDigito ? (COM_DIGITO.exec(colado) ?? []) : ['', colado];
+      if (!texto) {
+        return estado;
+      }
       const lido = isData ? lerData(texto) : isTelefone ? lerTelefone(texto) : filtrar(texto, letra);
       const [antes, depois] = partes(estado);
       if (antes.length + lido.length + depois.length <= maximo) {

@@ -276,6 +276,11 @@ it.each<[Mascara, string, string, string]>([
 it('ends the number of an account at its dash: what follows is the check digit', () => {
   const regra = regraDe({ ui: { mask: '9999999999' } }, { semDigito: true })!;
   expect(regra.colar(VAZIO, '12345-6')).toMatchObject({ texto: '12345', sobra: '6' });
+  expect(regra.colar(VAZIO, 'Conta 12.345 - X')).toMatchObject({ texto: '12345', sobra: 'X' });
+  // A branch and an account.
+  for (const dois of ['Agência 0001 Conta 12345-6', '0001-9 / 12345-6']) {
+    expect(regra.colar(VAZIO, dois)).toBe(VAZIO);
+  }
   expect([...'12345-6'].reduce((estado, tecla) => regra.digitar(estado, tecla), VAZIO).texto).toBe('12345');
 });
 
