@@ -83,7 +83,8 @@ export class ContaEscolhida {
     if (!onde || DA_CONTA.some((campo) => this.ficha.pede(campo) && this.ficha.controle(campo).invalid)) {
       return undefined;
     }
-    const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${[conta, dvConta].filter(Boolean).join('-')}`;
+    // Payment accounts may go without, and who has typed the digit along with the number should see it.
+    const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${conta}${dvConta ? `-${dvConta}` : ' (sem dígito)'}`;
     return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat().join(', ') };
   }
 
