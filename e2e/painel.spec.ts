@@ -101,7 +101,7 @@ for (const { nome, endereco, tela, exercicios } of telas) {
         await page.locator('zefo-list-item', { hasText: 'TOMAS' }).locator('.abrir').click();
         await campo(page, 'nitPisPasep').locator('input').fill('120.48375.61-0');
         expect(await page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })))).toBe(false);
-        await campo(page, 'codigo').locator('textarea').click();
+        await campo(page, 'codigo').locator('input').click();
         await expect(titulo(page, 'Selecione')).toBeVisible();
         if (celular) {
           await botao(page, 'Voltar').click();

@@ -217,6 +217,7 @@ test('who types from paper, the payer’s closed name, too, finds each amount in
     ['Rede Serra Azul', salario],
     ['3M do Brasil', salario],
     ['B3 S.A.', salario],
+    ['12.345.678 Ana Reis', salario],
     ['R$ 68.400,00 reais'],
     ['68oo400,00'],
     ['y<68400,00'],

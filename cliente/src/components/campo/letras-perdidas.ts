@@ -11,8 +11,8 @@ const CURSOR = 'input, textarea';
 const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
   // A letter right behind a figure is a slip; "99 Tecnologia" has a blank there.
   numeric: /(?:^| )[^\d ]*\p{L}$/u,
-  // A letter alone is one, too, or belongs to "R$", and "reais" to its amount. "C&A", "3M do Brasil" and "B3 S.A." are names.
-  decimal: /^(?:[^ $]{1,3} )*[^\d ]*?(\p{L}[ &.]*)\p{L}$/u,
+  // A letter alone is one, too, or belongs to "R$", and "reais" to its amount. "C&A", "3M do Brasil" and "12.345.678 Ana Reis" are names.
+  decimal: /^(?:(?:\d{1,3}|\d\d\.\d{3}\.\d{3}|[^ $]*\p{L}[^ $]*) )*[^\d ]*?\p{L}[ &.]*\p{L}$/u,
 };
 
 /**
@@ -66,11 +66,11 @@ class LetrasPerdidas {
   }
 
   private levarDoCampo(campo: HTMLElement): void {
-    const comeco = COMECO_DE_NOME[campo.inputMode]?.exec(this.escrito);
-    if (comeco && this.pulado) {
-      irPara(this.pulado.querySelector<HTMLElement>(CURSOR));
-      if (comeco[1]) {
-        document.execCommand('insertText', false, comeco[1]);
+    const { pulado, escrito } = this;
+    if (pulado && COMECO_DE_NOME[campo.inputMode]?.test(escrito)) {
+      irPara(pulado.querySelector<HTMLElement>(CURSOR));
+      if (escrito.length > 1) {
+        document.execCommand('insertText', false, escrito.slice(0, -1));
       }
     }
   }

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ApplicationRef, Component, inject, Input } from '@angular/core';
-import { IonButton, IonIcon, IonTextarea } from '@ionic/angular';
+import { IonButton, IonIcon, IonInput } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, closeCircleOutline } from 'ionicons/icons';
 import { Subject } from 'rxjs';
@@ -30,7 +30,7 @@ const PACIENCIA = 3000;
 /** A value chosen on a page of its own: one option of a list, or a month. */
 @Component({
   selector: 'zefo-escolha',
-  imports: [NgTemplateOutlet, IonButton, IonIcon, IonTextarea, AvisoDoCampoComponent, EstadoDaEntradaDirective],
+  imports: [NgTemplateOutlet, IonButton, IonIcon, IonInput, AvisoDoCampoComponent, EstadoDaEntradaDirective],
   templateUrl: './escolha.component.html',
   host: { '[style.display]': "'contents'", '(keydown)': 'teclar($event)' },
 })

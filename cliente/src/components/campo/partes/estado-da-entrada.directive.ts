@@ -37,7 +37,7 @@ export class EstadoDaEntradaDirective implements OnInit, DoCheck {
         (entrada as HTMLInputElement).readOnly = soLeitura;
       }
       // Ionic names it after all that stands in its box, the buttons too.
-      this.dizer(entrada, 'aria-labelledby', entrada.matches('textarea') && idRotulo);
+      this.dizer(entrada, 'aria-labelledby', entrada.matches('textarea, .escolha input') && idRotulo);
     }
   }
 
