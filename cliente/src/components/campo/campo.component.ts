@@ -256,8 +256,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     this.app.tick();
   }
 
-  /** From the part of the field: the dash that ends the number, and the check digit, where it was pasted with it. */
+  /** From the part of the field: the dash that ends the number, and the check digit, where it came with it. */
   passarDigito(digito: string): void {
+    if (digito && !this.digito) {
+      this.notificacao.exibirAlertaRapido('O último número não coube. Confira a agência: ela fica sem o dígito.');
+    }
     const campo = this.formService?.itemComponents.get(this.digito!);
     if (campo?.visivel) {
       if (digito) {

@@ -53,7 +53,7 @@ const identificadores = {
 };
 
 const datas = {
-  dataValida: 'Esta data não existe.',
+  dataValida: 'Esta data não existe. O ano tem quatro números.',
   validarDataNascimento: 'Data de nascimento inválida.',
   anoAnterior: 'A data precisa ser do ano-calendário ou de antes dele.',
   dataAnteriorExercicio: 'A data precisa ser até 31 de dezembro do ano-calendário.',

@@ -5,8 +5,8 @@ import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edic
 
 const DATA = '99/99/9999';
 
-/** A number with its digit, maybe behind its name. A branch and an account are two. */
-const COM_DIGITO = /^\D*([\d.\s]+)(?:[-−–—]\s*(\w{0,2}))?\s*$/;
+/** A number with its digit, maybe behind its name. A branch and an account are two, but "01-028415-4" has its kind in front. */
+const COM_DIGITO = /^\D*((?:\d\d-(?=\d{4}))?[\d.\s]+)(?:[-−–—]\s*(\w{0,2}))?\s*$/;
 
 const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
 
@@ -34,6 +34,8 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
   const letra = variantes[0].includes('S') ? /[0-9A-Za-z]/ : /\d/;
   const isData = variantes[0] === DATA;
   const isTelefone = variantes[0].startsWith('(');
+  /** A dash ends no account before. A branch may be "1-9". */
+  const menor = maximo > 4 ? 3 : 1;
 
   const escrever = (antes: string, depois: string, modo?: string): Estado => {
     const letras = [...antes, ...depois];
@@ -57,7 +59,7 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
       if (isTelefone && !antes && /[+0]/.test(tecla)) {
         return { ...estado, modo: tecla === '+' ? 'pais' : undefined };
       }
-      if (semDigito && antes && !depois && TRACO.test(tecla)) {
+      if (semDigito && antes.length >= menor && !depois && TRACO.test(tecla)) {
         return { ...estado, modo: 'fim', sobra: '' };
       }
       if (!letra.test(tecla) || estado.modo === 'fim') {
@@ -70,7 +72,11 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
       }
       // A full number takes nothing more, but no mobile number begins like this: it was the country's code.
       const doPais = isTelefone && !depois && antes.startsWith('55') && (estado.modo === 'pais' || antes[2] !== '9');
-      return doPais ? escrever(antes.slice(2) + tecla, '') : estado;
+      if (doPais) {
+        return escrever(antes.slice(2) + tecla, '');
+      }
+      // What follows a full number is its check digit.
+      return semDigito && !depois ? { ...estado, sobra: tecla } : estado;
     },
 
     apagar(estado, paraTras) {

@@ -25,6 +25,8 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
   dataNascimento: 'numeric',
 };
 
+const NAO_COUBE = 'O texto não coube inteiro. Confira onde ele termina.';
+
 const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '').toUpperCase();
 
 const algarismos = (texto: string) => texto.replace(/\D/g, '');
@@ -56,6 +58,8 @@ export class EntradaComponent {
   /** Since the cursor came. */
   private digitado = false;
   private antesDoDitado = '';
+  /** The full text for which this has been said. */
+  private semLugar?: string;
   private mostrado = { valor: undefined as unknown, texto: '' };
 
   constructor() {
@@ -106,11 +110,18 @@ export class EntradaComponent {
     }
   }
 
-  /** A text that comes whole: pasted, dropped, or from a phone's list of suggestions. */
+  /** What comes whole, pasted, dropped, or from a phone's list of suggestions, and the letter for which there is no place any more. */
   protected conferirInserido({ target, data, isComposing }: InputEvent): void {
-    if (!isComposing) {
-      const entrada = target as HTMLInputElement;
-      this.conferirTexto(entrada, entrada.value, data);
+    const entrada = target as HTMLInputElement;
+    const { value, selectionStart, selectionEnd, readOnly } = entrada;
+    if (isComposing || readOnly) {
+      return;
+    }
+    this.conferirTexto(entrada, value, data);
+    const cheio = value.length >= (this.limite ?? Infinity) && selectionStart === selectionEnd;
+    if (cheio && data?.length === 1 && this.semLugar !== value) {
+      this.semLugar = value;
+      this.notificacao.exibirAlertaRapido(NAO_COUBE);
     }
   }
 
@@ -142,7 +153,7 @@ export class EntradaComponent {
         return;
       }
       if (value.length >= (this.limite ?? Infinity)) {
-        this.notificacao.exibirAlertaRapido('O texto não coube inteiro. Confira onde ele termina.');
+        this.notificacao.exibirAlertaRapido(NAO_COUBE);
       } else if (value === antes) {
         this.notificacao.exibirAlertaRapido('Este texto não serve neste campo. Nada mudou.');
       }
