@@ -171,7 +171,9 @@ export class EntradaComponent {
     }
     this.campo.deixar(evento);
     if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
-      this.notificacao.falado.next(`${this.campo.label}: ${this.texto}`);
+      // Its year may stand behind the label.
+      const nome = this.campo.elemento.querySelector('[slot=label]')?.textContent.trim();
+      this.notificacao.falado.next(`${nome}: ${this.texto}`);
     }
     this.digitado = false;
   }
