@@ -24,7 +24,7 @@ export interface Regra {
 export const VAZIO: Estado = { texto: '', de: 0, ate: 0 };
 
 /** Other programs, and some keyboards, write a longer one. */
-export const TRACO = /[-−–—]/;
+export const TRACO = /[-−–—‐‑]/;
 
 /** What people type of a text; the rest writes itself. */
 export const filtrar = (texto: string, letra: RegExp): string => [...texto].filter((uma) => letra.test(uma)).join('');

@@ -280,7 +280,7 @@ it('ends the number of an account at its dash: what follows is the check digit',
   expect(regra.colar(VAZIO, '01-012345-6')).toMatchObject({ texto: '01012345', sobra: '6' });
   expect([...'01-012345-6'].reduce((estado, tecla) => regra.digitar(estado, tecla), VAZIO).texto).toBe('01012345');
   // A branch and an account.
-  for (const dois of ['Agência 0001 Conta 12345-6', '0001-9 / 12345-6']) {
+  for (const dois of ['Agência 0001 Conta 12345-6', '0001 12345-6', '0001-9 / 12345-6']) {
     expect(regra.colar(VAZIO, dois)).toBe(VAZIO);
   }
   expect([...'12345678901'].reduce((estado, tecla) => regra.digitar(estado, tecla), VAZIO)).toMatchObject({
