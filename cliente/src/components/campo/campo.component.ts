@@ -259,6 +259,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** From the part of the field: the dash that ends the number, and the check digit, where it came with it. */
   passarDigito(digito: string): void {
     if (digito && !this.digito) {
+      // A branch has no field for it.
       this.notificacao.exibirAlertaRapido('A agência fica sem o dígito. Confira se o número está certo.');
     }
     const campo = this.formService?.itemComponents.get(this.digito!);

@@ -23,7 +23,6 @@ const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
 class LetrasPerdidas {
   /** The keys that have written since the keyboard came here. */
   private escrito = '';
-  /** Its input may change with the answer of the registry. */
   private pulado?: HTMLElement;
   /** The last key was Shift+Tab. */
   private voltando = false;
@@ -68,7 +67,7 @@ class LetrasPerdidas {
   private levarDoCampo(campo: HTMLElement): void {
     const { pulado, escrito } = this;
     if (pulado && COMECO_DE_NOME[campo.inputMode]?.test(escrito)) {
-      irPara(pulado.querySelector<HTMLElement>(CURSOR));
+      irAoNome(pulado);
       if (escrito.length > 1) {
         document.execCommand('insertText', false, escrito.slice(0, -1));
       }
@@ -76,13 +75,17 @@ class LetrasPerdidas {
   }
 
   private levarDoBotao(botao: HTMLElement): void {
+    if (this.pulado && /\p{L}$/u.test(this.escrito)) {
+      irAoNome(this.pulado);
+      return;
+    }
+    if (!botao.closest('ion-button')) {
+      // A list or a question takes its letters itself.
+      return;
+    }
     const campo = botao.closest<HTMLElement>('zefo-campo');
     const proprio = campo && alvoDoFoco(campo);
-    if (this.pulado && /\p{L}$/u.test(this.escrito)) {
-      irPara(this.pulado.querySelector<HTMLElement>(CURSOR));
-    } else if (!botao.closest('ion-button')) {
-      // A list or a question takes its letters itself.
-    } else if (proprio && emCampo(proprio)) {
+    if (proprio && emCampo(proprio)) {
       // Its notice has been read, and gave the keyboard back to its own button. Who was typing there goes on; amounts begin anew.
       const segue = proprio === this.ultimoCampo && (proprio.inputMode !== 'decimal' || this.escrito.endsWith(','));
       (segue ? focar : irPara)(proprio);
@@ -98,6 +101,9 @@ class LetrasPerdidas {
 }
 
 const emCampo = (lugar: HTMLElement) => lugar.matches(CURSOR);
+
+/** Its input is another one once the registry has answered. */
+const irAoNome = (nome: HTMLElement) => irPara(nome.querySelector<HTMLElement>(CURSOR));
 
 /** Tab has passed it by on its way. */
 function nomeEntre(de: EventTarget | null, ate: HTMLElement): HTMLElement | undefined {

@@ -78,7 +78,7 @@ export class RetomadaRegistro {
 
   /** `abertas`: the pages of the record stack, the one on top last. */
   acompanhar(menu: readonly PaginaMenu[], abertas: () => PaginaAberta[]): void {
-    const dono = (this.dono = this.storage.dono);
+    this.dono = this.storage.dono;
     const digitou = this.abriu.pipe(
       switchMap(() =>
         merge(
@@ -98,19 +98,12 @@ export class RetomadaRegistro {
         if (pagina) {
           this.naTela = true;
           const entrada = descreverTela(abertas(), menu).entrada?.name;
-          void this.storage.guardar<Rascunho>({ ...dono, entrada, ...this.descrever(pagina) });
+          void this.storage.guardar<Rascunho>({ ...this.dono, entrada, ...this.descrever(pagina) });
         } else {
           this.esquecer();
         }
       });
     this.destruicao.onDestroy(() => this.esquecer());
-  }
-
-  private esquecer(): void {
-    if (this.naTela) {
-      this.naTela = false;
-      void this.storage.excluir(this.dono);
-    }
   }
 
   /** Left without an answer the question comes again the next time that the declaration is opened. */
@@ -126,6 +119,13 @@ export class RetomadaRegistro {
       this.naTela = await this.abrir(resto, pilha, menu);
     } else if (!resto || continuar === false) {
       await this.storage.excluir(this.dono);
+    }
+  }
+
+  private esquecer(): void {
+    if (this.naTela) {
+      this.naTela = false;
+      void this.storage.excluir(this.dono);
     }
   }
 

@@ -16,7 +16,7 @@ const TAMANHOS: Record<number, Tamanhos> = {
   // The operation code stands in front of the number.
   2018: { caixa: { '': 11 }, outros: 13 },
   2019: { caixa: { '': 8 }, outros: 13 },
-  // Written with twelve; what is longer than its nine figures are zeros in front.
+  // New accounts are written with twelve; what is longer than their nine figures are zeros in front.
   2021: { caixa: { '0': 8, '1': 12 }, outros: 20, dvConta: true },
 };
 

@@ -34,7 +34,7 @@ const mesmaDeclaracao = (um: DonoRascunho) => (outro: DonoRascunho) =>
   (['pessoa', 'cpf', 'exercicio'] as const).every((parte) => um[parte] === outro[parte]);
 
 /**
- * Keeps the record that somebody was typing when the client left the screen, one for each declaration: in a browser as long as its tab,
+ * Keeps the record that somebody is typing, one for each declaration: in a browser as long as its tab,
  * on a phone where its secrets are. It waits for who typed it, and ends when he logs out or anybody else logs in.
  */
 @Injectable({ providedIn: 'root' })

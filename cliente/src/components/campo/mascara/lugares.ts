@@ -6,7 +6,7 @@ import { apagarLetras, Estado, filtrar, posicaoApos, Regra, TRACO } from './edic
 const DATA = '99/99/9999';
 
 /** A number with its digit, maybe behind its name. A branch and an account are two, but "01-028415-4" has its kind in front. */
-const COM_DIGITO = /^\D*((?:\d\d-(?=\d{4}))?[\d.]+)\s*(?:[-−–—‐‑]\s*(\w{0,2}))?\s*$/;
+const COM_DIGITO = new RegExp(`^\\D*((?:\\d\\d-(?=\\d{4}))?[\\d.]+)\\s*(?:${TRACO.source}\\s*(\\w{0,2}))?\\s*$`);
 
 const quantos = (mascara: string) => filtrar(mascara, /[9S]/).length;
 
@@ -85,10 +85,11 @@ export function lugares(mascaras: readonly VarianteMascara[], { formato = '', se
     },
 
     colar(estado, colado) {
-      const [, texto = '', digito] = semDigito ? (COM_DIGITO.exec(colado) ?? []) : ['', colado];
-      if (!texto) {
+      const partesDele = semDigito ? COM_DIGITO.exec(colado) : [colado, colado];
+      if (!partesDele) {
         return estado;
       }
+      const [, texto, digito] = partesDele;
       const lido = isData ? lerData(texto) : isTelefone ? lerTelefone(texto) : filtrar(texto, letra);
       const [antes, depois] = partes(estado);
       if (antes.length + lido.length + depois.length <= maximo) {
