@@ -11,7 +11,8 @@ import { SequenciaInicio } from './sequencia-inicio';
   imports: [IonApp, PilhaComponent],
   template: `
     <ion-app>
-      <zefo-pilha />
+      <!-- Ionic hides what has this id from screen readers while a question is open. -->
+      <zefo-pilha id="ion-view-container-root" />
       @if (comecando()) {
         <p class="comecando" role="status">Carregando...</p>
       }
