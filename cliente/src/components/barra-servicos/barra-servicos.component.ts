@@ -1,27 +1,26 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ServicoSemSenha } from '@services/dominio/processamento';
 import { Navegador } from '@services/navegacao/navegador';
 
-import { iconeServico } from './icone-servico';
+import { IconeServicoComponent } from './icone-servico.component';
 
 /** The first services that ask for no login, and the way to the others. */
 @Component({
   selector: 'zefo-barra-servicos',
-  imports: [IonIcon],
+  imports: [IconeServicoComponent],
   template: `
     @if (servicosTelaLogin(); as servicos) {
       <nav class="quick-services" aria-label="Serviços sem senha">
         @for (servico of servicos; track servico) {
           <button type="button" (click)="servicosSemSenhaService.abrir(servico)">
-            <ion-icon [icon]="iconeServico(servico.icone)" aria-hidden="true" />
+            <zefo-icone-servico [icone]="servico.icone" />
             {{ servico.titulo }}
           </button>
         }
         <button type="button" (click)="showBarraServicos()">
-          <ion-icon [icon]="iconeServico('outroservicos')" aria-hidden="true" />
+          <zefo-icone-servico icone="outroservicos" />
           Serviços
         </button>
       </nav>
@@ -35,8 +34,6 @@ export class BarraServicosComponent {
   /** What the bar itself shows; nothing while it is not given. */
   readonly servicosTelaLogin = input<ServicoSemSenha[]>();
   readonly servicosSemSenha = input<ServicoSemSenha[]>();
-
-  protected readonly iconeServico = iconeServico;
 
   showBarraServicos(): void {
     void this.navegador.raiz.push('OutrosServicosComponent', { servicosSemSenha: this.servicosSemSenha() });

@@ -40,6 +40,8 @@ export class CpfCnpjComponent extends CampoComponent implements OnChanges {
     if (documento) {
       alterarEsquema(this.control!, esquemaDoDocumento(this.documento));
       this.consulta.prepararNomes();
+      // The same code may bring the name's field, which isn't there yet.
+      queueMicrotask(() => this.consulta.prepararNomes());
     }
   }
 

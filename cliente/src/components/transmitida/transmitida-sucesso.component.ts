@@ -18,7 +18,7 @@ import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-a
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
-import { APagar, aPagar } from '@services/informacoes-bancarias/a-pagar';
+import { APagar, aPagar, DARF_SEM_PROVA } from '@services/informacoes-bancarias/a-pagar';
 import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
@@ -49,7 +49,6 @@ const SEM_DECLARACAO =
   'Após alguns minutos você poderá visualizar seu recibo de entrega. Para ver também a declaração transmitida, entre com uma conta Selon de nível prata ou ouro.';
 const DARF = 'O DARF está em "Imprimir DARF", nos serviços do exercício.';
 const DARF_NO_PORTAL = 'Abra o DARF pelo portal.';
-const DARF_SEM_PROVA = 'Para abrir o DARF, entre com uma conta Selon de nível prata ou ouro.';
 const SEM_TOKEN =
   'Este aparelho não conseguiu guardar a prova da entrega. Anote o número do recibo: depois, só uma conta de nível prata ou ouro verá a declaração entregue.';
 const EM_OUTRO_SITE =
@@ -130,7 +129,7 @@ export class TransmitidaSucessoComponent implements OnInit {
     }
     const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
-    this.comPapeis = await this.abrePapeis();
+    this.comPapeis = await this.autenticacao.abrePapeis(this.exercicio);
     this.ondePagar = this.comPapeis ? onde : DARF_SEM_PROVA;
     const notas = aPagar(this.declaracao, this.declaracao.informacoesBancarias ?? {}, {
       prazos,
@@ -155,7 +154,7 @@ export class TransmitidaSucessoComponent implements OnInit {
   private async explicar(): Promise<string> {
     if (!this.retorno.recibo) {
       const onde = abertoPorPortal() ? SEM_RECIBO_NO_PORTAL : SEM_RECIBO;
-      return (await this.abrePapeis()) ? onde : SEM_RECIBO_NEM_PROVA;
+      return (await this.autenticacao.abrePapeis(this.exercicio)) ? onde : SEM_RECIBO_NEM_PROVA;
     }
     if (this.autenticacao.tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO) {
       // Needs no proof of this device.
@@ -173,15 +172,6 @@ export class TransmitidaSucessoComponent implements OnInit {
     // Some browsers forget by themselves, after a week without a visit.
     this.conselho = this.plataforma.is('nativo') ? '' : NO_NAVEGADOR;
     return this.restrita ? SEM_DECLARACAO : NORMAL;
-  }
-
-  /** Who has no certificate needs the proof of a delivery, and that of this one has got lost with its receipt. */
-  private async abrePapeis(): Promise<boolean> {
-    const { tokenSessao } = this.autenticacao;
-    return (
-      tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO ||
-      Boolean(await this.autenticacao.getTokenTransmissao(tokenSessao?.sub, this.exercicio))
-    );
   }
 
   async avaliar(): Promise<void> {

@@ -3,6 +3,7 @@ import { Component, DoCheck, OnInit } from '@angular/core';
 import { CampoComponent } from '@components/campo/campo.component';
 import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { Registro } from '@services/declaracao/declaracao';
 import { alterarEsquema } from '@services/formulario/mascaras';
 import {
   abrirConta,
@@ -15,6 +16,8 @@ import {
 import { formatoContaBens, rotulosContaBens } from '@services/informacoes-bancarias/formato-conta';
 
 import { FontePagadoraComponent } from './fonte-pagadora.component';
+
+const CONTA_VAZIA: Registro = { operacao: '', agencia: '', conta: '', dvConta: '' };
 
 /** An account, and the bank that holds it. Abroad, banks have none of our codes. */
 @Component({
@@ -67,7 +70,7 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   }
 
   protected aoEscolherTipo(): void {
-    this.trocarConta();
+    this.trocarConta(this.declaracaoCorrente!.exercicio > 2021 ? CONTA_VAZIA : { operacao: '' });
     this.iniciar();
   }
 
@@ -76,9 +79,9 @@ export class BensDireitosContaComponent extends FontePagadoraComponent implement
   }
 
   /** Another bank means another account, and so does another kind; the first one is that of the account that is there already. */
-  private trocarConta(): void {
+  private trocarConta(vazia = CONTA_VAZIA): void {
     if (this.trocou) {
-      this.preencherFormulario({ operacao: '', agencia: '', conta: '', dvConta: '' });
+      this.preencherFormulario(vazia);
     }
   }
 

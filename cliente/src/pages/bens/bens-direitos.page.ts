@@ -174,8 +174,13 @@ export class BensDireitosPage extends FormItemBasePage {
     this.rendimentos.aoMudar();
     if (this.soNoBrasil) {
       this.setValue('paisLocalizacao', BRASIL);
-    } else if (this.tipoBem.noExterior && this.bem['paisLocalizacao'] === BRASIL) {
-      this.setValue('paisLocalizacao', '');
+    } else if (this.tipoBem.noExterior) {
+      if (this.bem['paisLocalizacao'] === BRASIL) {
+        this.setValue('paisLocalizacao', '');
+      }
+    } else if (!this.bem['paisLocalizacao'] && tipoDoBem(this.anterior).noExterior) {
+      // A deposit abroad was a slip.
+      this.setValue('paisLocalizacao', BRASIL);
     }
   }
 

@@ -22,9 +22,9 @@ const tipos = (formularios: Formulario[]) => formularios.map(({ parametros }) =>
 
 describe('payment forms', () => {
   it.each([
-    [undefined, ['cota', 'maed', 'eca', 'idoso', 'auxilio'], /^$/],
+    [undefined, ['cota', 'eca', 'idoso', 'maed', 'auxilio'], /^$/],
     ['mostraDarfZefo', ['cota', 'eca', 'idoso', 'auxilio'], /também tem multa/],
-    ['mostraDarfMaed', ['maed', 'eca', 'idoso'], /também tem imposto/],
+    ['mostraDarfMaed', ['eca', 'idoso', 'maed'], /também tem imposto/],
   ] as const)('are those that were asked for, with a word about the other one: %s', (parametro, esperados, outro) => {
     expect(tipos(listar(TODOS, parametro))).toEqual(esperados);
     expect(outroDarf(TODOS, parametro)).toMatch(outro);

@@ -167,9 +167,9 @@ export function formulariosDa(
   const comMulta = parametroExtrato !== 'mostraDarfZefo';
   return [
     ...(darfZEFO && comImposto && !noDebitoAutomatico(dados) ? [imposto(darfZEFO)] : []),
-    ...(darfMAED && comMulta ? [multa(darfMAED)] : []),
     ...darfsECA.map(doacao('eca', 'Doação ao fundo da criança e do adolescente')),
     ...darfsIdoso.map(doacao('idoso', 'Doação ao fundo da pessoa idosa')),
+    ...(darfMAED && comMulta ? [multa(darfMAED)] : []),
     ...(comImposto ? darfAuxilioEmergencial.map(auxilio) : []),
   ];
 }

@@ -46,7 +46,7 @@ export class PessoaComponent {
       tap(() => {
         const campo = this.formService.itemComponents.get('dataNascimento');
         // Somebody who is still typing there asks by leaving it.
-        const digitando = campo?.elemento.contains(document.activeElement);
+        const digitando = dataNascimento?.dirty && campo?.elemento.contains(document.activeElement);
         if (dataNascimento?.value && !dataNascimentoDigitadaHash.value && !digitando) {
           campo?.consultar();
         }

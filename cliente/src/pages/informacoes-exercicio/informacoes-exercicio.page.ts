@@ -18,7 +18,7 @@ import {
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { Observable, of, Subject, switchMap } from 'rxjs';
+import { map, Observable, of, Subject, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -38,6 +38,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
+import { DARF_SEM_PROVA } from '@services/informacoes-bancarias/a-pagar';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { NOMES_OPCOES } from '@services/resumo/quadro-resumo.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -98,6 +99,12 @@ export class InformacoesExercicioPage implements CicloPagina {
     toObservable(this.declaracao).pipe(switchMap((declaracao) => this.avisos.obter(declaracao))),
   );
   protected readonly temDarf = computed(() => this.servicos().some(({ codigo }) => codigo === TipoAcao.IMPRIMIR_DARF_ZEFO));
+  protected readonly ondePagar = toSignal(
+    toObservable(this.declaracao).pipe(
+      switchMap(({ exercicio }) => this.autenticacao.abrePapeis(exercicio)),
+      map((abre) => (abre ? 'O DARF está em "Imprimir DARF".' : DARF_SEM_PROVA)),
+    ),
+  );
   /** In place of the services, once it has been delivered elsewhere while it was open here. */
   protected readonly bloqueio = toSignal(
     toObservable(this.declaracao).pipe(
@@ -170,7 +177,7 @@ export class InformacoesExercicioPage implements CicloPagina {
 
   private avisarSituacaoDesconhecida(): void {
     const { codigo } = this.declaracao().situacaoProcessamento;
-    if (codigo && !this.secaoSituacao()) {
+    if (codigo && !this.secaoSituacao() && this.textos.mensagens()?.declaracao?.length) {
       this.notificacao.exibirMensagem(
         `Mensagem não cadastrada para a situação do processamento da declacação: ${escaparMarcacao(codigo)}`,
         'Atenção!',

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonContent, IonIcon } from '@ionic/angular';
+import { IonContent } from '@ionic/angular';
 
-import { iconeServico } from '@components/barra-servicos/icone-servico';
+import { IconeServicoComponent } from '@components/barra-servicos/icone-servico.component';
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ServicosSemSenhaService } from '@services/conversa/servicos-sem-senha.service';
 import { ServicoSemSenha } from '@services/dominio/processamento';
@@ -11,7 +11,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
 /** The services without login that the login page has no room for. */
 @Component({
   selector: 'zefo-outros-servicos',
-  imports: [CabecalhoComponent, IonContent, IonIcon],
+  imports: [CabecalhoComponent, IconeServicoComponent, IonContent],
   template: `
     <zefo-cabecalho titulo="Quadrante" />
     <ion-content>
@@ -19,7 +19,7 @@ import { ParametrosPagina } from '@services/navegacao/pagina';
         <h2>Serviços sem Senha</h2>
         @for (servico of servicosSemSenha(); track servico) {
           <button type="button" class="row" (click)="servicosSemSenhaService.abrir(servico)">
-            <ion-icon [icon]="iconeServico(servico.icone)" aria-hidden="true" />
+            <zefo-icone-servico [icone]="servico.icone" />
             <span class="grow">
               {{ servico.titulo }}
               <span class="quiet">{{ servico.subtitulo }}</span>
@@ -41,5 +41,4 @@ export class OutrosServicosComponent {
   private readonly todos = inject(ParametrosPagina).get<ServicoSemSenha[]>('servicosSemSenha');
   /** The first two stand on the login page. */
   readonly servicosSemSenha = computed(() => (this.todos ?? this.servicosSemSenhaService.listar(this.mensagens())).slice(2));
-  protected readonly iconeServico = iconeServico;
 }

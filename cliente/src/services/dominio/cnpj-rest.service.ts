@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { RestBaseService } from '@services/rest/rest-base.service';
 
@@ -30,7 +30,11 @@ export class CnpjRestService extends RestBaseService {
   }
 
   obterCnpj(cnpj: string): Observable<PessoaJuridica> {
-    return this.get<PessoaJuridica>(`/${cnpj}`).pipe(consulta('nome', CNPJ_NAO_ENCONTRADO, INDISPONIVEL));
+    return this.get<PessoaJuridica>(`/${cnpj}`).pipe(
+      // The registry has some without a name.
+      map((achada) => (achada?.codigoRetorno === '00' ? { nome: '', ...achada } : achada)),
+      consulta('nome', CNPJ_NAO_ENCONTRADO, INDISPONIVEL),
+    );
   }
 
   /** Is it an individual programmed retirement fund? */

@@ -33,6 +33,8 @@ interface Circunstancias {
   entregue?: true;
 }
 
+export const DARF_SEM_PROVA = 'Para abrir o DARF, entre com uma conta Selon de nível prata ou ouro.';
+
 /** Where forms are issued for later quotas, and for what is overdue. A portal has a menu of its own. */
 export function nosDebitos(nivelAcesso?: NivelAcesso): string {
   if (abertoPorPortal()) {

@@ -93,6 +93,13 @@ export class AutenticacaoService {
     return cpf && exercicio ? this.tokensTransmissao.obter(cpf, exercicio).catch(nada) : null;
   }
 
+  /** The papers of a delivery are for who has a certificate, or its proof. */
+  async abrePapeis(exercicio: number): Promise<boolean> {
+    return (
+      this.tokenSessao?.nivelAcesso === NivelAcesso.CERTIFICADO || Boolean(await this.getTokenTransmissao(undefined, exercicio))
+    );
+  }
+
   /** What the agency's other app left for this taxpayer. Never fails. */
   async getTokenAtivacaoIVEX({ sub }: TokenSessao): Promise<string | null> {
     return this.preferencias.fetch('qab', this.plataforma.is('android') ? sub : `${sub}-token`).catch(nada);

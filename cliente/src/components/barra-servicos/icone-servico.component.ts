@@ -1,3 +1,6 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+
 import {
   businessOutline,
   calculatorOutline,
@@ -30,6 +33,30 @@ const ICONES: Record<string, string> = {
   restituicao: cashOutline,
 };
 
-/** Something for `ion-icon`'s `icon`: an image of the back end's choice, or one of ours. */
-export const iconeServico = (icone = ''): string =>
-  icone.includes('assets') ? icone : Object.hasOwn(ICONES, icone) ? ICONES[icone] : globeOutline;
+/** An image of the back end's choice, or one of ours. The service's name stands beside it. */
+@Component({
+  selector: 'zefo-icone-servico',
+  imports: [IonIcon],
+  template: `
+    @if (icone()?.includes('assets')) {
+      <img [src]="icone()" alt="" />
+    } @else {
+      <ion-icon [icon]="desenho(icone())" aria-hidden="true" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+    img {
+      width: 1em;
+      height: 1em;
+      object-fit: contain;
+    }
+  `,
+})
+export class IconeServicoComponent {
+  readonly icone = input<string>();
+
+  protected readonly desenho = (icone = '') => (Object.hasOwn(ICONES, icone) ? ICONES[icone] : globeOutline);
+}
