@@ -119,6 +119,7 @@ it('an import is for the person whose months were open, names him, and does not 
   const { declaracao } = prepararCenario({ valoresIniciais: { rendimentoDe: 'D', idTerceiro: 'b' } });
   const importar = vi.fn((_cpf: string) => of({ body: { ocupacaoPrincipal: '225', rendimentosPF: 1 } }));
   Object.assign(declaracao, { importarCarneLeao: importar });
+  const recarregar = vi.spyOn(declaracao, 'atualizarDeclaracao');
   declaracao.declaracaoCorrente!.rendimentos = [{ ...deMarco, tipo: 'RendimentoPF', rendimentoDe: 'D', idTerceiro: 'b' }];
   const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
   gravar.mockReturnValue(throwError(() => new AppError('', '', { status: 0 })));
@@ -138,6 +139,8 @@ it('an import is for the person whose months were open, names him, and does not 
     '39053344705',
     expect.stringContaining('Bia Souza'),
   ]);
+  // The list that opens next has what came.
+  expect(recarregar.mock.invocationCallOrder.at(-1)).toBeGreaterThan(importar.mock.invocationCallOrder[0]);
   // Her occupation is none of the taxpayer's.
   expect([gravar.mock.calls, ditas.mock.lastCall![0]]).toEqual([[], SUCESSO_IMPORTACAO]);
 

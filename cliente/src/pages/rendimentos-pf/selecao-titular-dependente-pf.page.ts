@@ -98,7 +98,7 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     const { tipo: rendimentoDe, idTerceiro } = this.pessoa;
     const nome = escaparMarcacao(this.titular.transform({ rendimentoDe, idTerceiro }));
     // Another device may have entered what would go without a question.
-    const atual = await this.enviar(this.declaracaoService.atualizarDeclaracao().pipe(defaultIfEmpty(null))).then(
+    const atual = await this.recarregar().then(
       () => true,
       (falha) => this.explicarFalha(falha),
     );
@@ -128,6 +128,8 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
       this.sessao.exercicio,
     );
     await this.atualizarOcupacaoPrincipal(resultado);
+    // What has come stands in the list when it opens. Should this fail, the list asks again.
+    await this.recarregar().catch(() => null);
     await this.avisar(desfechoImportacao(resultado));
     this.notificacaoService.abrirPagina.next('rendimentos');
   }
@@ -151,6 +153,10 @@ export class SelecaoTitularDependentePFPage extends ZefoFormBaseComponent {
     );
     // Whatever else has told of the failure: the import is called a success next.
     await this.enviar(pedido).catch(() => this.avisar(ERRO_OCUPACAO));
+  }
+
+  private recarregar(): Promise<unknown> {
+    return this.enviar(this.declaracaoService.atualizarDeclaracao().pipe(defaultIfEmpty(null)));
   }
 
   private get pessoa(): PessoaRendimento {

@@ -174,7 +174,8 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   // The rules tell what it lacks only where there is one.
   declaracao['identificacao'] ??= {};
   for (const [nome, { type }] of Object.entries(raiz.properties ?? {})) {
-    if (type === 'array') {
+    // Who has no list of months has no summary of them either.
+    if (type === 'array' && nome !== 'rendaVariavel') {
       declaracao[nome] ??= [];
     }
   }

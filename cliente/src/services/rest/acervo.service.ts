@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, mergeMap, Observable, retry, shareReplay, Subject, tap } from 'rxjs';
+import { catchError, EMPTY, mergeMap, Observable, shareReplay, Subject, tap } from 'rxjs';
 
+import { REQUEST_TIMEOUT } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
 
-/** Milliseconds for each try. Parts that have come are kept: on a slow line each press gets further. */
-const PRAZO = 12_000;
+/** Milliseconds for the first try: what a phone sent on a line that has gone never comes. The second one waits for a busy back end. */
+const PRIMEIRO_PRAZO = 12_000;
 
 /** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
 const ADIANTADOS_JUNTOS = 4;
@@ -24,12 +25,9 @@ export class Acervo extends RestGetBaseService {
     this.adiantados.pipe(mergeMap(buscar, ADIANTADOS_JUNTOS)).subscribe();
   }
 
-  /**
-   * Gives at once what is there. What has to come gets a second chance before the failure is told. `silencioso`: whoever asks tells
-   * of it in his own words.
-   */
+  /** Gives at once what is there. `silencioso`: whoever asks tells of a failure in his own words. */
   obter<T>(caminho: string, silencioso = false): Observable<T> {
-    return this.pedir<T>(caminho).pipe(retry(1), tap({ error: (falha) => silencioso || this.errorHandler.handle(falha) }));
+    return this.pedir<T>(caminho).pipe(tap({ error: (falha) => silencioso || this.errorHandler.handle(falha) }));
   }
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */
@@ -44,7 +42,12 @@ export class Acervo extends RestGetBaseService {
 
   /** A request that failed is sent anew for whoever asks next. */
   private pedir<T>(caminho: string): Observable<T> {
-    const pedido = this.pedidos.get(caminho) ?? this.ler<T>(caminho, undefined, PRAZO).pipe(shareReplay(1));
+    const pedido =
+      this.pedidos.get(caminho) ??
+      this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO).pipe(
+        catchError(() => this.ler<T>(caminho, undefined, REQUEST_TIMEOUT - PRIMEIRO_PRAZO)),
+        shareReplay(1),
+      );
     this.pedidos.set(caminho, pedido);
     return pedido as Observable<T>;
   }

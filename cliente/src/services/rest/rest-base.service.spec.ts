@@ -7,6 +7,7 @@ import { TimeoutError } from 'rxjs';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
 
+import { Acervo } from './acervo.service';
 import { ErroRest, foiRecusado, semResposta, statusDe } from './erro-rest';
 import { RestBaseService } from './rest-base.service';
 import { RestErrorHandler } from './rest-error-handler';
@@ -160,6 +161,17 @@ describe('REST layer', () => {
     vi.advanceTimersByTime(60_000);
     vi.useRealTimers();
     expect([pedido.cancelled, String(falhas[0])]).toEqual([true, 'Error: Essa operação excedeu o tempo esperado.']);
+  });
+
+  it('waits for the tables of a busy back end, after a second try for what a dead line has swallowed', () => {
+    vi.useFakeTimers();
+    const chegou = vi.fn();
+    TestBed.inject(Acervo).obter('x').subscribe(chegou);
+    const perdido = rede.expectOne('/zefoonline/sistema/x');
+    vi.advanceTimersByTime(40_000);
+    vi.useRealTimers();
+    rede.expectOne(({ url }) => url === '/zefoonline/sistema/x' && perdido.cancelled).flush('{"a":1}');
+    expect(chegou).toHaveBeenCalledWith({ a: 1 });
   });
 
   describe('a token that an answer renews', () => {
