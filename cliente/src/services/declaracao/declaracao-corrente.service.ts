@@ -21,7 +21,6 @@ import {
 import { AppError } from '@services/rest/app-error';
 import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { prazoAcordado } from '@services/rest/prazo-acordado';
-import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -35,6 +34,9 @@ interface Dono {
   sub: string;
   exercicio: number;
 }
+
+/** Milliseconds for a look at how it stands, which nobody misses. */
+const PACIENCIA = 20_000;
 
 /** The declaration is no longer what the screen shows: another device has changed, delivered or deleted it. */
 const CONFLITO = 409;
@@ -182,7 +184,7 @@ export class DeclaracaoCorrenteService {
   atualizar(): Observable<unknown> {
     return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
       retry(1),
-      prazoAcordado(TEMPO_TENTATIVA),
+      prazoAcordado(PACIENCIA),
       catchError(() => of(null)),
     );
   }

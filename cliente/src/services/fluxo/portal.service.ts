@@ -9,8 +9,6 @@ import { WindowOpennerService } from '@services/navegador/window-openner.service
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { foiRecusado, statusDe } from '@services/rest/erro-rest';
-import { prazoAcordado } from '@services/rest/prazo-acordado';
-import { TEMPO_TENTATIVA } from '@services/rest/rest-base.service';
 import { falhaAvisada } from '@services/rest/texto-falha';
 import { AutenticacaoSelonService } from '@services/sessao/autenticacao-selon.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -31,12 +29,7 @@ const recusado = (falha: unknown) => falha instanceof AutenticacaoSelonError || 
 
 /** A stay must not end for one lost answer. Whoever refuses is not asked again. */
 const pedir = <T>(pedido: Observable<T>): Promise<T> =>
-  firstValueFrom(
-    pedido.pipe(
-      prazoAcordado(TEMPO_TENTATIVA),
-      retry({ count: 1, delay: (falha) => (recusado(falha) ? throwError(() => falha) : of(0)) }),
-    ),
-  );
+  firstValueFrom(pedido.pipe(retry({ count: 1, delay: (falha) => (recusado(falha) ? throwError(() => falha) : of(0)) })));
 
 const FIM = 'Esta janela já pode ser fechada. Para continuar, volte ao portal.';
 const FIM_COM_DOCUMENTO = 'O documento abre em outra janela. Depois de salvá-lo ou imprimi-lo, esta já pode ser fechada.';

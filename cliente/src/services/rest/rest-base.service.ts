@@ -9,8 +9,6 @@ import { prazoAcordado } from './prazo-acordado';
 import { RestErrorHandler } from './rest-error-handler';
 
 export const REQUEST_TIMEOUT = 60_000;
-/** For what is asked for twice before anybody hears of a failure. */
-export const TEMPO_TENTATIVA = 20_000;
 
 const semLinha = (falha: unknown) => statusDe(falha) === 0;
 
