@@ -29,6 +29,8 @@ export abstract class CampoBaseComponent {
 
   @Input() tipo: TipoCampo = 'texto';
   @Input() label = '';
+  /** The part of its name that tells it from the field beside it: a year. */
+  @Input() destaque = '';
   /** The control that the field edits. */
   @Input() nomeCampo = '';
   /** The choices of a list. */
@@ -96,6 +98,10 @@ export abstract class CampoBaseComponent {
 
   get propriedade(): PropriedadeEsquema | undefined {
     return this.control?.jsonSchemaProperty;
+  }
+
+  get nomeInteiro(): string {
+    return [this.label, this.destaque].filter(Boolean).join(' ');
   }
 
   get respostas(): readonly OpcaoLista[] {

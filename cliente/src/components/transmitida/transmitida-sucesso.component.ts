@@ -39,7 +39,7 @@ const NORMAL = 'Após alguns minutos você poderá visualizar a declaração tra
 const NO_NAVEGADOR =
   'Salve o que precisar guardar: se esta janela for anônima, ou os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const PRIVADA =
-  'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, não será mais possível.';
+  'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const SEM_RECIBO =
   'O número do recibo não chegou a este aparelho. Para guardá-lo, abra "Imprimir recibo" nos serviços do exercício.';
 const SEM_RECIBO_NO_PORTAL = 'O número do recibo não chegou a este aparelho. Para guardá-lo, abra o recibo pelo portal.';

@@ -19,15 +19,21 @@ import { FormItemBasePage } from '@services/formulario/form-item-base.page';
         <p class="note is-info">
           Financiamento da compra de um imóvel ou veículo, garantido por ele, não é declarado aqui: informe no bem o que já pagou.
         </p>
-        <zefo-campo tipo="tel" nomeCampo="situacaoAnoCalendarioAnterior" label="Saldo em" class="half">
-          <b afterLabel>31/12/{{ anoCalendario - 1 }} (R$)</b>
-        </zefo-campo>
-        <zefo-campo tipo="tel" nomeCampo="situacaoAnoCalendario" label="Saldo em" class="half">
-          <b afterLabel>31/12/{{ anoCalendario }} (R$)</b>
-        </zefo-campo>
-        <zefo-campo tipo="tel" nomeCampo="valorPago" label="Pago em" class="half">
-          <b afterLabel>{{ anoCalendario }} (R$)</b>
-        </zefo-campo>
+        <zefo-campo
+          tipo="tel"
+          nomeCampo="situacaoAnoCalendarioAnterior"
+          label="Saldo em"
+          class="half"
+          destaque="31/12/{{ anoCalendario - 1 }} (R$)"
+        />
+        <zefo-campo
+          tipo="tel"
+          nomeCampo="situacaoAnoCalendario"
+          label="Saldo em"
+          class="half"
+          destaque="31/12/{{ anoCalendario }} (R$)"
+        />
+        <zefo-campo tipo="tel" nomeCampo="valorPago" label="Pago em" class="half" destaque="{{ anoCalendario }} (R$)" />
       </div>
     </ion-content>
   `,

@@ -63,24 +63,17 @@ export class DarfsPage implements OnInit {
   private readonly parametroExtrato = this.parametros.get<ParametroExtrato>('parametroExtrato');
   protected readonly celular = telaCelular();
 
+  private readonly nivelAcesso = this.sessao.getTokenSessao()?.nivelAcesso;
   private readonly datas = signal<Partial<DatasProcessamento>>({}, { equal: igual });
   /** Nothing until the back end has listed them. */
   readonly dadosDarf = signal<DadosDarfs | undefined>(undefined, { equal: igual });
   readonly formularios = computed(() =>
-    formulariosDa(
-      this.declaracao(),
-      this.dadosDarf()!,
-      this.datas(),
-      this.parametroExtrato,
-      this.sessao.getTokenSessao()?.nivelAcesso,
-    ),
+    formulariosDa(this.declaracao(), this.dadosDarf()!, this.datas(), this.parametroExtrato, this.nivelAcesso),
   );
   readonly mensagemDarf = computed(() =>
-    mensagemDarf(this.dadosDarf()!, this.formularios(), this.declaracao().situacaoProcessamento?.codigo),
+    mensagemDarf(this.dadosDarf()!, this.formularios(), this.declaracao().situacaoProcessamento?.codigo, this.nivelAcesso),
   );
-  readonly semFormularios = computed(() =>
-    semFormularios(this.declaracao(), this.dadosDarf()!, this.sessao.getTokenSessao()?.nivelAcesso),
-  );
+  readonly semFormularios = computed(() => semFormularios(this.declaracao(), this.dadosDarf()!, this.nivelAcesso));
   readonly outroDarf = computed(() => outroDarf(this.dadosDarf()!, this.parametroExtrato));
 
   private carga?: Subscription;

@@ -54,7 +54,12 @@ const SEM_EFEITO: Partial<Record<SituacaoProcessamento, string>> = {
 };
 
 /** The forms below it are no matter of the debit. */
-export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[], situacao?: SituacaoProcessamento): string {
+export function mensagemDarf(
+  dados: DadosDarfs,
+  formularios: Formulario[],
+  situacao?: SituacaoProcessamento,
+  nivelAcesso?: NivelAcesso,
+): string {
   const semEfeito = situacao && SEM_EFEITO[situacao];
   if (semEfeito) {
     return semEfeito;
@@ -62,7 +67,8 @@ export function mensagemDarf(dados: DadosDarfs, formularios: Formulario[], situa
   if (noDebitoAutomatico(dados)) {
     return formularios.length ? DEBITO_AUTOMATICO.replace('o Darf', 'o Darf do imposto') : DEBITO_AUTOMATICO;
   }
-  const comAcrescimos = abertoPorPortal() ? COM_ACRESCIMOS_NO_PORTAL : COM_ACRESCIMOS;
+  const conta = nivelAcesso === NivelAcesso.CODIGO_ACESSO ? ' Para isso, entre com uma conta Selon de nível prata ou ouro.' : '';
+  const comAcrescimos = abertoPorPortal() ? COM_ACRESCIMOS_NO_PORTAL : COM_ACRESCIMOS + conta;
   return !dados.ehPeriodoEntregaDeclaracao && dados.possuiDarfZEFO ? comAcrescimos : '';
 }
 

@@ -113,7 +113,7 @@ export class DadosPessoaisComponent {
   private lembrarDependente(): true {
     const dependente = conjugeDependente(this.declaracao);
     if (dependente) {
-      const texto = `${escaparMarcacao(dependente.nome ?? '')} continua como dependente, com os rendimentos que informou. Se não deve constar da declaração, exclua também o dependente, em Familiares.`;
+      const texto = `${escaparMarcacao(dependente.nome ?? '')} continua como dependente. Se não deve constar da declaração, exclua também o dependente, em Familiares.`;
       this.notificacao.exibirMensagem(texto, 'Atenção!');
     }
     return true;

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent, IonIcon } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
-import { telaLarga } from '@services/ambiente/tela-celular';
+import { telaCelular } from '@services/ambiente/tela-celular';
 import { Registro } from '@services/declaracao/declaracao';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -64,14 +64,14 @@ const PERDA = 'Ao alterar o tipo de doação, as informações preenchidas serã
 export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
   readonly title = 'Doação Diretamente na Declaração';
   protected readonly fundos = 'ECA/Idoso';
-  private readonly larga = telaLarga();
+  private readonly celular = telaCelular();
   private readonly noPortal = inject(AutenticacaoService).isIVEX();
   private readonly aviso = textoInformativo('informacoes-bancarias', 'texto-informativo-eca-idoso');
 
   /** In a portal nothing stands at the foot of a narrow page. */
   protected get opcaoPermitida(): string {
     const emTelaEstreita = this.noPortal ? 'no menu' : 'em <b>Tributação</b>, abaixo';
-    return ` <b>Deduções Legais</b> ${this.larga() ? 'na coluna à esquerda' : emTelaEstreita}`;
+    return ` <b>Deduções Legais</b> ${this.celular() ? emTelaEstreita : 'na coluna à esquerda'}`;
   }
 
   override podeEntrar(): boolean {

@@ -28,7 +28,7 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
       <div class="column fields">
         <rendimento-de
           [formService]="formService"
-          [bloqueado]="excedente && 'De quem é o rendimento isento que excedeu o limite.'"
+          [bloqueado]="excedente && 'É de quem recebeu o rendimento isento que excedeu o limite.'"
         />
         <cpf-cnpj
           nomeCampo="cpfCnpjFontePagadora"

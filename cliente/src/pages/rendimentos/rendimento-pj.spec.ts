@@ -19,8 +19,8 @@ it.each<[string | undefined, Registro, Registro?]>([
   [undefined, {}],
   ['o imposto e a previdência são maiores', { impostoRetido: '500.000,00' }],
   ['sem IR na fonte', { impostoRetido: '' }],
-  ['outro parecido', {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
-  ['outro parecido', {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01', impostoRetido: '5.000,01' }],
+  ['rendimentos parecidos', {}, { ...guardado, rendimentoDe: 'D', idTerceiro: 'a' }],
+  ['rendimentos parecidos', {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01', impostoRetido: '5.000,01' }],
   [undefined, {}, { ...guardado, rendimentoRecebidoPJ: '60.000,01', cpfCnpjFontePagadora: '' }],
 ])('asks to look again at a saved salary: %s', async (aviso, valores, outro) => {
   const { declaracao } = prepararCenario({

@@ -51,7 +51,7 @@ const PARECIDO: Aviso = [
       )
     );
   },
-  'Há em Rendimentos outro parecido com este. Confira se são mesmo dois, e de quem é cada um.',
+  'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
 const DA_FONTE = ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];

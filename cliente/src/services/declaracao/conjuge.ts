@@ -23,6 +23,6 @@ export function respostaSobreConjuge(declaracao: Declaracao): string | undefined
   const resposta = declaracao.identificacao?.['possuiConjuge'];
   const possui = declaracao.terceiros?.some(ehConjuge) ?? false;
   return typeof resposta === 'boolean' && resposta !== possui
-    ? `Em Identificação, a resposta a "Possui cônjuge ou companheiro(a)?" é "${resposta ? 'Sim' : 'Não'}". Se não é mais assim, altere-a.`
+    ? `Em Identificação, a resposta a "Possui cônjuge ou companheiro (a)?" é "${resposta ? 'Sim' : 'Não'}". Se não é mais assim, altere-a.`
     : undefined;
 }

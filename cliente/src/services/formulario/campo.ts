@@ -9,6 +9,8 @@ export interface Campo {
   readonly control?: AbstractControl;
   readonly nomeCampo: string;
   readonly label: string;
+  /** The label with what it highlights. */
+  readonly nomeInteiro: string;
   /** The rows that the field opens; their faults are its own. */
   readonly itemName?: string;
   /** The element on the screen. */

@@ -328,7 +328,14 @@ function abrirPagina(tipo: Type<FormItemBasePage>, nomeCampo: string): FormItemB
   const pagina = fixture.componentInstance;
   const nada = () => undefined;
   const metodos = { aposPreenchimento: nada, aposValidacao: nada, marcarComoAcessado: nada };
-  const campo = { ...metodos, control: pagina.formControl(nomeCampo), nomeCampo, label: 'Imposto retido', visivel: true };
+  const campo = {
+    ...metodos,
+    control: pagina.formControl(nomeCampo),
+    nomeCampo,
+    label: 'Imposto retido',
+    nomeInteiro: 'Imposto retido',
+    visivel: true,
+  };
   pagina.formService.setItemComponents([campo as Partial<Campo> as Campo]);
   pagina.ionViewDidEnter();
   return pagina;

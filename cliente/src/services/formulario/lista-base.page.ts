@@ -176,7 +176,7 @@ export abstract class ListaBasePage implements OnInit {
     this.aExcluir = itens;
     const perguntar = ([titulo, pergunta, antes = '']: PerguntaExclusao) => {
       // One that is out of sight may have been chosen before.
-      const quantos = itens.length > 1 ? `Você escolheu ${itens.length} registros.<br>` : '';
+      const quantos = itens.length > 1 && !motivo ? `Você escolheu ${itens.length} registros.<br>` : '';
       const texto = motivo + antes + quantos + (pergunta ?? `Deseja excluir esse(s) ${this.listController.labelLista}?`);
       this.notificacaoService.exibirCaixaMensagem(AlertFactory.confirmacaoExclusao('', excluir, undefined, titulo, texto));
     };

@@ -291,7 +291,7 @@ export class ZefoFormService {
       const pessoa = dono && this.declaracaoCorrente?.terceiros?.find(({ id }) => id === dono)?.nome;
       const la = Array.isArray(valor) ? (valor[0] as Registro)['valor'] : valor;
       const dinheiro = /,\d\d$/.test(String(la)) ? ` (lá: ${String(la)})` : '';
-      return campo?.visivel && campo.label ? [`${campo.label}${pessoa ? ` de ${pessoa}` : ''}${dinheiro}`] : [];
+      return campo?.visivel && campo.label ? [`${campo.nomeInteiro}${pessoa ? ` de ${pessoa}` : ''}${dinheiro}`] : [];
     });
   }
 

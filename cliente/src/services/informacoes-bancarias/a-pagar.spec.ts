@@ -82,13 +82,15 @@ describe('what is left to be paid by hand', () => {
     expect(ditos([6, 30])).toContain('O prazo para pagar a 1ª quota terminou em 31/05/2023.');
     expect(ditos([7, 1])).toContain('2 das 3 quotas já venceram, a 1ª em 31/05/2023.');
     expect(ditos([15, 1])).toContain('As 3 quotas já venceram, a 1ª em 31/05/2023.');
-    expect(textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [7, 1])[2]).toContain('Pague as outras quotas');
+    expect(textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [7, 1])[2]).toContain(
+      'Pague a outra quota neste mês, com juros e com o DARF',
+    );
   });
 
   it('is a donation made in the declaration, until its last day', () => {
     const declaracao = { tipo: 'R' as const, pagamentos: [{ tipo: 'DoacaoIdoso' as const }] };
     expect(textos(declaracao, {}, PRAZOS, [5, 31])).toEqual([
-      'Pague as doações desta declaração que ainda não pagou com o DARF até 31/05/2023.',
+      'Pague com o DARF até 31/05/2023 cada doação desta declaração que ainda não pagou.',
     ]);
     expect(textos(declaracao, {}, PRAZOS, [6, 1])).toEqual([expect.stringContaining('elas não reduzem o imposto')]);
     expect(textos({ ...declaracao, opcaoTributacao: 'S' }, {}, PRAZOS, [5, 31])).toEqual([]);

@@ -56,7 +56,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
     quotasPagas(registro, circunstancias),
     restituicaoRecebida(declaracao, circunstancias),
     doacoes(declaracao, prazos, hoje),
-    rendaVariavel(declaracao),
+    rendaVariavel(declaracao, circunstancias.entregue),
     retificada && auxilioADevolver(retificada, circunstancias),
   ].filter((um) => um !== undefined);
 }
@@ -175,12 +175,12 @@ function imposto(
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
-  const asOutras = (quando: string) =>
-    aviso(
-      debitoAutomatico
-        ? 'O banco debita as outras quotas, com juros.'
-        : `Pague as outras quotas ${quando}, com juros e com os DARFs ${onde}.`,
+  const asOutras = (quantas: number, quando: string, uma: string) => {
+    const [quais, dia, darfs] = quantas === 1 ? ['a outra quota', uma, 'o DARF'] : ['as outras quotas', quando, 'os DARFs'];
+    return aviso(
+      debitoAutomatico ? `O banco debita ${quais}, com juros.` : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`,
     );
+  };
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     if (podeTerPago) {
       const texto = `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`;
@@ -191,7 +191,7 @@ function imposto(
     const texto = `${oQueVenceu(Number(quotas), vencidas, primeira)}. Pague o que venceu, com acréscimos, ${onde}.`;
     return [
       { texto, atrasado: true, comDarf: false },
-      ...(vencidas < Number(quotas) ? [asOutras('a partir deste mês, uma por mês')] : []),
+      ...(vencidas < Number(quotas) ? [asOutras(Number(quotas) - vencidas, 'a partir deste mês, uma por mês', 'neste mês')] : []),
     ];
   }
   const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
@@ -200,7 +200,7 @@ function imposto(
     avisos.push(aviso(soADiferenca(onde)));
   }
   if (!unica) {
-    avisos.push(asOutras('nos meses seguintes'));
+    avisos.push(asOutras(Number(quotas) - 1, 'nos meses seguintes', 'no mês seguinte'));
   }
   return avisos;
 }
@@ -218,7 +218,7 @@ const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string 
 
 /** For whoever has paid something before he amended. */
 export const soADiferenca = (nosDebitos: string): string =>
-  `Se já pagou algo deste imposto, não pague este: pague só o que falta, ${nosDebitos}.`;
+  `Se já pagou algo deste imposto, não pague este DARF: pague só o que falta, ${nosDebitos}.`;
 
 /** A former delivery may have come to that. Of those before the last one nobody here knows. */
 const podeTerDado = (sigla: TipoResultadoImposto, retificada?: DeclaracaoExtrato): boolean =>
@@ -238,15 +238,15 @@ function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstanc
   return podeTerDado('IAR', retificada) ? { texto, atrasado: false, comDarf: false } : undefined;
 }
 
-const GANHO_ISENTO =
-  'Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: tire-o do mês e informe-o em Rendimentos.';
-
 /** It has payment forms of its own, month by month, and is no part of the result. */
-function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao): APagar | undefined {
+function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao, entregue?: true): APagar | undefined {
   const falta = rendaVariavelPorPagar(meses);
-  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra neste resultado. Se já pagou, informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
+  const corrigir = entregue ? 'retifique a declaração e ' : '';
+  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra no resultado. Se já pagou, ${corrigir}informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
   // Brokers withhold tax in exempt months, too, and their papers name both.
-  const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0)) ? ` ${GANHO_ISENTO}` : '';
+  const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0))
+    ? ` Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: ${corrigir}tire-o do mês e informe-o em Rendimentos.`
+    : '';
   return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;
 }
 
@@ -260,10 +260,10 @@ function doacoes(
     return undefined;
   }
   const fim = fimDasDoacoes(exercicio, prazos, hoje);
-  const quais = tipo === 'O' ? 'as doações feitas nesta declaração' : 'as doações desta declaração que ainda não pagou';
+  const quais = tipo === 'O' ? 'cada doação feita nesta declaração' : 'cada doação desta declaração que ainda não pagou';
   return fim
     ? { texto: fim, atrasado: true, comDarf: false, ficha: 'pagamentos' }
-    : { texto: `Pague ${quais} com o DARF${ate(prazos.doacoes, exercicio)}.`, atrasado: false, comDarf: true };
+    : { texto: `Pague com o DARF${ate(prazos.doacoes, exercicio)} ${quais}.`, atrasado: false, comDarf: true };
 }
 
 /** Why no donation can be made in the declaration any more; nothing while one can. */

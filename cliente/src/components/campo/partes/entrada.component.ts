@@ -171,9 +171,7 @@ export class EntradaComponent {
     }
     this.campo.deixar(evento);
     if (this.digitado && this.texto && ehValor(this.campo.propriedade)) {
-      // Its year may stand behind the label.
-      const nome = this.campo.elemento.querySelector('[slot=label]')?.textContent.trim();
-      this.notificacao.falado.next(`${nome}: ${this.texto}`);
+      this.notificacao.falado.next(`${this.campo.nomeInteiro}: ${this.texto}`);
     }
     this.digitado = false;
   }

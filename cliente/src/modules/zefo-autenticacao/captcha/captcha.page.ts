@@ -38,7 +38,9 @@ interface DadosLogin {
       <div class="stack">
         <p>Selecione os caracteres na mesma ordem em que eles aparecem na imagem abaixo.</p>
         <app-captcha [captcha]="captcha()" (atualizou)="atualizarCaptcha()" (completou)="responder($event)" />
-        <p class="quiet">Com uma conta Selon você entra sem esta imagem.</p>
+        @if (!paraConversa) {
+          <p class="quiet">Com uma conta Selon você entra sem esta imagem.</p>
+        }
         <ion-button fill="outline" (click)="cancelar()">Cancelar</ion-button>
       </div>
     </ion-content>
@@ -57,7 +59,7 @@ export class CaptchaPage implements CicloPagina, AfterViewInit {
   private readonly carregando = inject(LoadingIndicator);
   private readonly botaoVoltar = inject(Platform).backButton;
   private voltarAparelho?: Subscription;
-  private readonly paraConversa = this.parametros.get('acao') === 'chatbot';
+  protected readonly paraConversa = this.parametros.get('acao') === 'chatbot';
 
   readonly celular = telaCelular();
   readonly captcha = signal(this.parametros.get<Captcha>('captcha')!);
