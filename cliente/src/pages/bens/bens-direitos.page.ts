@@ -82,7 +82,7 @@ export class BensDireitosPage extends FormItemBasePage {
     return this.form.value;
   }
 
-  protected override get aPerder(): string {
+  override get aPerder(): string {
     return this.rendimentos.aPerder;
   }
 

@@ -28,6 +28,7 @@ interface Rascunho extends DonoRascunho {
   entrada?: string;
   pagina: string;
   titulo: string;
+  aPerder?: string;
   parametros: Record<string, unknown>;
   lista?: NomeLista;
   /** The record that there is only once, as it is sent when the client leaves the screen: it may not arrive. */
@@ -114,7 +115,8 @@ export class RetomadaRegistro {
     }
     const resto = this.restoDe(rascunho);
     const continuar =
-      resto && (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, sim, nao)));
+      resto &&
+      (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, resto.aPerder, sim, nao)));
     if (continuar) {
       this.naTela = await this.abrir(resto, pilha, menu);
     } else if (!resto || continuar === false) {
@@ -138,6 +140,7 @@ export class RetomadaRegistro {
       registro: nomeLista && !id ? undefined : chaveDoRegistro(nomeLista ?? formService.nome, id),
       pagina: nome,
       titulo: String(instancia['title' as keyof FormItemBasePage]),
+      aPerder: instancia.aPerder,
       // The menu has what belongs to the list.
       parametros: { ...parametros.data, params: undefined, viewCtrl: undefined, ...(id && { item: { id, tipo } }) },
       lista: nomeLista,

@@ -87,7 +87,7 @@ export class RendimentoPJPage extends FormItemBasePage {
     return this.parametros.get<Registro>('valoresIniciais')!;
   }
 
-  protected override get aPerder(): string {
+  override get aPerder(): string {
     const oQue = this.inEditionMode ? 'O novo valor do que' : 'O que';
     // An income that holds more was changed by hand.
     return this.excedente && !(this.inEditionMode && this.aConferir)

@@ -176,7 +176,7 @@ export abstract class ZefoFormBaseComponent implements OnInit, AfterViewInit, Ci
   }
 
   /** More than what was typed here would be lost: says what. */
-  protected get aPerder(): string {
+  get aPerder(): string {
     return '';
   }
 

@@ -38,11 +38,11 @@ export class AlertFactory {
     return { title, message, cssClass, buttons: [afirmar(textoSim, onSim), negar(textoNao, onNao)] };
   }
 
-  /** Nothing that was typed goes because the question is left without a choice. */
-  static retomadaRegistro(titulo: string, onContinuar?: Acao, onDescartar: Acao = nada): OpcoesDialogo {
+  /** Nothing that was typed goes because the question is left without a choice. `aPerder`: what stands nowhere else. */
+  static retomadaRegistro(titulo: string, aPerder = '', onContinuar?: Acao, onDescartar: Acao = nada): OpcoesDialogo {
     return {
       title: 'Registro não salvo',
-      message: `O que você digitou em <b>${escaparMarcacao(titulo)}</b> ainda não foi salvo. Deseja continuar de onde parou?`,
+      message: `O que você digitou em <b>${escaparMarcacao(titulo)}</b> ainda não foi salvo. ${escaparMarcacao(aPerder)} Deseja continuar de onde parou?`,
       buttons: [afirmar('Continuar', onContinuar), { text: 'Descartar', cssClass: 'secondary', handler: onDescartar }],
     };
   }
