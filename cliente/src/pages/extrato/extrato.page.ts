@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -86,12 +86,9 @@ export class ExtratoPage implements CicloPagina, OnInit {
   readonly declaracoesExtrato = signal<DeclaracaoExtrato[]>([]);
   readonly declaracoesError = signal(false);
 
+  private readonly textos = inject(ProcessamentoComExercicioRestService);
   // Without them the statement is still there.
-  private readonly links = toSignal(
-    inject(ProcessamentoComExercicioRestService)
-      .obter('links')
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly links = toSignal(this.textos.obter('links').pipe(catchError(() => EMPTY)));
   readonly servicos = computed(() => this.links()?.servicos ?? []);
   readonly orientacoes = computed(() =>
     (this.links()?.orientacoes ?? []).map((grupo) => ({
@@ -102,6 +99,8 @@ export class ExtratoPage implements CicloPagina, OnInit {
 
   constructor() {
     addIcons({ caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning });
+    // Deadlines that come after the exercise's page has opened push its buttons away from under the finger.
+    effect(() => this.declaracoesExtrato().forEach(({ exercicio }) => this.textos.adiantar('datas', exercicio)));
     deVolta(this, this.entrada, () => this.extrato.obterTodas(this.tokenSessao()!, { conferida: true })).subscribe(
       (declaracoes) => {
         this.carga?.unsubscribe();

@@ -74,10 +74,10 @@ export class ContaEscolhida {
   }
 
   /** The finished choice in words; nothing while something is missing or wrong. */
-  get descricao(): { onde: string; numeros: string } | undefined {
+  get descricao(): { onde: string; numeros: string[] } | undefined {
     const { tipoConta, banco, agencia, operacao, conta, dvConta } = this.ficha.pedida;
     if (tipoConta === TIPO_CONTA_PIX) {
-      return { onde: 'Pix', numeros: `CPF ${this.ficha.declaracao.cpf}` };
+      return { onde: 'Pix', numeros: [`CPF ${this.ficha.declaracao.cpf}`] };
     }
     const onde = rotulo(this.bancos, banco);
     if (!onde || DA_CONTA.some((campo) => this.ficha.pede(campo) && this.ficha.controle(campo).invalid)) {
@@ -85,7 +85,7 @@ export class ContaEscolhida {
     }
     // Payment accounts may go without, and who has typed the digit along with the number should see it.
     const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${conta}${dvConta ? `-${dvConta}` : ' (sem dígito)'}`;
-    return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat().join(', ') };
+    return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat() };
   }
 
   /** Another bank means another account; the first one belongs to the account that is there already. */

@@ -174,8 +174,7 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   // The rules tell what it lacks only where there is one.
   declaracao['identificacao'] ??= {};
   for (const [nome, { type }] of Object.entries(raiz.properties ?? {})) {
-    // Who has no list of months has no summary of them either.
-    if (type === 'array' && nome !== 'rendaVariavel') {
+    if (type === 'array') {
       declaracao[nome] ??= [];
     }
   }

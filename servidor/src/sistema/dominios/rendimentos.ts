@@ -24,8 +24,8 @@ export const tiposRendimentoIsento = tabela(`
   17 75% do salário de servidor no exterior, convertido em reais | Servidor no exterior
   18 Incorporação de reservas ao capital e bonificações em ações | Bonificações em ações
   19 Transferências patrimoniais: meação e dissolução da sociedade conjugal | Meação
-  20 Ganhos líquidos na venda de ações à vista até R$ 20.000,00 no mês | Vendas de ações até R$ 20.000
-  21 Ganhos líquidos com ouro, ativo financeiro, até R$ 20.000,00 no mês | Vendas de ouro até R$ 20.000
+  20 Ganhos líquidos na venda de ações à vista até R$ 20.000,00 no mês | Vendas de ações até R$ 20.000
+  21 Ganhos líquidos com ouro, ativo financeiro, até R$ 20.000,00 no mês | Vendas de ouro até R$ 20.000
   22 2021- Recuperação de prejuízos em renda variável | Prejuízos recuperados
   23 Rendimento bruto de transporte de carga e de máquinas, até 90% | Transporte de carga
   24 Rendimento bruto de transporte de passageiros, até 40% | Transporte de passageiros
