@@ -28,10 +28,12 @@ it('asks again for a file that is refused, cut off or silent, and never for one 
   expect(rede).toHaveBeenCalledTimes(4);
 });
 
-it('gives up after two silences, and hands what was asked for ahead to the next who asks', async () => {
+it('gives up after two silences, of which the second is for a busy server, and hands what was asked for ahead to the next who asks', async () => {
   const muda = responder(silencio);
   const falha = expect(buscarTexto('m.json')).rejects.toMatchObject({ name: 'FaltaCodigo' });
-  await vi.advanceTimersByTimeAsync(21_000);
+  await vi.advanceTimersByTimeAsync(55_000);
+  expect(muda.mock.lastCall![1].signal!.aborted).toBe(false);
+  await vi.advanceTimersByTimeAsync(6000);
   await falha;
   expect(muda.mock.calls.map(([, { cache }]) => cache)).toEqual(['no-cache', 'reload']);
 

@@ -4,8 +4,8 @@ const TEXTO =
 
 /** Milliseconds before each request for a file. */
 const PAUSAS = [0, 500, 1500, 4000];
-/** Milliseconds after which a request that brings nothing is given up. */
-const SILENCIO = 10_000;
+/** Milliseconds after which a request that brings nothing is given up: a line that has gone, then a server that is busy. */
+const SILENCIOS = [10_000, 50_000];
 
 const pedidos = new Map<string, Promise<void>>();
 const textos = new Map<string, Promise<string>>();
@@ -49,11 +49,11 @@ async function insistir<T>(arquivo: string, cache: RequestCache, ler: Leitura<T>
     const desistencia = new AbortController();
     try {
       // A second request would wait for the first, which may hang, if it might use what that one brings.
-      return await pedir(arquivo, cause ? 'reload' : cache, desistencia, ler);
+      return await pedir(arquivo, cause ? 'reload' : cache, ler, desistencia, SILENCIOS[silencios]);
     } catch (motivo) {
       cause = motivo;
       // Somebody waits in front of a page that does nothing: he may know better when the line is back.
-      if (desistencia.signal.aborted && ++silencios === 2) {
+      if (desistencia.signal.aborted && ++silencios === SILENCIOS.length) {
         break;
       }
     }
@@ -62,11 +62,17 @@ async function insistir<T>(arquivo: string, cache: RequestCache, ler: Leitura<T>
   throw Object.assign(new Error(TEXTO), { name: 'FaltaCodigo', cause });
 }
 
-async function pedir<T>(arquivo: string, cache: RequestCache, desistencia: AbortController, ler: Leitura<T>): Promise<T> {
+async function pedir<T>(
+  arquivo: string,
+  cache: RequestCache,
+  ler: Leitura<T>,
+  desistencia: AbortController,
+  silencio: number,
+): Promise<T> {
   let relogio: ReturnType<typeof setTimeout> | undefined;
   const esperar = () => {
     clearTimeout(relogio);
-    relogio = setTimeout(() => desistencia.abort(), SILENCIO);
+    relogio = setTimeout(() => desistencia.abort(), silencio);
   };
   esperar();
   try {
