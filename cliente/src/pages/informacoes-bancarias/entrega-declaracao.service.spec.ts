@@ -86,7 +86,7 @@ describe('the delivery of an amending declaration', () => {
   });
 
   it.each([
-    ['the statement knows of none', 'ontem', 'não foi entregue'],
+    ['the statement knows of none', 'ontem', 'não consta como entregue'],
     ['the statement cannot be read', '', 'Não foi possível saber'],
   ])('without an answer is given up in the end, where %s', async (_, extrato, dito) => {
     const entrega = abrir();
@@ -123,6 +123,20 @@ describe('the delivery of an amending declaration', () => {
       expect(ouvidas).toEqual([SEM_RECIBO]);
     },
   );
+
+  it('without an answer has most likely worked where there is nothing to deliver any more, and is waited for', async () => {
+    const entrega = abrir();
+    const ouvidas: unknown[] = [];
+    eventoFecharDeclaracaoTransmitida.subscribe((retorno) => ouvidas.push(retorno));
+    resposta = falha(504);
+    await expect(entrega.entregar(salvar)).rejects.toThrow();
+    resposta = falha(404);
+    await expect(entrega.entregar(salvar)).rejects.toThrow('pode ter sido entregue');
+    await vi.advanceTimersByTimeAsync(100_000);
+    entregueEm = 'hoje';
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(ouvidas).toEqual([SEM_RECIBO]);
+  });
 
   it('is asked about while its page is open, and when that opens again', async () => {
     const semResposta = new EntregaSemResposta();

@@ -21,7 +21,8 @@ import { FichaBancaria } from './ficha-bancaria.service';
 const SEM_CERTEZA =
   'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi. Se o prazo está terminando, pressione "Entregar Declaração" de novo: ela não será entregue duas vezes.';
 const SEM_SESSAO = 'Não houve resposta, e sua declaração pode ter sido entregue. Entre novamente para saber se foi.';
-const NAO_ENTREGUE = 'Sua declaração não foi entregue. Pressione "Entregar Declaração" para tentar de novo.';
+const NAO_ENTREGUE =
+  'Sua declaração não consta como entregue. Pressione "Entregar Declaração" para tentar de novo: ela não será entregue duas vezes.';
 const SEM_EXTRATO =
   'Não foi possível saber se sua declaração foi entregue. Verifique sua conexão e pressione "Entregar Declaração": se ela já tiver sido entregue, nada será enviado de novo.';
 
@@ -136,6 +137,10 @@ export class EntregaDeclaracao {
         // The back end may know of a fault that nobody here could see: it keeps the declaration with what it knows now.
         const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
         await firstValueFrom(atual).catch(() => undefined);
+      }
+      if (encerrada(status) && this.semResposta.existe) {
+        // Most likely by the delivery that had no answer, of which the statement is still to learn.
+        throw this.semCerteza(exercicio, false);
       }
       if (!enviada || recusada(status)) {
         throw falha;
