@@ -9,6 +9,7 @@ import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-d
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AppError } from '@services/rest/app-error';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { EntregaDeclaracao } from './entrega-declaracao.service';
@@ -152,6 +153,20 @@ describe('the delivery of an amending declaration', () => {
     const reaberta = abrir(semResposta);
     entregueEm = 'hoje';
     expect([await reaberta.entregar(salvar), entregas]).toEqual([SEM_RECIBO, 0]);
+  });
+
+  it('that never left says so, unless an earlier one may have worked', async () => {
+    const entrega = abrir();
+    const tentar = () => {
+      salvar.mockRejectedValueOnce(new AppError('Tente mais tarde!', '', new HttpErrorResponse({ status: 503 })));
+      return entrega.entregar(salvar).catch(({ message }: Error) => message);
+    };
+    expect(await tentar()).toContain('Nada foi enviado');
+    resposta = falha(504);
+    await expect(entrega.entregar(salvar)).rejects.toThrow();
+    expect(await tentar()).toContain('pode ter sido entregue');
+    salvar.mockRejectedValueOnce(new AppError('Confira os prazos.'));
+    await expect(entrega.entregar(salvar)).rejects.toThrow('Confira os prazos.');
   });
 
   it('is told from one that another device has made since the page opened', async () => {

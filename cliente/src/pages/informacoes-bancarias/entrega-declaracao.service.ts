@@ -13,13 +13,15 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { semResposta, statusDe } from '@services/rest/erro-rest';
+import { corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
 
 const SEM_CERTEZA =
   'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi. Se o prazo está terminando, pressione "Entregar Declaração" de novo: ela não será entregue duas vezes.';
+const NAO_ENVIADA =
+  'Nada foi enviado, e sua declaração ainda não foi entregue. Pressione "Entregar Declaração" para tentar de novo.';
 const SEM_SESSAO = 'Não houve resposta, e sua declaração pode ter sido entregue. Entre novamente para saber se foi.';
 const NAO_ENTREGUE =
   'Sua declaração não consta como entregue. Pressione "Entregar Declaração" para tentar de novo: ela não será entregue duas vezes.';
@@ -39,6 +41,12 @@ const recusada = (status = 0) => status >= 400 && status < 500 && status !== 408
 const encerrada = (status = 0) => status === 404 || status === 409;
 
 const semSessao = (falha: unknown) => statusDe(falha) === 401;
+
+/** A request has failed, and nobody has said why. What the client itself objects to has no answer behind it. */
+function semMotivo(falha: unknown): boolean {
+  const resposta = falha instanceof AppError ? falha.response : falha;
+  return resposta !== undefined && !foiRecusado(resposta) && !corpoJson(resposta);
+}
 
 /** The statement can't tell: a declaration that has been delivered is refused, and one that hasn't must not miss its last day. */
 function enviarSemSaber(falha: unknown): undefined {
@@ -138,17 +146,18 @@ export class EntregaDeclaracao {
         const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
         await firstValueFrom(atual).catch(() => undefined);
       }
-      if (encerrada(status) && this.semResposta.existe) {
-        // Most likely by the delivery that had no answer, of which the statement is still to learn.
-        throw this.semCerteza(exercicio, false);
+      const antesDoEnvio = !enviada && semMotivo(falha);
+      if (!this.semResposta.existe) {
+        throw antesDoEnvio ? new AppError(NAO_ENVIADA) : falha;
       }
-      if (!enviada || recusada(status)) {
+      if (semSessao(falha)) {
         throw falha;
       }
-      // An error may come from a gateway, while the back end is still at it: that is told only if the declaration arrives.
-      const semPalavra = semResposta(falha);
+      // This delivery may have worked, or one before it: a gateway may have spoken while the back end was still at it, and where nothing
+      // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
+      const semPalavra = enviada && semResposta(falha);
       const incerteza = this.semCerteza(exercicio, semPalavra);
-      throw semPalavra ? incerteza : falha;
+      throw semPalavra || antesDoEnvio || encerrada(status) ? incerteza : falha;
     }
   }
 
