@@ -31,10 +31,7 @@ const ICONES = iconesPorCodigo([
   selector: 'page-terceiros',
   imports: [ListaComponent, TerceiroIncluirPopoverComponent],
   providers: [provideLista('terceiros')],
-  template: `
-    <zefo-lista [pagina]="this" />
-    <terceiro-incluir-popover [menu]="menu" />
-  `,
+  template: ` <zefo-lista [pagina]="this"><terceiro-incluir-popover [menu]="menu" /></zefo-lista> `,
   host: { class: 'ion-page' },
 })
 export class TerceirosPage extends ListaBasePage {
