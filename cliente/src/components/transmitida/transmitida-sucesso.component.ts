@@ -19,7 +19,7 @@ import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { APagar, aPagar, DARF_SEM_PROVA } from '@services/informacoes-bancarias/a-pagar';
-import { prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import { prazosConhecidos } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
@@ -127,7 +127,7 @@ export class TransmitidaSucessoComponent implements OnInit {
       this.aPagar = [{ texto: OUTRA, atrasado: true, comDarf: false }];
       return;
     }
-    const prazos = await firstValueFrom(prazosDo(this.exercicio, this.textos)).catch(() => SEM_PRAZOS);
+    const prazos = await prazosConhecidos(this.exercicio, this.textos);
     const onde = abertoPorPortal() ? DARF_NO_PORTAL : DARF;
     this.comPapeis = await this.autenticacao.abrePapeis(this.exercicio);
     this.ondePagar = this.comPapeis ? onde : DARF_SEM_PROVA;

@@ -1,13 +1,19 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
 import { APagar, aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
-import { isForaDoPrazo, opcoesDebito, Prazos, prazosDo, SEM_PRAZOS } from '@services/informacoes-bancarias/prazos';
+import {
+  isForaDoPrazo,
+  opcoesDebito,
+  Prazos,
+  prazosConhecidos,
+  prazosDo,
+  SEM_PRAZOS,
+} from '@services/informacoes-bancarias/prazos';
 import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-bancarias';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
@@ -160,7 +166,7 @@ export class DebitoAutomatico {
   /** Before the delivery: a deadline that nobody knows by then counts as passed. */
   async conferirPrazos(): Promise<void> {
     if (!this.prazos()?.entrega) {
-      this.usarPrazos(await firstValueFrom(prazosDo(this.ficha.exercicio, this.textos)).catch(() => SEM_PRAZOS));
+      this.usarPrazos(await prazosConhecidos(this.ficha.exercicio, this.textos));
     }
   }
 

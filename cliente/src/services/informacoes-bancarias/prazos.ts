@@ -1,7 +1,8 @@
-import { map, Observable, of } from 'rxjs';
+import { firstValueFrom, map, Observable, of } from 'rxjs';
 
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
+import { prazoAcordado } from '@services/rest/prazo-acordado';
 
 /** The last days of delivery and of what it may ask for, as "DD/MM/" of the exercise. */
 export interface Prazos {
@@ -31,6 +32,9 @@ const prazos = (primeiraQuota: string, entrega: string): Prazos => ({
   auxilio: entrega,
 });
 
+/** Milliseconds that a delivery, or its receipt, waits for them. */
+const PACIENCIA = 20_000;
+
 /** Later exercises have theirs from the back end. */
 const FIXOS: Record<number, Prazos> = {
   2018: prazos('31/03/', '30/04/'),
@@ -52,6 +56,10 @@ export function prazosDo(exercicio: number, textos: ProcessamentoComExercicioRes
         })),
       );
 }
+
+/** As far as they are known by now. */
+export const prazosConhecidos = (...dos: Parameters<typeof prazosDo>): Promise<Prazos> =>
+  firstValueFrom(prazosDo(...dos).pipe(prazoAcordado(PACIENCIA))).catch(() => SEM_PRAZOS);
 
 /** The last day itself is in time; a date that is missing has passed. */
 export function isForaDoPrazo(exercicio: number, prazo: string, hoje: Date): boolean {
