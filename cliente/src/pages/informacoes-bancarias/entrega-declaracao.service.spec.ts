@@ -40,6 +40,7 @@ describe('the delivery of an amending declaration', () => {
     conferirEntrega: undefined as (() => void) | undefined,
   };
   const ficha = { mostrada: 'Pix' };
+  const recebidas = new Set<string>();
   const autenticacao = { tokenSessao: {} as object | null };
 
   function abrir(semResposta = new EntregaSemResposta()): EntregaDeclaracao {
@@ -57,7 +58,7 @@ describe('the delivery of an amending declaration', () => {
         { provide: EntregaSemResposta, useValue: semResposta },
         { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
         { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },
-        { provide: TransmissaoDeclaracaoService, useValue: { transmitir } },
+        { provide: TransmissaoDeclaracaoService, useValue: { transmitir, recebidas } },
         { provide: AutenticacaoService, useValue: autenticacao },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
         { provide: NotificacaoService, useValue: notificacao },
@@ -133,7 +134,10 @@ describe('the delivery of an amending declaration', () => {
     await expect(entrega.entregar(salvar)).rejects.toThrow();
     resposta = falha(404);
     await expect(entrega.entregar(salvar)).rejects.toThrow('pode ter sido entregue');
+    // Of an earlier delivery, whose receipt has come, the statement learns late.
+    recebidas.add((entregueEm = 'há pouco'));
     await vi.advanceTimersByTimeAsync(100_000);
+    expect(ouvidas).toEqual([]);
     entregueEm = 'hoje';
     await vi.advanceTimersByTimeAsync(60_000);
     expect(ouvidas).toEqual([SEM_RECIBO]);
@@ -165,8 +169,9 @@ describe('the delivery of an amending declaration', () => {
     resposta = falha(504);
     await expect(entrega.entregar(salvar)).rejects.toThrow();
     expect(await tentar()).toContain('pode ter sido entregue');
-    salvar.mockRejectedValueOnce(new AppError('Confira os prazos.'));
-    await expect(entrega.entregar(salvar)).rejects.toThrow('Confira os prazos.');
+    // The client's own word, which has the status of a conflict.
+    salvar.mockRejectedValueOnce(new AppError('A declaração mudou.', '', { status: 409 }));
+    await expect(entrega.entregar(salvar)).rejects.toThrow('A declaração mudou.');
   });
 
   it('is told from one that another device has made since the page opened', async () => {

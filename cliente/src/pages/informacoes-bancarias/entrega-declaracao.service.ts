@@ -13,7 +13,7 @@ import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
-import { corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
+import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { FichaBancaria } from './ficha-bancaria.service';
@@ -42,9 +42,12 @@ const encerrada = (status = 0) => status === 404 || status === 409;
 
 const semSessao = (falha: unknown) => statusDe(falha) === 401;
 
-/** A request has failed, and nobody has said why. What the client itself objects to has no answer behind it. */
+/** What the client itself objects to has no answer behind it. */
+const respostaDe = (falha: unknown) => (falha instanceof AppError ? falha.response : falha);
+
+/** A request has failed, and nobody has said why. */
 function semMotivo(falha: unknown): boolean {
-  const resposta = falha instanceof AppError ? falha.response : falha;
+  const resposta = respostaDe(falha);
   return resposta !== undefined && !foiRecusado(resposta) && !corpoJson(resposta);
 }
 
@@ -157,7 +160,8 @@ export class EntregaDeclaracao {
       // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
       const semPalavra = enviada && semResposta(falha);
       const incerteza = this.semCerteza(exercicio, semPalavra);
-      throw semPalavra || antesDoEnvio || encerrada(status) ? incerteza : falha;
+      const nadaAEntregar = encerrada(status) && corpoFalha(respostaDe(falha)) !== undefined;
+      throw semPalavra || antesDoEnvio || nadaAEntregar ? incerteza : falha;
     }
   }
 
@@ -195,7 +199,8 @@ export class EntregaDeclaracao {
   /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
   private async entregaFeita(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
     const atual = await this.entrada(exercicio);
-    return momentoDaEntrega(atual) === (await this.anterior) ? undefined : atual;
+    const momento = momentoDaEntrega(atual);
+    return momento === (await this.anterior) || this.transmissao.recebidas.has(momento) ? undefined : atual;
   }
 
   /** What the taxpayer reads of it; the page goes on asking, as long as there is a session. */

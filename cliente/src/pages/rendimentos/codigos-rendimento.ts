@@ -15,6 +15,9 @@ interface RendimentoPorCodigo {
 const aParte = (parte: string) =>
   `Aqui vai só a parte isenta: ${parte} do total recebido. Se o informe já a separa, copie-a como está. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
 
+const GANHO_ISENTO =
+  'Aqui vai só o ganho isento. Se uma parte do ganho é tributável, não entregue a declaração por aqui: ela ficaria incompleta.';
+
 /** By the name of the record. */
 export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
   rendimentoIsento: {
@@ -22,6 +25,9 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
     notas: {
+      '05': GANHO_ISENTO,
+      '06': GANHO_ISENTO,
+      '07': GANHO_ISENTO,
       '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
       '15': 'O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, não entregue a declaração por aqui: ela ficaria incompleta.',
       '23': aParte('90%'),

@@ -30,6 +30,9 @@ export class TransmissaoDeclaracaoService {
   private readonly analytics = inject(AnalyticsService);
   private readonly fileSaver = inject(BrowserFileSaver);
 
+  /** When those were delivered whose receipt has come. The statement may learn of them late. */
+  readonly recebidas = new Set<string | undefined>();
+
   transmitir(exercicio: number, opcoes: OpcoesTransmissao = {}): Observable<RetornoTransmissao> {
     return defer(async () => {
       const sessao = this.autenticacao.tokenSessao;
@@ -57,6 +60,7 @@ export class TransmissaoDeclaracaoService {
               this.fileSaver.salvar({ nomeArquivo, conteudo: retorno.dec });
             }
             if (!opcoes.baixarDEC) {
+              this.recebidas.add(retorno.dataHoraTransmissao);
               retorno.tokenGravado = await this.guardarToken(sessao, retorno.tokenTransmissao);
               this.analytics.logEvent(TipoAcaoAnalytics.ENTREGA_DE_DECLARACAO, exercicio);
             }
