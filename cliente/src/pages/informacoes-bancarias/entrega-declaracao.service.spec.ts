@@ -168,7 +168,11 @@ describe('the delivery of an amending declaration', () => {
     expect(await tentar()).toContain('Nada foi enviado');
     resposta = falha(504);
     await expect(entrega.entregar(salvar)).rejects.toThrow();
-    expect(await tentar()).toContain('pode ter sido entregue');
+    const ditos: string[] = [];
+    eventoErroTransmissao.subscribe((mensagem) => ditos.push(mensagem));
+    expect(await tentar()).toContain('em alguns minutos diremos');
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect(ditos).toEqual([expect.stringContaining('não consta como entregue')]);
     // The client's own word, which has the status of a conflict.
     salvar.mockRejectedValueOnce(new AppError('A declaração mudou.', '', { status: 409 }));
     await expect(entrega.entregar(salvar)).rejects.toThrow('A declaração mudou.');

@@ -158,10 +158,10 @@ export class EntregaDeclaracao {
       }
       // This delivery may have worked, or one before it: a gateway may have spoken while the back end was still at it, and where nothing
       // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
-      const semPalavra = enviada && semResposta(falha);
-      const incerteza = this.semCerteza(exercicio, semPalavra);
       const nadaAEntregar = encerrada(status) && corpoFalha(respostaDe(falha)) !== undefined;
-      throw semPalavra || antesDoEnvio || nadaAEntregar ? incerteza : falha;
+      const incerta = antesDoEnvio || nadaAEntregar || (enviada && semResposta(falha));
+      const incerteza = this.semCerteza(exercicio, incerta);
+      throw incerta ? incerteza : falha;
     }
   }
 
