@@ -131,38 +131,43 @@ export class EntregaDeclaracao {
       // What others have changed while it was on its way is compared with what the taxpayer saw, as before the first attempt.
       return await firstValueFrom(defer(enviar).pipe(refazer()));
     } catch (falha) {
-      const status = statusDe(falha);
-      this.semResposta.existe ||= enviada && !recusada(status);
-      this.notificacao.entregando = !this.semResposta.existe;
-      this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
-      const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
-      if (minha) {
-        return this.resultadoDe(minha);
-      }
-      const deOutro = encerrada(status) && (await this.entregaFeita(exercicio).catch(() => undefined));
-      if (deOutro) {
-        void this.fluxo.avisarEntrega(deOutro);
-        return undefined;
-      }
-      if (enviada && status === PENDENCIAS) {
-        // The back end may know of a fault that nobody here could see: it keeps the declaration with what it knows now.
-        const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
-        await firstValueFrom(atual).catch(() => undefined);
-      }
-      const antesDoEnvio = !enviada && semMotivo(falha);
-      if (!this.semResposta.existe) {
-        throw antesDoEnvio ? new AppError(NAO_ENVIADA) : falha;
-      }
-      if (semSessao(falha)) {
-        throw falha;
-      }
-      // This delivery may have worked, or one before it: a gateway may have spoken while the back end was still at it, and where nothing
-      // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
-      const nadaAEntregar = encerrada(status) && corpoFalha(respostaDe(falha)) !== undefined;
-      const incerta = antesDoEnvio || nadaAEntregar || (enviada && semResposta(falha));
-      const incerteza = this.semCerteza(exercicio, incerta);
-      throw incerta ? incerteza : falha;
+      return this.acudir(falha, enviada, exercicio);
     }
+  }
+
+  /** What has become of an attempt that failed, before or after it was sent: fails with what the taxpayer is to read. */
+  private async acudir(falha: unknown, enviada: boolean, exercicio: number): Promise<RetornoTransmissao | undefined> {
+    const status = statusDe(falha);
+    this.semResposta.existe ||= enviada && !recusada(status);
+    this.notificacao.entregando = !this.semResposta.existe;
+    this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
+    const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
+    if (minha) {
+      return this.resultadoDe(minha);
+    }
+    const deOutro = encerrada(status) && (await this.entregaFeita(exercicio).catch(() => undefined));
+    if (deOutro) {
+      void this.fluxo.avisarEntrega(deOutro);
+      return undefined;
+    }
+    if (enviada && status === PENDENCIAS) {
+      // The back end may know of a fault that nobody here could see: it keeps the declaration with what it knows now.
+      const atual = this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true);
+      await firstValueFrom(atual).catch(() => undefined);
+    }
+    const antesDoEnvio = !enviada && semMotivo(falha);
+    if (!this.semResposta.existe) {
+      throw antesDoEnvio ? new AppError(NAO_ENVIADA) : falha;
+    }
+    if (semSessao(falha)) {
+      throw falha;
+    }
+    // This delivery may have worked, or one before it: a gateway may have spoken while the back end was still at it, and where nothing
+    // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
+    const nadaAEntregar = encerrada(status) && corpoFalha(respostaDe(falha)) !== undefined;
+    const incerta = antesDoEnvio || nadaAEntregar || (enviada && semResposta(falha));
+    const incerteza = this.semCerteza(exercicio, incerta);
+    throw incerta ? incerteza : falha;
   }
 
   /** The receipt number has got lost with the answer. */
