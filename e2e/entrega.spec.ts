@@ -231,6 +231,10 @@ test('what was opened on the last evening is delivered after midnight, without t
   await aceitar(page);
   await expect(envio(page)).toContainText('Débito automático a partir da 2ª quota');
   await request.post('/desenvolvimento/relogio', { data: { data: '2023-06-01T00:05:00-03:00' } });
+  await page.evaluate(() => {
+    const agora = Date.now;
+    Date.now = () => agora() + 15 * 60_000;
+  });
   await enviar(page).click();
   await responder(page, 'O prazo para o débito automático terminou em 31/05/2023. Confira o pagamento', 'OK');
   await expect(enviar(page)).toBeDisabled();

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { concatMap, defer, firstValueFrom, from, last, Subscription, takeWhile, timer } from 'rxjs';
+import { concatMap, defer, firstValueFrom, from, last, of, Subscription, takeWhile, timer } from 'rxjs';
 
 import { sessaoEncerrada } from '@services/declaracao/declaracao-corrente.service';
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
@@ -58,6 +58,9 @@ function enviarSemSaber(falha: unknown): undefined {
   }
 }
 
+/** Saves what the page shows. `reler`: only after loading the declaration anew, as others may have changed it. */
+type Salvar = (reler: boolean) => Promise<void>;
+
 /**
  * Delivers the declaration, once. A delivery without an answer may have worked, now or in a moment: the statement tells, right away, from
  * time to time while the page is open, and again before the next attempt.
@@ -95,7 +98,7 @@ export class EntregaDeclaracao {
   }
 
   /** Nothing when another device was faster: the taxpayer reads so, and the declaration closes. */
-  async entregar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
+  async entregar(salvar: Salvar, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     this.notificacao.entregando = !this.semResposta.existe;
     try {
       const retorno = await this.tentar(salvar, opcoes);
@@ -106,12 +109,12 @@ export class EntregaDeclaracao {
   }
 
   /** Only saves the file of the declaration, which stays as it is. */
-  async baixarArquivo(salvar: () => Promise<void>, opcoes: OpcoesTransmissao): Promise<void> {
-    await salvar();
+  async baixarArquivo(salvar: Salvar, opcoes: OpcoesTransmissao): Promise<void> {
+    await salvar(true);
     await firstValueFrom(this.transmissao.transmitir(this.declaracaoService.declaracaoCorrente!.exercicio, opcoes));
   }
 
-  private async tentar(salvar: () => Promise<void>, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
+  private async tentar(salvar: Salvar, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
     await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
@@ -120,16 +123,17 @@ export class EntregaDeclaracao {
       return this.resultadoDe(feita);
     }
     let enviada = false;
+    let reler = false;
     const enviar = async () => {
       enviada = false;
-      await salvar();
+      await salvar(reler);
       Object.assign(this.semResposta, { enviada: this.ficha.mostrada, guardada: this.ficha.guardada });
       enviada = true;
       return firstValueFrom(this.transmissao.transmitir(exercicio, opcoes));
     };
     try {
       // What others have changed while it was on its way is compared with what the taxpayer saw, as before the first attempt.
-      return await firstValueFrom(defer(enviar).pipe(refazer()));
+      return await firstValueFrom(defer(enviar).pipe(refazer(() => of((reler = true)))));
     } catch (falha) {
       return this.acudir(falha, enviada, exercicio);
     }

@@ -128,7 +128,7 @@ export class EnvioComponent {
   /** Answers whether the declaration has been delivered. */
   private async transmitir(vista: string, dia: Date): Promise<boolean> {
     const fechar = this.carregando.showLoadingIndicator();
-    const salvar = () => this.salvar(vista, dia);
+    const salvar = (reler: boolean) => this.salvar(vista, dia, reler);
     try {
       if (this.opcoes.baixarDEC) {
         await this.entrega.baixarArquivo(salvar, this.opcoes);
@@ -167,10 +167,13 @@ export class EnvioComponent {
   }
 
   /** Sees to it that the declaration is still the one that the taxpayer agreed to deliver, and saves what was changed here. */
-  private async salvar(vista: string, dia: Date): Promise<void> {
+  private async salvar(vista: string, dia: Date, reler: boolean): Promise<void> {
     const { ficha } = this;
     const antes = this.retrato(ficha.guardada);
-    await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
+    // In the last minute of the last day each request counts.
+    if (reler || !this.declaracaoService.emDia) {
+      await firstValueFrom(this.declaracaoService.recarregarDeclaracao(this.autenticacao.tokenSessao, true));
+    }
     await this.debito.conferirPrazos();
     const alterada = this.retrato(ficha.guardada) !== antes;
     const porSalvar = ficha.guardada !== ficha.mostrada;

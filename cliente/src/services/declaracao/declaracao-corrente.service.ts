@@ -86,6 +86,12 @@ export class DeclaracaoCorrenteService {
     return this.emConflito !== undefined && mesmo(this.emConflito, this.dono);
   }
 
+  /** The declaration shows all that was saved here. Whatever others have changed since makes the back end refuse what names its version. */
+  get emDia(): boolean {
+    const { declaracao } = this;
+    return declaracao !== null && Boolean(this.versaoDe(declaracao)) && this.refletidas === this.gravacoes && !this.gravando;
+  }
+
   /** `silenciosa`: nobody hears of a failure. */
   carregar({ sub, exercicio }: Dono, validar: boolean, silenciosa = false): Observable<Declaracao> {
     return defer(() => {

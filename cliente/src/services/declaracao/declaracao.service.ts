@@ -69,6 +69,11 @@ export class DeclaracaoService {
     return this.corrente.gravando;
   }
 
+  /** Whoever delivers it needn't load it again. */
+  get emDia(): boolean {
+    return this.corrente.emDia;
+  }
+
   obterDeclaracao(sessao: TokenSessao | null, validar = true): Observable<Declaracao> {
     return sessao ? this.corrente.carregar(sessao, validar) : throwError(sessaoEncerrada);
   }
