@@ -18,7 +18,7 @@ import { RespostasBancarias } from '@services/informacoes-bancarias/respostas-ba
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
-import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { quotasDe } from './quotas';
 
@@ -39,7 +39,7 @@ export class DebitoAutomatico {
   private readonly ficha = inject(FichaBancaria);
   private readonly relogio = inject(Relogio);
   private readonly sessao = inject(AutenticacaoStorage);
-  private readonly entrega = inject(EntregaDeclaracao);
+  private readonly extrato = inject(EntregaNoExtrato);
   private readonly textos = inject(ProcessamentoComExercicioRestService);
   private readonly prazos = signal<Prazos | undefined>(undefined);
   /** The day by which the answers stand: midnight changes none of them behind the taxpayer's back. */
@@ -125,7 +125,7 @@ export class DebitoAutomatico {
   private aPagarEm(hoje: Date): APagar[] {
     const prazos = this.prazos();
     const nivelAcesso = this.sessao.getTokenSessao()?.nivelAcesso;
-    const retificada = this.entrega.retificada();
+    const retificada = this.extrato.retificada();
     return prazos ? aPagar(this.ficha.declaracao, this.respondida, { prazos, hoje, nivelAcesso, retificada }) : [];
   }
 

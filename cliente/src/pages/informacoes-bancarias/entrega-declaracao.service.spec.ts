@@ -13,6 +13,7 @@ import { AppError } from '@services/rest/app-error';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 
 const falha = (status: number) => throwError(() => new HttpErrorResponse({ status }));
@@ -55,6 +56,7 @@ describe('the delivery of an amending declaration', () => {
     TestBed.configureTestingModule({
       providers: [
         EntregaDeclaracao,
+        EntregaNoExtrato,
         { provide: EntregaSemResposta, useValue: semResposta },
         { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
         { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },

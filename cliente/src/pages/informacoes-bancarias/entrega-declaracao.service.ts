@@ -1,11 +1,9 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, defer, firstValueFrom, from, last, of, Subscription, takeWhile, timer } from 'rxjs';
 
-import { sessaoEncerrada } from '@services/declaracao/declaracao-corrente.service';
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
 import { refazer } from '@services/declaracao/refazer';
 import { OpcoesTransmissao, RetornoTransmissao } from '@services/declaracao/transmissao';
 import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
@@ -16,6 +14,7 @@ import { AppError } from '@services/rest/app-error';
 import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 
 const SEM_CERTEZA =
@@ -68,7 +67,7 @@ type Salvar = (reler: boolean) => Promise<void>;
 @Injectable()
 export class EntregaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
-  private readonly extrato = inject(ExtratoDeclaracoesService);
+  private readonly extrato = inject(EntregaNoExtrato);
   private readonly transmissao = inject(TransmissaoDeclaracaoService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly notificacao = inject(NotificacaoService);
@@ -78,12 +77,7 @@ export class EntregaDeclaracao {
   private readonly destruicao = inject(DestroyRef);
   /** Stays true after a delivery: the page closes. */
   emTransmissao = false;
-  private readonly dono = this.autenticacao.tokenSessao?.sub;
   private consultas?: Subscription;
-  /** What this declaration amends, once the statement has told. */
-  readonly retificada = signal<DeclaracaoExtrato | undefined>(undefined);
-  /** When that was delivered: any other delivery is new. */
-  private anterior = this.lerAnterior();
 
   /** Sent without an answer, and nothing has been changed since: a save would make the back end refuse it. */
   get aguardada(): boolean {
@@ -92,8 +86,6 @@ export class EntregaDeclaracao {
   }
 
   constructor() {
-    // Whoever delivers asks again, and hears of it.
-    this.anterior.catch(() => undefined);
     this.destruicao.onDestroy(() => (this.notificacao.conferirEntrega = undefined));
   }
 
@@ -117,8 +109,8 @@ export class EntregaDeclaracao {
   private async tentar(salvar: Salvar, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
-    await this.anterior.catch(() => (this.anterior = this.lerAnterior()));
-    const feita = this.semResposta.existe && (await this.entregaFeita(exercicio).catch(enviarSemSaber));
+    await this.extrato.conhecerAnterior();
+    const feita = this.semResposta.existe && (await this.extrato.procurar().catch(enviarSemSaber));
     if (feita) {
       return this.resultadoDe(feita);
     }
@@ -135,21 +127,21 @@ export class EntregaDeclaracao {
       // What others have changed while it was on its way is compared with what the taxpayer saw, as before the first attempt.
       return await firstValueFrom(defer(enviar).pipe(refazer(() => of((reler = true)))));
     } catch (falha) {
-      return this.acudir(falha, enviada, exercicio);
+      return this.acudir(falha, enviada);
     }
   }
 
   /** What has become of an attempt that failed, before or after it was sent: fails with what the taxpayer is to read. */
-  private async acudir(falha: unknown, enviada: boolean, exercicio: number): Promise<RetornoTransmissao | undefined> {
+  private async acudir(falha: unknown, enviada: boolean): Promise<RetornoTransmissao | undefined> {
     const status = statusDe(falha);
     this.semResposta.existe ||= enviada && !recusada(status);
     this.notificacao.entregando = !this.semResposta.existe;
-    this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar(exercicio) : undefined;
-    const minha = this.semResposta.existe && status !== 401 && (await this.conferir(exercicio));
+    this.notificacao.conferirEntrega = this.semResposta.existe ? () => void this.retomar() : undefined;
+    const minha = this.semResposta.existe && status !== 401 && (await this.conferir());
     if (minha) {
       return this.resultadoDe(minha);
     }
-    const deOutro = encerrada(status) && (await this.entregaFeita(exercicio).catch(() => undefined));
+    const deOutro = encerrada(status) && (await this.extrato.procurar().catch(() => undefined));
     if (deOutro) {
       void this.fluxo.avisarEntrega(deOutro);
       return undefined;
@@ -170,7 +162,7 @@ export class EntregaDeclaracao {
     // is left to deliver it most likely has. After an error that is told only if the declaration arrives.
     const nadaAEntregar = encerrada(status) && corpoFalha(respostaDe(falha)) !== undefined;
     const incerta = antesDoEnvio || nadaAEntregar || (enviada && semResposta(falha));
-    const incerteza = this.semCerteza(exercicio, incerta);
+    const incerteza = this.semCerteza(incerta);
     throw incerta ? incerteza : falha;
   }
 
@@ -184,17 +176,17 @@ export class EntregaDeclaracao {
     };
   }
 
-  private conferir(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
-    return this.entregaFeita(exercicio).catch((falha) => {
-      throw semSessao(falha) ? new AppError(SEM_SESSAO) : this.semCerteza(exercicio);
+  private conferir(): Promise<DeclaracaoExtrato | undefined> {
+    return this.extrato.procurar().catch((falha) => {
+      throw semSessao(falha) ? new AppError(SEM_SESSAO) : this.semCerteza();
     });
   }
 
   /** Whoever had to log in again hears at once what is known by now. */
-  private async retomar(exercicio: number): Promise<void> {
+  private async retomar(): Promise<void> {
     this.consultas?.unsubscribe();
-    const visto = await this.conferir(exercicio).catch(({ message }: AppError) => message);
-    this.contar(visto ?? this.semCerteza(exercicio).message);
+    const visto = await this.conferir().catch(({ message }: AppError) => message);
+    this.contar(visto ?? this.semCerteza().message);
   }
 
   private contar(visto: DeclaracaoExtrato | string): void {
@@ -205,19 +197,12 @@ export class EntregaDeclaracao {
     }
   }
 
-  /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
-  private async entregaFeita(exercicio: number): Promise<DeclaracaoExtrato | undefined> {
-    const atual = await this.entrada(exercicio);
-    const momento = momentoDaEntrega(atual);
-    return momento === (await this.anterior) || this.transmissao.recebidas.has(momento) ? undefined : atual;
-  }
-
   /** What the taxpayer reads of it; the page goes on asking, as long as there is a session. */
-  private semCerteza(exercicio: number, contarTudo = true): AppError {
+  private semCerteza(contarTudo = true): AppError {
     this.consultas = from(CONSULTAS)
       .pipe(
         concatMap((segundos) => timer(segundos * 1000)),
-        concatMap(() => this.entregaFeita(exercicio).catch((falha) => (semSessao(falha) ? SEM_SESSAO : SEM_EXTRATO))),
+        concatMap(() => this.extrato.procurar().catch((falha) => (semSessao(falha) ? SEM_SESSAO : SEM_EXTRATO))),
         takeWhile((visto) => visto === undefined || visto === SEM_EXTRATO, true),
         last(),
         takeUntilDestroyed(this.destruicao),
@@ -233,26 +218,7 @@ export class EntregaDeclaracao {
     return new AppError(SEM_CERTEZA);
   }
 
-  private async lerAnterior(): Promise<string | undefined> {
-    const { exercicio, tipo } = this.declaracaoService.declaracaoCorrente!;
-    if (!this.semResposta.existe) {
-      this.semResposta.retificada = tipo === 'R' ? await this.entrada(exercicio) : undefined;
-    }
-    const { retificada } = this.semResposta;
-    this.retificada.set(retificada);
-    return retificada && momentoDaEntrega(retificada);
-  }
-
   private comRetificada(retorno: RetornoTransmissao): RetornoTransmissao {
-    return { ...retorno, retificada: this.retificada() };
-  }
-
-  private async entrada(exercicio: number): Promise<DeclaracaoExtrato> {
-    const { tokenSessao } = this.autenticacao;
-    // The page waits below the login, where anybody may come: his statement tells nothing of this declaration.
-    if (!tokenSessao || tokenSessao.sub !== this.dono) {
-      throw sessaoEncerrada();
-    }
-    return firstValueFrom(this.extrato.obterPorExercicio(tokenSessao, exercicio, { conferida: true }));
+    return { ...retorno, retificada: this.extrato.retificada() };
   }
 }

@@ -15,6 +15,7 @@ import { ContaComponent } from './conta.component';
 import { ContaEscolhida } from './conta-escolhida.service';
 import { DebitoAutomatico } from './debito-automatico.service';
 import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { EnvioComponent } from './envio.component';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { ParcelamentoComponent } from './parcelamento.component';
@@ -29,7 +30,14 @@ const RESULTADOS: Record<TipoResultadoImposto, { texto: string; cor: string }> =
 @Component({
   selector: 'app-informacoes-bancarias',
   imports: [IonContent, IonIcon, ContaComponent, EnvioComponent, ParcelamentoComponent],
-  providers: [provideFicha('informacoesBancarias'), FichaBancaria, DebitoAutomatico, ContaEscolhida, EntregaDeclaracao],
+  providers: [
+    provideFicha('informacoesBancarias'),
+    FichaBancaria,
+    DebitoAutomatico,
+    ContaEscolhida,
+    EntregaNoExtrato,
+    EntregaDeclaracao,
+  ],
   template: `
     <ion-content>
       <div class="delivery">
