@@ -60,20 +60,24 @@ export const fichas: Area = async (servidor, contexto) => {
   servidor.put<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, gravar, substituir);
 
   /** Answers the list as it is after the deletion. */
-  const excluir = async (pedido: FastifyRequest<{ Params: ParametrosFicha }>, ids: string[]) => {
-    const { resultado: lista, declaracao } = await editor.editar(pedido, (declaracao) => {
+  const excluir = async (pedido: FastifyRequest<{ Params: ParametrosFicha }>, resposta: FastifyReply, ids: string[]) => {
+    const {
+      resultado: lista,
+      declaracao,
+      versao,
+    } = await editor.editar(pedido, (declaracao) => {
       const lista = conferirLista(pedido.params.nome, declaracao);
       excluirRegistros(declaracao, lista, ids);
       return lista;
     });
-    return { [lista]: declaracao[lista] };
+    return resposta.header(VERSAO, versao).send({ [lista]: declaracao[lista] });
   };
-  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, (pedido) =>
-    excluir(pedido, [pedido.params.id]),
+  servidor.delete<{ Params: ParametrosFicha }>(`${caminho}/conteudo/:nome/:id`, acessar, (pedido, resposta) =>
+    excluir(pedido, resposta, [pedido.params.id]),
   );
   servidor.post<{ Params: ParametrosFicha; Body: string[] }>(
     `${caminho}/conteudo/:nome/solicitacao-exclusao`,
     { ...acessar, schema: { body: { type: 'array', minItems: 1, items: { type: 'string' } } } },
-    (pedido) => excluir(pedido, pedido.body),
+    (pedido, resposta) => excluir(pedido, resposta, pedido.body),
   );
 };

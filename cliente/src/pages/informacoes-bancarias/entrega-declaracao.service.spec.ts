@@ -41,7 +41,6 @@ describe('the delivery of an amending declaration', () => {
     conferirEntrega: undefined as (() => void) | undefined,
   };
   const ficha = { mostrada: 'Pix' };
-  const recebidas = new Set<string>();
   const autenticacao = { tokenSessao: {} as object | null };
 
   function abrir(semResposta = new EntregaSemResposta()): EntregaDeclaracao {
@@ -60,7 +59,7 @@ describe('the delivery of an amending declaration', () => {
         { provide: EntregaSemResposta, useValue: semResposta },
         { provide: DeclaracaoService, useValue: { declaracaoCorrente, recarregarDeclaracao } },
         { provide: ExtratoDeclaracoesService, useValue: { obterPorExercicio } },
-        { provide: TransmissaoDeclaracaoService, useValue: { transmitir, recebidas } },
+        { provide: TransmissaoDeclaracaoService, useValue: { transmitir } },
         { provide: AutenticacaoService, useValue: autenticacao },
         { provide: AppWorkflowService, useValue: { avisarEntrega } },
         { provide: NotificacaoService, useValue: notificacao },
@@ -136,10 +135,6 @@ describe('the delivery of an amending declaration', () => {
     await expect(entrega.entregar(salvar)).rejects.toThrow();
     resposta = falha(404);
     await expect(entrega.entregar(salvar)).rejects.toThrow('pode ter sido entregue');
-    // Of an earlier delivery, whose receipt has come, the statement learns late.
-    recebidas.add((entregueEm = 'há pouco'));
-    await vi.advanceTimersByTimeAsync(100_000);
-    expect(ouvidas).toEqual([]);
     entregueEm = 'hoje';
     await vi.advanceTimersByTimeAsync(60_000);
     expect(ouvidas).toEqual([SEM_RECIBO]);

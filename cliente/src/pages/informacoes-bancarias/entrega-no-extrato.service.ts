@@ -5,7 +5,6 @@ import { sessaoEncerrada } from '@services/declaracao/declaracao-corrente.servic
 import { DeclaracaoExtrato, momentoDaEntrega } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declaracoes.service';
-import { TransmissaoDeclaracaoService } from '@services/declaracao/transmissao-declaracao.service';
 import { EntregaSemResposta } from '@services/informacoes-bancarias/entrega-sem-resposta';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
@@ -15,7 +14,6 @@ export class EntregaNoExtrato {
   private readonly extrato = inject(ExtratoDeclaracoesService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly semResposta = inject(EntregaSemResposta);
-  private readonly recebidas = inject(TransmissaoDeclaracaoService).recebidas;
   private readonly declaracao = inject(DeclaracaoService).declaracaoCorrente!;
   private readonly dono = this.autenticacao.tokenSessao?.sub;
   /** What this declaration amends, once the statement has told. */
@@ -36,8 +34,7 @@ export class EntregaNoExtrato {
   /** The statement's entry, once it tells of a delivery that it didn't know when the page opened. */
   async procurar(): Promise<DeclaracaoExtrato | undefined> {
     const atual = await this.entrada();
-    const momento = momentoDaEntrega(atual);
-    return momento === (await this.anterior) || this.recebidas.has(momento) ? undefined : atual;
+    return momentoDaEntrega(atual) === (await this.anterior) ? undefined : atual;
   }
 
   private async lerAnterior(): Promise<string | undefined> {

@@ -15,10 +15,11 @@ import {
   readerOutline,
   receiptOutline,
   shareSocialOutline,
+  timeOutline,
   trashOutline,
   warning,
 } from 'ionicons/icons';
-import { map, Observable, of, Subject, switchMap } from 'rxjs';
+import { EMPTY, exhaustMap, interval, map, merge, Observable, of, Subject, switchMap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -48,6 +49,9 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { acoesDoExercicio, ICONES_ACOES, PREENCHER } from './acoes-exercicio';
 import { SECAO_SITUACAO } from './situacoes';
+
+/** Milliseconds between one look at a statement that doesn't know yet of a delivery and the next. */
+const PAUSA = 10_000;
 
 const COR_IMPOSTO: Record<TipoResultadoImposto, string> = { IAP: 'is-danger', IAR: 'is-success', SSI: 'is-info' };
 
@@ -131,10 +135,17 @@ export class InformacoesExercicioPage implements CicloPagina {
       readerOutline,
       receiptOutline,
       shareSocialOutline,
+      timeOutline,
       trashOutline,
       warning,
     });
-    deVolta(this, this.entrada, () => this.obterAtual(true)).subscribe((declaracao) => this.declaracao.set(declaracao));
+    const quieta = () => this.obterAtual(true);
+    const atrasada = toObservable(this.declaracao).pipe(
+      switchMap((declaracao) => (declaracao.atrasada ? interval(PAUSA) : EMPTY)),
+      exhaustMap(() => emSilencio(quieta(), this.entrada)),
+      takeUntilDestroyed(),
+    );
+    merge(deVolta(this, this.entrada, quieta), atrasada).subscribe((declaracao) => this.declaracao.set(declaracao));
   }
 
   podeEntrar(): boolean {

@@ -25,6 +25,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { CopiasAtrasadas } from './copias-atrasadas';
 import { Declaracao } from './declaracao';
 import { DeclaracaoRestService, VERSAO } from './declaracao-rest.service';
 import { porEmOrdem } from './porta';
@@ -40,6 +41,8 @@ const PACIENCIA = 20_000;
 
 /** The declaration is no longer what the screen shows: another device has changed, delivered or deleted it. */
 const CONFLITO = 409;
+
+const versaoEm = (resposta: unknown) => resposta instanceof HttpResponse && resposta.headers.get(VERSAO);
 
 const mesmo = (um?: Dono, outro?: Dono) => um?.sub === outro?.sub && um?.exercicio === outro?.exercicio;
 
@@ -69,6 +72,7 @@ export class DeclaracaoCorrenteService {
   private emCurso = 0;
   private emConflito?: Dono;
   private conferencia?: Subscription;
+  private copias = new CopiasAtrasadas();
   /** The back end's name for what each of them shows. */
   private readonly versoes = new WeakMap<Declaracao, string>();
 
@@ -111,6 +115,14 @@ export class DeclaracaoCorrenteService {
             // A record was saved while this answer was on its way: it may show the record as it was before.
             return this.carregar(dono, validar, silenciosa);
           }
+          const versao = headers.get(VERSAO) ?? '';
+          if (vigente && !mesmo(dono, this.dono)) {
+            this.copias = new CopiasAtrasadas();
+          }
+          const espera = vigente && this.copias.espera(versao);
+          if (espera) {
+            return timer(espera).pipe(switchMap(() => this.carregar(dono, validar, silenciosa)));
+          }
           if (vigente) {
             this.refletidas = this.gravacoes;
             this.cargaAplicada = carga;
@@ -118,7 +130,7 @@ export class DeclaracaoCorrenteService {
             if (JSON.stringify(declaracao) !== JSON.stringify(this.declaracao)) {
               this.declaracao = declaracao;
             }
-            this.versoes.set(this.declaracao!, headers.get(VERSAO) ?? '');
+            this.versoes.set(this.declaracao!, versao);
           }
           this.subjectRecarregar.next();
           if (vigente && validar) {
@@ -147,7 +159,7 @@ export class DeclaracaoCorrenteService {
 
   /** It shows what was saved by now. The answer names the version that came of it, unless there is more in that. */
   seguirVersao(declaracao: Declaracao, resposta: unknown): void {
-    const versao = resposta instanceof HttpResponse && resposta.headers.get(VERSAO);
+    const versao = versaoEm(resposta);
     if (versao) {
       this.versoes.set(declaracao, versao);
     }
@@ -169,6 +181,10 @@ export class DeclaracaoCorrenteService {
         tap((resultado) => {
           this.gravacoes++;
           if (this.declaracao && mesmo(dono, this.dono)) {
+            const versao = versaoEm(resultado);
+            if (versao) {
+              this.copias.gravar(versao);
+            }
             aplicar?.(this.declaracao, resultado);
           }
         }),

@@ -40,8 +40,8 @@ export interface AcaoExtrato extends CodigoDescricao<TipoAcao> {
   visivel?: boolean;
 }
 
-interface DeclaracaoTransmitida {
-  tipo: string;
+export interface DeclaracaoTransmitida {
+  tipo: 'O' | 'R';
   opcaoTributacao: OpcaoTributacao;
   dataHoraTransmissao: string;
   valor: string;
@@ -62,6 +62,8 @@ export interface DeclaracaoExtrato {
   codigoReceita?: string;
   /** Names what is being filled in, as the header does that comes with it. */
   versao?: string;
+  /** It doesn't know yet of the delivery made here, which stands in it all the same. */
+  atrasada?: true;
 }
 
 /** When it was last delivered: tells one delivery from another. */

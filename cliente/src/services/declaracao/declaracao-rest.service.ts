@@ -190,15 +190,13 @@ export class DeclaracaoRestService extends RestBaseService {
     return duasVezes((opcoes) => this.put<T>(caminho, conteudo, { ...comVersao(versao), ...opcoes }));
   }
 
-  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem, versao?: string): Observable<unknown> {
-    return this.delete(`/conteudo/${nome}/${item.id}`, { ...CONFERIDA, ...comVersao(versao) }).pipe(map(({ body }) => body));
+  deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem, versao?: string): Resposta {
+    return this.delete(`/conteudo/${nome}/${item.id}`, { ...CONFERIDA, ...comVersao(versao) });
   }
 
-  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens, versao?: string): Observable<unknown> {
+  deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens, versao?: string): Resposta {
     const ids = conteudo.map(({ id }) => id);
-    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids, { ...CONFERIDA, ...comVersao(versao) }).pipe(
-      map(({ body }) => body),
-    );
+    return this.post(`/conteudo/${nome}/solicitacao-exclusao`, ids, { ...CONFERIDA, ...comVersao(versao) });
   }
 
   // Statement

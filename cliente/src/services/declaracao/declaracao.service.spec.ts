@@ -301,6 +301,31 @@ describe('DeclaracaoService', () => {
       expect(vistas).toEqual(['vista', 'vista', 'nova', 'nova']);
     });
 
+    it('keeps what was saved while the back end reads from a copy that is behind, and believes it in the end', () => {
+      vi.useFakeTimers();
+      const responder = (nome: string, versao: string) =>
+        rede
+          .expectOne(recurso())
+          .flush(JSON.stringify({ cpf: CPF, identificacao: { nome } }), { headers: { 'Versao-Declaracao': versao } });
+      const nome = () => servico.declaracaoCorrente?.identificacao?.nome;
+      colher(servico.obterDeclaracao(sessao(2023)));
+      responder('antes', '1');
+      colher(servico.atualizarFichaDeclaracao({ nome: 'identificacao', conteudo: { nome: 'depois' } }, true));
+      rede.expectOne(`${recurso()}/conteudo/identificacao`).flush('{}', { headers: { 'Versao-Declaracao': '2' } });
+      const carga = colher(servico.obterDeclaracao(sessao(2023)));
+      responder('antes', '1');
+      expect([nome(), carga.valor]).toEqual(['depois', undefined]);
+      vi.advanceTimersByTime(500);
+      responder('depois, e calculado', '2');
+      expect([nome(), carga.valor]).toEqual(['depois, e calculado', expect.anything()]);
+
+      vi.advanceTimersByTime(15_000);
+      colher(servico.obterDeclaracao(sessao(2023)));
+      responder('antes', '1');
+      expect(nome()).toBe('antes');
+      vi.useRealTimers();
+    });
+
     it('deletes records, and takes an empty answer for a failure', () => {
       const um = colher(servico.excluirItemFichaDeclaracao({ nome: 'bens', item: { id: '1' } }));
       rede.expectOne({ method: 'DELETE', url: `${recurso()}/conteudo/bens/1` }).flush('{"bens":[]}');

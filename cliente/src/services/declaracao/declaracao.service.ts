@@ -139,13 +139,15 @@ export class DeclaracaoService {
 
   /** Delivers the list as it is afterwards; the caller puts it into the declaration. */
   excluirItemFichaDeclaracao(exclusao: ExclusaoItem): Observable<ListasAposExclusao> {
-    const pedido = (versao?: string) => this.rest.deleteItemFichaDeclaracao(exclusao, versao);
-    return this.mudar(pedido).pipe(map((listas) => comListas(listas, exclusao.nome)));
+    return this.excluir((versao) => this.rest.deleteItemFichaDeclaracao(exclusao, versao), exclusao.nome);
   }
 
   excluirItensFichaDeclaracao(exclusao: ExclusaoItens): Observable<ListasAposExclusao> {
-    const pedido = (versao?: string) => this.rest.deleteItensFichaDeclaracao(exclusao, versao);
-    return this.mudar(pedido).pipe(map((listas) => comListas(listas, `os ${exclusao.nome}`)));
+    return this.excluir((versao) => this.rest.deleteItensFichaDeclaracao(exclusao, versao), `os ${exclusao.nome}`);
+  }
+
+  private excluir(pedido: Mudanca<HttpResponse<unknown>>, oQue: string): Observable<ListasAposExclusao> {
+    return this.mudar(pedido).pipe(map(({ body }) => comListas(body, oQue)));
   }
 
   // The declaration as a whole
@@ -171,19 +173,16 @@ export class DeclaracaoService {
   }
 
   private alterar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
-    return this.mudar(pedido, aplicar).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
+    return this.mudar(pedido, (declaracao, resposta) => {
+      aplicar?.(declaracao);
+      this.corrente.seguirVersao(declaracao, resposta);
+    }).pipe(catchError((falha) => throwError(() => falhaGravacao(falha))));
   }
 
   /** Sends what holds whatever else is in the declaration. Where others were faster it goes again. */
-  private mudar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao) => void): Observable<T> {
+  private mudar<T>(pedido: Mudanca<T>, aplicar?: (declaracao: Declaracao, resposta: T) => void): Observable<T> {
     return this.corrente
-      .gravar(
-        (declaracao) => pedido(this.corrente.versaoDe(declaracao), declaracao),
-        (declaracao, resposta) => {
-          aplicar?.(declaracao);
-          this.corrente.seguirVersao(declaracao, resposta);
-        },
-      )
+      .gravar((declaracao) => pedido(this.corrente.versaoDe(declaracao), declaracao), aplicar)
       .pipe(refazer(() => this.corrente.atualizar()));
   }
 

@@ -11,6 +11,7 @@ import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { DeclaracaoExtrato } from './declaracao-extrato';
 import { DeclaracaoRestService } from './declaracao-rest.service';
+import { EntregasRecebidas } from './entregas-recebidas.service';
 
 /** The statement has six exercises. From January on, until the new one begins, the oldest of them is that of six years ago. */
 const ANOS_ANTERIORES = 6;
@@ -21,12 +22,13 @@ export class ExtratoDeclaracoesService {
   private readonly rest = inject(DeclaracaoRestService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly relogio = inject(Relogio);
+  private readonly recebidas = inject(EntregasRecebidas);
 
   obterTodas(sessao: TokenSessao, { conferida }: Pick<OpcoesRest, 'conferida'> = {}): Observable<DeclaracaoExtrato[]> {
     return defer(() => this.provas(sessao, 'tokensTransmissao', () => this.tokensDosUltimosAnos(sessao.sub))).pipe(
       switchMap((opcoes) => this.rest.getDeclaracoesExtrato(sessao, { ...opcoes, conferida })),
       tap((declaracoes) => exigir(Array.isArray(declaracoes))),
-      map((declaracoes) => declaracoes.map(emOrdem)),
+      map((declaracoes) => declaracoes.map((declaracao) => this.recebidas.completar(sessao.sub, emOrdem(declaracao)))),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }
@@ -43,7 +45,7 @@ export class ExtratoDeclaracoesService {
         this.rest.getDeclaracoesExtratoPorExercicio(sessao, exercicio, { ...comPortal(sessao, opcoes), conferida }),
       ),
       tap((declaracao) => exigir(declaracao?.exercicio)),
-      map(emOrdem),
+      map((declaracao) => this.recebidas.completar(sessao.sub, emOrdem(declaracao))),
       catchError((falha) => this.falhar(sessao, falha)),
     );
   }

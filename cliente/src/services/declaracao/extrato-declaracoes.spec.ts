@@ -6,6 +6,8 @@ import { textoFalha } from '@services/rest/texto-falha';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
+import { entregue, momentoDaEntrega } from './declaracao-extrato';
+import { EntregasRecebidas } from './entregas-recebidas.service';
 import { ExtratoDeclaracoesService } from './extrato-declaracoes.service';
 
 describe('ExtratoDeclaracoesService', () => {
@@ -57,6 +59,28 @@ describe('ExtratoDeclaracoesService', () => {
     const semCodigo = expect.objectContaining({ codigo: 0 });
     expect(lidas.mock.lastCall).toEqual([
       [{ exercicio: 2023, statusPreenchimento: semCodigo, situacaoProcessamento: semCodigo }],
+    ]);
+  });
+
+  it('calls nothing undelivered whose receipt has come, until it tells by itself', async () => {
+    const entrega = { tipo: 'R', opcaoTributacao: 'S', dataHoraTransmissao: '02/05/2023 às 08:00:00' } as const;
+    TestBed.inject(EntregasRecebidas).incluir('1', 2023, entrega);
+    const vistas: unknown[] = [];
+    for (const dataHoraTransmissao of [undefined, '30/04/2023 às 09:00:00', '02/05/2023 às 08:00:00', '02/05/2023 às 08:10:00']) {
+      extrato.obterPorExercicio({ sub: '1' } as TokenSessao, 2023).subscribe((entrada) => {
+        vistas.push([entregue(entrada), momentoDaEntrega(entrada)?.slice(-8), entrada.atrasada]);
+      });
+      (await pedido()).flush({
+        exercicio: 2023,
+        statusPreenchimento: { codigo: 2 },
+        declaracaoTransmitida: { dataHoraTransmissao },
+      });
+    }
+    expect(vistas).toEqual([
+      [true, '08:00:00', true],
+      [true, '08:00:00', true],
+      [false, '08:00:00', undefined],
+      [false, '08:10:00', undefined],
     ]);
   });
 });

@@ -14,6 +14,7 @@ import { NivelAcesso } from '@services/sessao/niveis';
 import { TokenSessao } from '@services/sessao/token-sessao';
 
 import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
+import { EntregasRecebidas } from './entregas-recebidas.service';
 import { nomeArquivoDeclaracao } from './nome-arquivo';
 import { OpcoesTransmissao, ParametrosTransmissao, RetornoTransmissao } from './transmissao';
 import { TransmissaoRestService } from './transmissao-rest.service';
@@ -29,9 +30,7 @@ export class TransmissaoDeclaracaoService {
   private readonly plataforma = inject(Plataforma);
   private readonly analytics = inject(AnalyticsService);
   private readonly fileSaver = inject(BrowserFileSaver);
-
-  /** When those were delivered whose receipt has come. The statement may learn of them late. */
-  readonly recebidas = new Set<string | undefined>();
+  private readonly recebidas = inject(EntregasRecebidas);
 
   transmitir(exercicio: number, opcoes: OpcoesTransmissao = {}): Observable<RetornoTransmissao> {
     return defer(async () => {
@@ -40,16 +39,18 @@ export class TransmissaoDeclaracaoService {
       // Before anything is waited for: the next load may bring what nobody has agreed to.
       const versao = declaracao && !opcoes.baixarDEC ? this.corrente.versaoDe(declaracao) : undefined;
       const nomeArquivo = nomeArquivoDeclaracao(declaracao, exercicio);
+      const tipo: 'O' | 'R' = declaracao?.tipo === 'R' ? 'R' : 'O';
       const parametros = { ...(await this.identificarOrigem(sessao)), ...opcoes };
       return {
         sessao,
         nomeArquivo,
+        enviada: { tipo, opcaoTributacao: declaracao?.opcaoTributacao ?? 'C' },
         parametros,
         versao,
         desmarcar: opcoes.baixarDEC ? () => undefined : this.marcarEnviada(sessao),
       };
     }).pipe(
-      switchMap(({ sessao, nomeArquivo, parametros, versao, desmarcar }) =>
+      switchMap(({ sessao, nomeArquivo, enviada, parametros, versao, desmarcar }) =>
         this.rest.transmitir(exercicio, parametros, versao).pipe(
           tap({ error: (falha) => foiRecusado(falha) && desmarcar() }),
           switchMap(async (retorno) => {
@@ -60,7 +61,7 @@ export class TransmissaoDeclaracaoService {
               this.fileSaver.salvar({ nomeArquivo, conteudo: retorno.dec });
             }
             if (!opcoes.baixarDEC) {
-              this.recebidas.add(retorno.dataHoraTransmissao);
+              this.recebidas.incluir(sessao!.sub, exercicio, { ...enviada, dataHoraTransmissao: retorno.dataHoraTransmissao });
               retorno.tokenGravado = await this.guardarToken(sessao, retorno.tokenTransmissao);
               this.analytics.logEvent(TipoAcaoAnalytics.ENTREGA_DE_DECLARACAO, exercicio);
             }
