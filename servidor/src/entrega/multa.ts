@@ -16,11 +16,11 @@ const PRAZO_DE_PAGAMENTO = 30 * 24 * 60 * 60 * 1000;
 
 const dia = (data: Date) => escreverDataHora(data.toISOString()).slice(0, 10);
 
-/** Months begun since the last day of delivery, which ends its month; 0 in time. */
+/** Months begun since the first day of delay; 0 in time. */
 export function mesesDeAtraso(exercicio: number, entrega: Date): number {
-  const [, mesLimite] = datasDo(exercicio).dataHoraLimiteTransmissao.split('/').map(Number);
-  const [, mes, ano] = dia(entrega).split('/').map(Number);
-  return Math.max(0, (ano - exercicio) * 12 + mes - mesLimite);
+  const [diaInicial, mesInicial] = datasDo(exercicio).dataPaMaed.split('/').map(Number);
+  const [diaEntrega, mes, ano] = dia(entrega).split('/').map(Number);
+  return Math.max(0, (ano - exercicio) * 12 + mes - mesInicial + Number(diaEntrega >= diaInicial));
 }
 
 export function calcularMulta(impostoDevido: Decimal, meses: number, entrega: Date): Multa {

@@ -38,7 +38,7 @@ const RENDA_VARIAVEL_DESDE = 2021;
 
 /** What has no page here. */
 const semLugar = (ano: number) =>
-  `rendimentos do exterior e o ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
+  `rendimentos do exterior, o resultado da atividade rural e o ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
 
 /** By the page's key: the text for a wide screen, and a shorter one for phones. Who reads "this year" in May thinks of the wrong one. */
 const ajuda = (ano: number): Record<string, [string, string]> => ({
@@ -51,15 +51,15 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também entram aqui.',
   ],
   rendimentos: [
-    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Não são declarados aqui ${semLugar(ano)}: quem os teve não entrega a declaração por aqui.`,
-    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos ${semLugar(ano)}, que não são declarados aqui: quem os teve não entrega a declaração por aqui.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Não são declarados aqui ${semLugar(ano)}: quem os teve entrega a declaração pelo programa de computador.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos ${semLugar(ano)}, que não são declarados aqui: quem os teve entrega a declaração pelo programa de computador.`,
   ],
   pagamentos: [
     `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
     `Informe despesas e doações de ${ano}. Guarde os recibos.`,
   ],
   bens: [
-    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui: quem o teve não entrega a declaração por aqui.`,
+    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui: quem o teve entrega a declaração pelo programa de computador.`,
     'Informe os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [

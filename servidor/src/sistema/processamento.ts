@@ -76,7 +76,7 @@ const textos: Record<string, Record<string, string>> = {
     'informativo-importacao':
       'Os rendimentos de pessoa física já informados para esta pessoa serão substituídos pelos do carnê-leão. Quer importar?',
     'rendimento-no-exterior':
-      'Há rendimentos do exterior no carnê-leão. Eles não têm lugar aqui: não entregue a declaração por aqui, ela ficaria incompleta.',
+      'Há rendimentos do exterior no carnê-leão. Eles não têm lugar aqui: entregue a declaração pelo programa de computador, ou ela ficaria incompleta.',
     'rendimentos-pj':
       'Alguns rendimentos de pessoa jurídica do carnê-leão não foram importados: já existem valores informados para estas fontes pagadoras.',
     'sem-autorizacao-importacao': 'Esta pessoa não autorizou você a importar o carnê-leão dela.',

@@ -15,6 +15,8 @@ import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcaoLista } from '@services/formulario/opcao-lista';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
+import { lerDinheiro } from '@services/texto/dinheiro';
+import { PELO_PROGRAMA } from '@services/texto/pelo-programa';
 
 import { BensDireitosContaComponent } from './bens-direitos-conta.component';
 import { BensDireitosImovelComponent } from './bens-direitos-imovel.component';
@@ -53,6 +55,7 @@ const DEPOSITO_EXTERIOR = '62';
 export class BensDireitosPage extends FormItemBasePage {
   readonly title = 'Bens e Direitos';
   protected readonly rendimentos = inject(RendimentosDoBem);
+  protected readonly PELO_PROGRAMA = PELO_PROGRAMA;
   private readonly opcoes = inject(OpcoesDominio);
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   protected readonly anoCalendario = this.exercicio - 1;
@@ -88,6 +91,14 @@ export class BensDireitosPage extends FormItemBasePage {
 
   protected get tipoBem(): TipoBem {
     return tipoDoBem(this.bem);
+  }
+
+  protected get vendido(): boolean {
+    const { situacaoAnoCalendarioAnterior, situacaoAnoCalendario } = this.bem;
+    const tinha = lerDinheiro(situacaoAnoCalendarioAnterior as string).gt(0);
+    return Boolean(
+      this.tipoBem.peloCusto && tinha && situacaoAnoCalendario && lerDinheiro(situacaoAnoCalendario as string).isZero(),
+    );
   }
 
   protected get codigos(): readonly OpcaoLista[] {

@@ -10,6 +10,9 @@ import { Documento, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
 
 import { documentoDaDoacao } from './codigos-pagamento';
 
+/** Of children and of the elderly: many give to those who care for them, which is no deduction. */
+const FUNDOS_PUBLICOS = ['40', '44'];
+
 /** A gift, or a donation to a fund or project. Its code decides whose number is asked for. */
 @Component({
   selector: 'page-doacao',
@@ -26,6 +29,11 @@ import { documentoDaDoacao } from './codigos-pagamento';
           [limparSelecao]="false"
           (alterado)="limparCampos(form, ['tipo', 'id', 'codigo'])"
         />
+        @if (fundoPublico) {
+          <p class="note is-info">
+            Informe aqui só doações ao próprio fundo público. O que você deu a uma entidade, igreja ou ONG vai no código 99.
+          </p>
+        }
         @if (documento; as documento) {
           <cpf-cnpj
             nomeCampo="cpfCnpjBeneficiario"
@@ -52,6 +60,10 @@ export class DoacaoPage extends FormItemBasePage {
 
   protected get codigo(): string {
     return this.form.controls['codigo'].value;
+  }
+
+  protected get fundoPublico(): boolean {
+    return FUNDOS_PUBLICOS.includes(this.codigo);
   }
 
   protected get documento(): Documento | undefined {

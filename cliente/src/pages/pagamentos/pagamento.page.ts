@@ -28,12 +28,19 @@ const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.
 
 /** By code, and read before anything is typed: what belongs under another code, or in a record of its own. */
 const NOTAS: Record<string, string | undefined> = {
-  ...comNota(['01', '02'], 'Faça um registro para cada pessoa que estudou.'),
+  ...comNota(
+    ['01', '02'],
+    'Faça um registro para cada pessoa que estudou. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.',
+  ),
   ...comNota(
     ['09', '10', '11', '12', '13', '14'],
     'Se quem recebeu tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
   ),
-  '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas.',
+  '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios e óculos só são dedutíveis na conta do hospital.',
+  ...comNota(
+    ['36', '38'],
+    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS que você mesmo pagou é dedução do mês, em Recebidos de Pessoas Físicas.',
+  ),
   '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
@@ -77,8 +84,6 @@ export class PagamentoPage extends FormItemBasePage {
     const codigo = this.getDadoItem()?.codigo;
     return this.interesseExterior === false && PAGOS_NO_EXTERIOR.includes(codigo ?? '') ? codigo : undefined;
   }
-
-  protected readonly previdencia = ['36', '38'];
 
   protected get tipoDoCodigo(): TipoPagamento {
     return this.tipoDo(this.codigo);

@@ -8,13 +8,14 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
+import { avisoMotorista, CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
+import { PELO_PROGRAMA } from '@services/texto/pelo-programa';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import type { DetalhamentoRendimentosPfPage } from './detalhamento-rendimentos-pf.page';
@@ -28,16 +29,14 @@ const LEVAR_PENSAO =
 const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
+  [TRABALHO]: `O que foi pago do exterior não tem lugar aqui. Se você o recebeu, ${PELO_PROGRAMA}`,
   '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
-  '03': 'Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, não entregue a declaração por aqui: ela ficaria incompleta.',
+  '03': `Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, ${PELO_PROGRAMA}`,
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
   '08': 'O livro caixa só diminui rendimentos do trabalho, não os aluguéis que você recebeu.',
   '09': 'Informe no mês do rendimento o imposto pago sobre ele, sem multa e juros, também se pagou depois.',
 };
-const MOTORISTA = '780';
-const PARTE_ISENTA =
-  'Motorista: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 
@@ -57,7 +56,6 @@ export class RendimentoPFPage extends FormItemBasePage {
   /** Opened from the month of a person, to whom it then belongs. */
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
 
-  private readonly motorista = this.declaracaoCorrente!.identificacao?.ocupacaoPrincipal === MOTORISTA;
   protected readonly TRABALHO_NAO_ASSALARIADO = TRABALHO;
   protected readonly DEPENDENTES = '06';
   private readonly tipoOcorrencia = signal('');
@@ -80,7 +78,7 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected get aviso(): string | undefined {
     const { codigoOcorrencia } = this.form.value;
-    return this.motorista && codigoOcorrencia === TRABALHO ? PARTE_ISENTA : AVISOS[codigoOcorrencia];
+    return (codigoOcorrencia === TRABALHO && avisoMotorista(this.declaracaoCorrente!)) || AVISOS[codigoOcorrencia];
   }
 
   override preencherDados(): void {

@@ -1,4 +1,5 @@
 import { Documento, documentoDoCodigo } from '@services/formulario/mascaras';
+import { PELO_PROGRAMA } from '@services/texto/pelo-programa';
 
 /** What is asked about an income that a code describes. */
 interface RendimentoPorCodigo {
@@ -15,8 +16,7 @@ interface RendimentoPorCodigo {
 const aParte = (parte: string) =>
   `Aqui vai só a parte isenta: ${parte} do total recebido. Se o informe já a separa, copie-a como está. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
 
-const GANHO_ISENTO =
-  'Aqui vai só o ganho isento. Se uma parte do ganho é tributável, não entregue a declaração por aqui: ela ficaria incompleta.';
+const GANHO_ISENTO = `Aqui vai só o ganho isento. Se uma parte do ganho é tributável, ${PELO_PROGRAMA}`;
 
 /** By the name of the record. */
 export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
@@ -25,11 +25,12 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
     notas: {
-      '05': GANHO_ISENTO,
+      '05': `É isento o ganho com bens vendidos por até R$ 35.000,00 no mês, ou com o único imóvel, por até R$ 440.000,00. ${GANHO_ISENTO}`,
       '06': GANHO_ISENTO,
       '07': GANHO_ISENTO,
+      '09': `MEI, ou sócio de empresa do Simples: informe no código 13. O lucro de empresas do exterior é tributável, e não tem lugar aqui: se você o recebeu, ${PELO_PROGRAMA}`,
       '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
-      '15': 'O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, não entregue a declaração por aqui: ela ficaria incompleta.',
+      '15': `O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, ${PELO_PROGRAMA}`,
       '23': aParte('90%'),
       '24': aParte('40%'),
     },

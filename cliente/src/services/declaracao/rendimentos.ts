@@ -1,11 +1,19 @@
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
 
-import { Registro } from './declaracao';
+import { Declaracao, Registro } from './declaracao';
 
 /** What a record of "Recebidos de Pessoas Físicas" is about. */
 export const TRABALHO = '01';
 export const LIVRO_CAIXA = '08';
 export const CARNE_LEAO = '09';
+
+const MOTORISTA = '780';
+const PARTE_ISENTA =
+  'Motorista por conta própria: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
+
+/** Papers of companies, too, name all that they have paid a driver. */
+export const avisoMotorista = ({ identificacao }: Declaracao): string =>
+  identificacao?.ocupacaoPrincipal === MOTORISTA ? PARTE_ISENTA : '';
 
 /** Exempt incomes that the back end makes of shares of other records: each of those is shown by itself. */
 const DERIVADOS = ['88', '89'];

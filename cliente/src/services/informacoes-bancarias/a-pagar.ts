@@ -205,10 +205,10 @@ function imposto(
   return avisos;
 }
 
-/** A quota falls due each month, from the day of the first one on. */
+/** A quota falls due each month, and the first one has: its day needn't end a month. */
 function quotasVencidas(quotas: number, primeira: string, hoje: Date): number {
   const [, mes, ano] = primeira.split('/').map(Number);
-  return Math.min(quotas, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes);
+  return Math.min(quotas, Math.max(1, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes));
 }
 
 const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string =>

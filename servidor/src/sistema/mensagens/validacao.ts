@@ -100,7 +100,7 @@ const banco = {
 
 const pagamentos = {
   codigoPrevidenciaCnpjFapi:
-    'Este CNPJ não consta como de previdência complementar ou FAPI: confira-o no informe da contribuição.',
+    'Este CNPJ não consta como de previdência complementar ou FAPI: confira-o no informe da contribuição. O INSS não vai aqui.',
   codigoPrevidenciaCnpjFunpresp: 'Este CNPJ não é de uma fundação de previdência do servidor público.',
   validarCpfBeneficiarioIgualCpfDependenteOuAlimentando:
     'Quem recebeu não pode ser a própria pessoa para quem a despesa foi feita.',
