@@ -36,6 +36,7 @@ describe('summary', () => {
   });
 
   it.each(POR_EXERCICIO)('of each exercise: $nome', ({ listas, esperado }) => {
+    const diferentes: Record<string, Record<number, string>> = {};
     for (const exercicio of exercicios) {
       const rendimentos = [...salario('100.000,00').rendimentos!, ...(listas.rendimentos ?? [])];
       const achadas = figuras(vazia(exercicio, { ...listas, rendimentos }));
@@ -43,9 +44,13 @@ describe('summary', () => {
         const desde = Object.keys(valores)
           .map(Number)
           .findLast((ano) => ano <= exercicio)!;
-        expect([exercicio, figura, achadas[figura] ?? '0,00']).toEqual([exercicio, figura, valores[desde]]);
+        const achada = achadas[figura] ?? '0,00';
+        if (achada !== valores[desde]) {
+          (diferentes[figura] ??= {})[exercicio] = achada;
+        }
       }
     }
+    expect(diferentes).toEqual({});
   });
 
   it.each([

@@ -52,9 +52,17 @@ const TIPOS: readonly TipoPagamento[] = [
 ];
 
 const SEM_CODIGO: TipoPagamento = { codigos: [] };
+/** Apps that nobody has updated meet codes that are newer than they are. */
+const DESCONHECIDO: TipoPagamento = {
+  codigos: [],
+  recebedor: 'do Beneficiário',
+  documento: 'cpfCnpj',
+  parcelaNaoDedutivel: true,
+};
 
 export const tipoPagamento = (codigo: string, exercicio: number): TipoPagamento =>
-  TIPOS.findLast(({ codigos, desde = 0 }) => codigos.includes(codigo) && exercicio >= desde) ?? SEM_CODIGO;
+  TIPOS.findLast(({ codigos, desde = 0 }) => codigos.includes(codigo) && exercicio >= desde) ??
+  (codigo ? DESCONHECIDO : SEM_CODIGO);
 
 const DOACOES: Partial<Record<Documento, readonly string[]>> = {
   cnpj: ['40', '43', '44', '45', '46'],

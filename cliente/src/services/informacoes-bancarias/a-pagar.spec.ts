@@ -85,6 +85,8 @@ describe('what is left to be paid by hand', () => {
     expect(textos({ tipo: 'O' }, { quotas: '3', ...NENHUM }, PRAZOS, [7, 1])[2]).toContain(
       'Pague a outra quota neste mês, com juros e com o DARF',
     );
+    const nomeio = (quotas: string) => textos({ tipo: 'O' }, { quotas, ...NENHUM }, { ...PRAZOS, darf: '24/05/' }, [5, 28]);
+    expect([nomeio('1').length, nomeio('2')[1]]).toEqual([1, expect.stringContaining('Pague a outra quota no mês seguinte')]);
   });
 
   it('is a donation made in the declaration, until its last day', () => {

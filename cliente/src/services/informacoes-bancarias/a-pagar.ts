@@ -188,10 +188,13 @@ function imposto(
     }
     const primeira = `${darf}${exercicio}`;
     const vencidas = quotasVencidas(Number(quotas), primeira, hoje);
+    const quando: [string, string] = mesesDesde(primeira, hoje)
+      ? ['a partir deste mês, uma por mês', 'neste mês']
+      : ['nos meses seguintes', 'no mês seguinte'];
     const texto = `${oQueVenceu(Number(quotas), vencidas, primeira)}. Pague o que venceu, com acréscimos, ${onde}.`;
     return [
       { texto, atrasado: true, comDarf: false },
-      ...(vencidas < Number(quotas) ? [asOutras(Number(quotas) - vencidas, 'a partir deste mês, uma por mês', 'neste mês')] : []),
+      ...(vencidas < Number(quotas) ? [asOutras(Number(quotas) - vencidas, ...quando)] : []),
     ];
   }
   const avisos = [aviso(`Pague ${unica ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`, true)];
@@ -205,11 +208,15 @@ function imposto(
   return avisos;
 }
 
-/** A quota falls due each month, and the first one has: its day needn't end a month. */
-function quotasVencidas(quotas: number, primeira: string, hoje: Date): number {
-  const [, mes, ano] = primeira.split('/').map(Number);
-  return Math.min(quotas, Math.max(1, (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes));
+/** 0 in the same month. */
+function mesesDesde(dia: string, hoje: Date): number {
+  const [, mes, ano] = dia.split('/').map(Number);
+  return (hoje.getFullYear() - ano) * 12 + hoje.getMonth() + 1 - mes;
 }
+
+/** One each month once the first is overdue, whose last day needn't be its month's. */
+const quotasVencidas = (quotas: number, primeira: string, hoje: Date): number =>
+  Math.min(quotas, Math.max(1, mesesDesde(primeira, hoje)));
 
 const oQueVenceu = (quotas: number, vencidas: number, primeira: string): string =>
   vencidas > 1

@@ -59,16 +59,21 @@ describe('the validation bundle', () => {
     await responder('index-a.js', 'load');
     await inicio;
     await publicar({ index: 'c', 2023: 'd' });
-    const preparo = validador.preparar(2024);
+    const preparo = validador.preparar(2023);
     await responder('index-c.js', 'load');
     await responder('2023-d.js', 'load');
     await preparo;
-    await validador.preparar(2023);
+    await publicar({ index: 'e', 2023: 'd', 2024: 'f' });
+    const novo = validador.preparar(2024);
+    await responder('index-e.js', 'load');
+    await responder('2024-f.js', 'load');
+    await novo;
+    await validador.preparar(2024);
     expect(nomes()).toEqual([]);
 
     // What the manifest doesn't name would run unchecked.
     const falha = expect(validador.preparar(2022)).rejects.toThrow(/^Não foi possível obter as regras de 2022/);
-    await responder('index-c.js', 'load');
+    await responder('index-e.js', 'load');
     await falha;
   });
 

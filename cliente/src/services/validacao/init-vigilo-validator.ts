@@ -20,6 +20,7 @@ interface Validador {
   config: { schemaValidator: unknown; validationFn: unknown; valores: unknown };
   hoje: () => Date;
   carregarRegras?: (exercicio: number) => Promise<void>;
+  temRegras?: (exercicio: number) => boolean;
 }
 
 /** What the script leaves on the page. */
@@ -62,6 +63,7 @@ async function carregar(validador: Validador): Promise<void> {
   Vigilo.hoje = validador.hoje;
   Object.assign(validador.config, { schemaValidator, validationFn: validate, valores: Vigilo.valores });
 
+  validador.temRegras = (exercicio) => Object.hasOwn(scripts, exercicio);
   const pedidos = new Map<string, Promise<void>>();
   validador.carregarRegras = (exercicio) => {
     // An exercise without rules of its own goes by those of the one before.

@@ -43,6 +43,8 @@ export class VigiloValidator {
   readonly hoje = () => this.relogio.agora();
   /** Set once the bundle has loaded. */
   carregarRegras?: (exercicio: number) => Promise<void>;
+  /** Whether those that this client knows include the exercise's own: it may have been published since. */
+  temRegras?: (exercicio: number) => boolean;
   private renovacao?: Promise<{ error: string } | undefined>;
 
   get schemas(): EsquemasRegistrados {
@@ -66,6 +68,10 @@ export class VigiloValidator {
   async preparar(exercicio: number): Promise<void> {
     const conhecidas = this.carregarRegras;
     try {
+      if (this.temRegras?.(exercicio) === false) {
+        await this.renovar(exercicio, conhecidas);
+        return;
+      }
       await conhecidas?.(exercicio).catch((falha) => {
         // On a line that is dead there are no newer ones either.
         if (falha.cause?.name === 'AbortError') {
