@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
 import {
@@ -38,8 +38,8 @@ const ICONES: Record<string, string> = {
   selector: 'zefo-icone-servico',
   imports: [IonIcon],
   template: `
-    @if (icone()?.includes('assets')) {
-      <img [src]="icone()" alt="" />
+    @if (icone()?.includes('assets') && !semImagem()) {
+      <img [src]="icone()" alt="" (error)="semImagem.set(true)" />
     } @else {
       <ion-icon [icon]="desenho(icone())" aria-hidden="true" />
     }
@@ -57,6 +57,7 @@ const ICONES: Record<string, string> = {
 })
 export class IconeServicoComponent {
   readonly icone = input<string>();
+  protected readonly semImagem = signal(false);
 
   protected readonly desenho = (icone = '') => (Object.hasOwn(ICONES, icone) ? ICONES[icone] : globeOutline);
 }

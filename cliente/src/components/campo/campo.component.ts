@@ -260,7 +260,9 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   passarDigito(digito: string): void {
     if (digito && !this.digito) {
       // A branch has no field for it.
-      this.notificacao.exibirAlertaRapido(`A agência ficou ${this.control!.value}, sem o dígito. Confira se o número está certo.`);
+      this.notificacao.exibirAlertaRapido(
+        `A agência ficou ${this.control!.value}, sem o dígito. Confira se o número está certo.`,
+      );
     }
     const campo = this.formService?.itemComponents.get(this.digito!);
     if (campo?.visivel) {

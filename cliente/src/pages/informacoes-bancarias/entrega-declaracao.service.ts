@@ -19,8 +19,7 @@ import { FichaBancaria } from './ficha-bancaria.service';
 
 const SEM_CERTEZA =
   'Não houve resposta, e sua declaração pode ter sido entregue. Deixe esta tela aberta: em alguns minutos diremos se foi. Se o prazo está terminando, pressione "Entregar Declaração" de novo: ela não será entregue duas vezes.';
-const NAO_ENVIADA =
-  'Nada foi enviado, e sua declaração ainda não foi entregue. Pressione "Entregar Declaração" para tentar de novo.';
+const NAO_ENVIADA = 'Nada foi enviado agora. Pressione "Entregar Declaração" para tentar de novo.';
 const SEM_SESSAO = 'Não houve resposta, e sua declaração pode ter sido entregue. Entre novamente para saber se foi.';
 const NAO_ENTREGUE =
   'Sua declaração não consta como entregue. Pressione "Entregar Declaração" para tentar de novo: ela não será entregue duas vezes.';
@@ -109,7 +108,9 @@ export class EntregaDeclaracao {
   private async tentar(salvar: Salvar, opcoes?: OpcoesTransmissao): Promise<RetornoTransmissao | undefined> {
     const { exercicio } = this.declaracaoService.declaracaoCorrente!;
     this.consultas?.unsubscribe();
-    await this.extrato.conhecerAnterior();
+    await this.extrato.conhecerAnterior().catch((falha) => {
+      throw semMotivo(falha) ? new AppError(NAO_ENVIADA) : falha;
+    });
     const feita = this.semResposta.existe && (await this.extrato.procurar().catch(enviarSemSaber));
     if (feita) {
       return this.resultadoDe(feita);

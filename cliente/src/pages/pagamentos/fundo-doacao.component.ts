@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
-import { catchError, of } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
@@ -122,7 +122,10 @@ export class FundoDoacaoComponent {
 
   /** The table vouches for the fund: it can be given to without its name. */
   protected readonly semNome: ComplementoConsulta = (consulta) =>
-    consulta?.pipe(catchError((falha) => of({ nome: NOME_NAO_ENCONTRADO, ...(naoExiste(falha) && { cnpjInexistente: true }) })));
+    consulta?.pipe(
+      map((achada) => ({ ...achada, nome: achada['nome'] || NOME_NAO_ENCONTRADO })),
+      catchError((falha) => of({ nome: NOME_NAO_ENCONTRADO, ...(naoExiste(falha) && { cnpjInexistente: true }) })),
+    );
 
   private tabela<T>(nome: 'tipos-doacoes' | 'uf-municipios') {
     return computed(() => this.dominios.obter<T>(`${nome}-${this.estatuto()}`));

@@ -252,7 +252,7 @@ function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao, entregue?: tru
   const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra no resultado. Se já pagou, ${corrigir}informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
   // Brokers withhold tax in exempt months, too, and their papers name both.
   const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0))
-    ? ` Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: ${corrigir}tire-o do mês e informe-o em Rendimentos.`
+    ? ` Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: ${entregue ? 'retifique a declaração, ' : ''}tire-o do mês e informe-o em Rendimentos.`
     : '';
   return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;
 }
