@@ -30,6 +30,7 @@ it.each<[string, Registro, Registro[], string]>([
   ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'outro pagamento'],
   ['the cash book of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'faltam rendimentos'],
   ['a cash book beside rents', caixa, [{ ...consulta, codigoOcorrencia: '02' }], 'faltam rendimentos'],
+  ['a cash book of who is paid by companies', caixa, [pensao], ''],
   ['a cash book below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
   ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'faltam rendimentos'],
   ['the pre-filled salary and its paper', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'rendimentos parecidos'],

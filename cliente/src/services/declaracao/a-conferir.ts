@@ -104,7 +104,11 @@ const SEM_RENDIMENTO: Aviso = [
         ),
         'valor',
       );
-    return base && soma({ codigoOcorrencia, ...('mes' in base && { mes }) }).gt(soma(base));
+    // What companies have paid for the work stands elsewhere: entered here as well, it would be taxed twice.
+    const deEmpresas =
+      codigoOcorrencia === LIVRO_CAIXA &&
+      rendimentos.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, registro));
+    return base && !deEmpresas && soma({ codigoOcorrencia, ...('mes' in base && { mes }) }).gt(soma(base));
   },
   'Até agora faltam rendimentos para este valor. Confira o valor, o mês, de quem ele é, e a ocorrência dos rendimentos.',
 ];
