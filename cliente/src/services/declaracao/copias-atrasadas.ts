@@ -1,5 +1,5 @@
 /** Milliseconds for which a back end may read from a copy that lacks what it has just stored. */
-const ATRASO = 15_000;
+export const ATRASO = 15_000;
 
 /**
  * Tells when an answer comes from such a copy: it names a version that this client has seen before its last change. Later the former

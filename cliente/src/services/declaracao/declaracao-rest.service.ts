@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, tap, throwError } from 'rxjs';
+import { catchError, map, Observable, retry, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
@@ -12,6 +12,7 @@ import { chaveDoRegistro, RascunhoStorage } from '@services/sessao/rascunho-stor
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
 
+import { ATRASO } from './copias-atrasadas';
 import { DadosCriacao, DadosDeclaracao, DestinoConteudo } from './dados-criacao';
 import { DadosDarfs, ParametrosDarf, RetornoDarf } from './darf';
 import { Configuracao, Declaracao, InformacoesBancarias, OpcaoCompletoResumido, OpcaoTributacao, Registro } from './declaracao';
@@ -62,6 +63,7 @@ const PARAMETROS_DARF = [
 export class DeclaracaoRestService extends RestBaseService {
   private readonly rascunhos = inject(RascunhoStorage);
   private preparada?: { cpf: string; exercicio: number };
+  private iniciadaEm = -Infinity;
 
   constructor() {
     super('api');
@@ -79,7 +81,10 @@ export class DeclaracaoRestService extends RestBaseService {
 
   getDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
     this.prepararParaDeclaracao(cpf, exercicio);
+    // One that has just begun may not be known yet where it is read.
+    const nova = (falha: unknown) => statusDe(falha) === 404 && Date.now() - this.iniciadaEm < ATRASO;
     return this.getResposta<Declaracao | null>().pipe(
+      retry({ delay: (falha) => (nova(falha) ? timer(1000) : throwError(() => falha)) }),
       catchError((falha) => {
         const naoEncontrada = statusDe(falha) === 404 && "'Erro no processamento.\nDeclaração não encontrada.";
         throw naoEncontrada
@@ -106,7 +111,10 @@ export class DeclaracaoRestService extends RestBaseService {
     const corpo = { ...dados, cpf, dataNascimento, exercicio };
     const enviar = (opcoes?: OpcoesRest) => this.post('', corpo, { ...comVersao(versao), ...opcoes });
     return (dados.substituir ? duasVezes(enviar) : enviar(CONFERIDA)).pipe(
-      tap(() => this.esquecerRascunho(cpf, exercicio)),
+      tap(() => {
+        this.iniciadaEm = Date.now();
+        this.esquecerRascunho(cpf, exercicio);
+      }),
       map((resposta) => {
         const token = decodificarToken(resposta.headers.get('Authorization') ?? '');
         if (!token) {

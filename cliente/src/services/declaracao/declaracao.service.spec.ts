@@ -12,6 +12,7 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 
 import { CriacaoDeclaracaoService } from './criacao-declaracao.service';
 import { Registro, Terceiro } from './declaracao';
+import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DeclaracaoService } from './declaracao.service';
 import { montaListaParaExclusao, perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from './exclusao-terceiros';
 
@@ -323,6 +324,14 @@ describe('DeclaracaoService', () => {
       colher(servico.obterDeclaracao(sessao(2023)));
       responder('antes', '1');
       expect(nome()).toBe('antes');
+
+      colher(TestBed.inject(DeclaracaoRestService).postDeclaracao(CPF, '', 2023, { operacao: 1 }));
+      rede.expectOne(recurso()).flush('{}');
+      colher(servico.obterDeclaracao(sessao(2023)));
+      falhar(rede.expectOne(recurso()), 404);
+      vi.advanceTimersByTime(1000);
+      responder('nova', '3');
+      expect(nome()).toBe('nova');
       vi.useRealTimers();
     });
 
