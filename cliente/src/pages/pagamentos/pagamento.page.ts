@@ -39,7 +39,7 @@ const NOTAS: Record<string, string | undefined> = {
   '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios e óculos só são dedutíveis na conta do hospital.',
   ...comNota(
     ['36', '38'],
-    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS que você mesmo pagou é dedução do mês, em Recebidos de Pessoas Físicas.',
+    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
   ...comNota(

@@ -25,13 +25,15 @@ const PENSAO = '04';
 const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
 const LEVAR_PENSAO =
-  'Desde o exercício de 2023 a pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
+  'A pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
 const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
   [TRABALHO]: `O que foi pago do exterior não tem lugar aqui. Se você o recebeu, ${PELO_PROGRAMA}`,
   '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
   '03': `Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, ${PELO_PROGRAMA}`,
+  [PENSAO]:
+    'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
   '08': 'O livro caixa só diminui rendimentos do trabalho, não os aluguéis que você recebeu.',

@@ -25,7 +25,7 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
     notas: {
-      '05': `É isento o ganho com bens vendidos por até R$ 35.000,00 no mês, ou com o único imóvel, por até R$ 440.000,00. ${GANHO_ISENTO}`,
+      '05': `É isento o ganho com bens vendidos fora da bolsa por até R$ 35.000,00 no mês, ou com o único imóvel, por até R$ 440.000,00, se não vendeu outro em cinco anos. ${GANHO_ISENTO}`,
       '06': GANHO_ISENTO,
       '07': GANHO_ISENTO,
       '09': `MEI, ou sócio de empresa do Simples: informe no código 13. Lucro do exterior não tem lugar aqui: se você o recebeu, ${PELO_PROGRAMA}`,

@@ -112,7 +112,7 @@ const fichas = {
   rendimentoPF: {
     codigoOcorrencia: mensagens('pendencia', 3, {
       valorInvalido: 'Escolha a ocorrência de novo: a informada é de outro tipo.',
-      not: 'Desde o exercício de 2023 a pensão alimentícia recebida é isenta: exclua este rendimento e informe-a em Isentos e Não Tributáveis.',
+      not: 'A pensão alimentícia recebida é isenta: exclua este rendimento e informe-a em Isentos e Não Tributáveis.',
     }),
   },
   rendimentoPJ: {
