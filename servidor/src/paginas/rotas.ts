@@ -41,7 +41,7 @@ const PAGINAS = {
   perguntas: ['Perguntas e respostas', 'O manual completo do ZEFO: rendimentos, deduções, bens e entrega.'],
   'quem-deve-declarar': [
     'Quem deve declarar',
-    'Declara quem recebeu mais de R$ 28.559,70 em rendimentos tributáveis no ano, entre outros casos. Aqui só se faz a declaração anual, sem rendimentos do exterior nem ganho tributável na venda de bens.',
+    'Declara quem recebeu mais de R$ 28.559,70 em rendimentos tributáveis no ano, entre outros casos. Aqui só se faz a declaração anual, sem rendimentos do exterior, resultado da atividade rural nem ganho tributável na venda de bens.',
   ],
   restituicao: ['Restituição', 'Veja se a sua já foi paga e em que conta.'],
   retificar: [

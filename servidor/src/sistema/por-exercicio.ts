@@ -38,7 +38,7 @@ const RENDA_VARIAVEL_DESDE = 2021;
 
 /** What has no page here. */
 const semLugar = (ano: number) =>
-  `rendimentos do exterior, o resultado da atividade rural e o ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
+  `rendimentos do exterior, resultado da atividade rural ou ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
 
 /** By the page's key: the text for a wide screen, and a shorter one for phones. Who reads "this year" in May thinks of the wrong one. */
 const ajuda = (ano: number): Record<string, [string, string]> => ({
@@ -47,12 +47,12 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     'Confira seus dados, o endereço e a ocupação.',
   ],
   terceiros: [
-    'Informe seus dependentes, quem recebe pensão alimentícia sua, o cônjuge e, no caso de espólio, o inventariante. De quem é dependente entram aqui também os rendimentos, os bens e as dívidas: ele não entrega outra declaração.',
-    'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também entram aqui.',
+    'Informe seus dependentes, quem recebe pensão alimentícia sua, o cônjuge e, no caso de espólio, o inventariante. Os rendimentos, os bens e as dívidas dos dependentes também contam nesta declaração: eles não entregam outra.',
+    'Informe dependentes, alimentandos e cônjuge. Os rendimentos e bens dos dependentes também contam nesta declaração.',
   ],
   rendimentos: [
-    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Não são declarados aqui ${semLugar(ano)}: quem os teve entrega a declaração pelo programa de computador.`,
-    `Informe tudo o que você e seus dependentes receberam em ${ano}, menos ${semLugar(ano)}, que não são declarados aqui: quem os teve entrega a declaração pelo programa de computador.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}: salários, aluguéis, aposentadoria, aplicações, também o que é isento. Quem teve ${semLugar(ano)} entrega a declaração pelo programa de computador.`,
+    `Informe tudo o que você e seus dependentes receberam em ${ano}. Quem teve ${semLugar(ano)} entrega a declaração pelo programa de computador.`,
   ],
   pagamentos: [
     `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
@@ -64,7 +64,7 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
   ],
   rendaVariavelMes: [
     `Informe o ganho ou a perda de cada mês de ${ano} com ações e fundos imobiliários. Quem negociou opções, futuros, ETF ou BDR entrega a declaração pelo programa de computador. O ganho em operações comuns com ações é isento em mês em que você vendeu até R$ 20.000,00: informe-o em Rendimentos, não aqui. O de day-trade nunca é isento. O imposto e os prejuízos a compensar são calculados, mas esse imposto se paga mês a mês, com DARF próprio: ele não entra no resultado da declaração.`,
-    `Informe o resultado de cada mês de ${ano} com ações e fundos imobiliários, e não com opções, futuros, ETF ou BDR. Ganho comum com ações em mês de vendas até R$ 20.000,00 é isento e vai em Rendimentos; o de day-trade, não. O imposto dele se paga à parte, mês a mês.`,
+    `Informe o resultado de cada mês de ${ano} com ações e fundos imobiliários, e não com opções, futuros, ETF ou BDR. Ganho comum com ações em mês de vendas até R$ 20.000,00 é isento e vai em Rendimentos; o de day-trade, não. O imposto se paga à parte, mês a mês.`,
   ],
   resumo: [
     'Compare as duas formas de tributação e escolha. Está marcada a que você escolheu: confira se é a mais vantajosa.',

@@ -93,12 +93,16 @@ export class BensDireitosPage extends FormItemBasePage {
     return tipoDoBem(this.bem);
   }
 
+  protected get negociavel(): boolean {
+    return Boolean(this.tipoBem.emBolsa && this.form.controls['negociadosEmBolsa']);
+  }
+
+  /** What was sold at a stock exchange here has pages of its own. */
   protected get vendido(): boolean {
-    const { situacaoAnoCalendarioAnterior, situacaoAnoCalendario } = this.bem;
-    const tinha = lerDinheiro(situacaoAnoCalendarioAnterior as string).gt(0);
-    return Boolean(
-      this.tipoBem.peloCusto && tinha && situacaoAnoCalendario && lerDinheiro(situacaoAnoCalendario as string).isZero(),
-    );
+    const { situacaoAnoCalendarioAnterior: antes, situacaoAnoCalendario: agora, paisLocalizacao } = this.bem;
+    const { peloCusto, emBolsa } = this.tipoBem;
+    const comLugar = emBolsa ? paisLocalizacao === BRASIL : !peloCusto;
+    return !comLugar && Boolean(agora) && lerDinheiro(antes as string).gt(0) && lerDinheiro(agora as string).isZero();
   }
 
   protected get codigos(): readonly OpcaoLista[] {

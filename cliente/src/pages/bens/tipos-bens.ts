@@ -48,7 +48,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '21': { ...veiculo, especie: 'terrestre' },
     '22': { ...veiculo, especie: 'aeronave' },
     '23': { ...veiculo, especie: 'embarcacao' },
-    '31': participacao,
+    '31': { ...daEmpresa, emBolsa: true },
     '32 39': { ...participacao, exclusivo: '10' },
     '53 54 59 69 95 96 97': daEmpresa,
     '41': { ...conta, noBrasilDesde: 2020 },

@@ -36,7 +36,7 @@ const NOTAS: Record<string, string | undefined> = {
     ['09', '10', '11', '12', '13', '14'],
     'Se quem recebeu tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
   ),
-  '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios e óculos só são dedutíveis na conta do hospital.',
+  '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.',
   ...comNota(
     ['36', '38'],
     'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
@@ -47,6 +47,7 @@ const NOTAS: Record<string, string | undefined> = {
     'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível": ela não é dedutível.',
   ),
 };
+const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda você pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
 /** A deductible payment. Its code decides what else is asked. */
@@ -94,8 +95,9 @@ export class PagamentoPage extends FormItemBasePage {
     return this.tabela?.find(({ codigo }) => codigo === this.codigo)?.despesaRealizadaCom ?? NINGUEM;
   }
 
-  protected get nota(): string | undefined {
-    return NOTAS[this.codigo];
+  protected get nota(): string {
+    const comAlimentando = this.form.value['despesaRealizadaCom'] === 'A';
+    return [NOTAS[this.codigo], comAlimentando && DE_ALIMENTANDO].filter(Boolean).join(' ');
   }
 
   protected get aviso(): string {

@@ -14,7 +14,7 @@ interface RendimentoPorCodigo {
 }
 
 const aParte = (parte: string) =>
-  `Aqui vai só a parte isenta: ${parte} do total recebido. Se o informe já a separa, copie-a como está. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
+  `Motorista autônomo, e não MEI: aqui vai só a parte isenta, ${parte} do total recebido. Se o informe já a separa, copie-a como está. O resto é tributável: vai em Recebidos de Pessoas Físicas, ou Jurídicas se uma empresa pagou.`;
 
 const GANHO_ISENTO = `Aqui vai só o ganho isento. Se uma parte do ganho é tributável, ${PELO_PROGRAMA}`;
 

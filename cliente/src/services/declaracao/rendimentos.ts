@@ -9,7 +9,7 @@ export const CARNE_LEAO = '09';
 
 const MOTORISTA = '780';
 const PARTE_ISENTA =
-  'Motorista por conta própria: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
+  'Motorista autônomo, e não MEI: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
 
 /** Papers of companies, too, name all that they have paid a driver. */
 export const avisoMotorista = ({ identificacao }: Declaracao): string =>
