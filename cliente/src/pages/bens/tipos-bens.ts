@@ -26,15 +26,23 @@ export interface TipoBem {
   /** Exercise since which it lies in Brazil only. */
   noBrasilDesde?: number;
   noExterior?: true;
+  /** Read before its number is typed. */
+  nota?: string;
 }
 
-const imovel: TipoBem = { complemento: 'bemImovel', peloCusto: true };
-const veiculo: TipoBem = { complemento: 'bemMovel', peloCusto: true };
+const comprado: TipoBem = { peloCusto: true };
+const imovel: TipoBem = { ...comprado, complemento: 'bemImovel' };
+const veiculo: TipoBem = { ...comprado, complemento: 'bemMovel' };
 const deDependente: TipoBem = { deDependente: true };
 const conta: TipoBem = { ...deDependente, complemento: 'bemContaBancaria' };
 const daEmpresa: TipoBem = { ...deDependente, complemento: 'bemCpfCnpj', documento: 'cnpj' };
-const participacao: TipoBem = { ...daEmpresa, peloCusto: true };
-const criptoativo: TipoBem = { ...deDependente, peloCusto: true };
+const compradoDeEmpresa: TipoBem = { ...daEmpresa, ...comprado };
+const acoes: TipoBem = {
+  ...daEmpresa,
+  emBolsa: true,
+  nota: 'Faça um registro para cada empresa, com o CNPJ dela, e não o da corretora.',
+};
+const criptoativo: TipoBem = { ...deDependente, ...comprado };
 const dePessoa: TipoBem = { ...daEmpresa, documento: 'cpfCnpj' };
 const fundo: TipoBem = { ...daEmpresa, documento: 'cnpjFundo' };
 
@@ -48,9 +56,11 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '21': { ...veiculo, especie: 'terrestre' },
     '22': { ...veiculo, especie: 'aeronave' },
     '23': { ...veiculo, especie: 'embarcacao' },
-    '31': { ...daEmpresa, emBolsa: true },
-    '32 39': { ...participacao, exclusivo: '10' },
-    '53 54 59 69 95 96 97': daEmpresa,
+    '24 25 29 46 91 92 93 94': comprado,
+    '31': acoes,
+    '32 39': { ...compradoDeEmpresa, exclusivo: '10' },
+    '53 54 59 69 97': daEmpresa,
+    '95 96': compradoDeEmpresa,
     '41': { ...conta, noBrasilDesde: 2020 },
     '45 71 72 73 74 79': { ...daEmpresa, exclusivo: '06' },
     '49': { exclusivo: '06' },
@@ -69,17 +79,18 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '01': { ...veiculo, especie: 'terrestre' },
     '02': { ...veiculo, especie: 'aeronave' },
     '03': { ...veiculo, especie: 'embarcacao' },
+    '04 05 99': comprado,
   },
   '03': {
-    '01': { ...daEmpresa, emBolsa: true, isento: '09', exclusivo: '10' },
-    '02 99': participacao,
+    '01': { ...acoes, isento: '09', exclusivo: '10' },
+    '02 99': compradoDeEmpresa,
   },
   '04': {
     '01': { ...conta, isento: '12' },
     '02': { ...daEmpresa, exclusivo: '06' },
     '03': { ...daEmpresa, isento: '12' },
     '04': { ...deDependente, emBolsa: true },
-    '05': deDependente,
+    '05': { ...deDependente, ...comprado },
     '99': daEmpresa,
   },
   '05': { '01 02 99': dePessoa },
@@ -93,7 +104,7 @@ const GRUPOS: Record<string, Record<string, TipoBem>> = {
     '09 99': { ...fundo, emBolsa: true },
   },
   '08': { '01 02 03 10 99': criptoativo },
-  '99': { '05 06 07': daEmpresa, '99': deDependente },
+  '99': { '01 02 03 04': comprado, '05 07': compradoDeEmpresa, '06': daEmpresa, '99': deDependente },
 };
 
 const TIPOS = new Map(

@@ -21,6 +21,7 @@ const pensao = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: 
 const semImposto = { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' };
 const parcela = { tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T' };
 const banco = { tipo: 'BemDireito', chaveBem: 'k' };
+const casa = { tipo: 'BemDireito', dataAquisicao: '05/06/2014', situacaoAnoCalendario: '300.000,00' };
 
 it.each<[string, Registro, Registro[], string]>([
   ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'outro pagamento'],
@@ -39,6 +40,8 @@ it.each<[string, Registro, Registro[], string]>([
   ['a salary without tax', semImposto, [], 'sem IR na fonte'],
   ['a part whose tax stands with the other', semImposto, [pensao, parcela], ''],
   ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'rendimentos parecidos'],
+  ['a house bought years ago, and worth nothing then', { ...casa, situacaoAnoCalendarioAnterior: '0,00' }, [], 'já era seu'],
+  ['a house whose value has grown', { ...casa, situacaoAnoCalendarioAnterior: '9,00' }, [], ''],
   [
     'the equal incomes of two other assets',
     banco,

@@ -149,6 +149,16 @@ const SEM_MUNICIPIO: Aviso = [
   'O município não foi obtido pelo CEP. Abra o registro de novo e confira o endereço.',
 ];
 
+/** The page proposes 0,00 for the year before, which looks answered. */
+const JA_ERA_SEU: Aviso = [
+  ({ registro, declaracao: { exercicio } }) => {
+    const compradoEm = Number(String(registro['dataAquisicao'] ?? '').slice(-4));
+    const semValor = dinheiroDe(registro, 'situacaoAnoCalendarioAnterior').isZero();
+    return compradoEm && compradoEm < exercicio - 1 && semValor && dinheiroDe(registro, 'situacaoAnoCalendario').gt(0);
+  },
+  'Pela data de aquisição, este bem já era seu no fim do ano anterior. Confira o valor daquela data.',
+];
+
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, MESMO_IMPOSTO, SEM_IMPOSTO],
@@ -157,7 +167,7 @@ const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoPF: [SEM_RENDIMENTO],
   RendimentoRRA: [IMPOSTO_MAIOR],
   Pagamento: PAGAMENTO,
-  BemDireito: [SEM_MUNICIPIO, doBem(PARECIDO)],
+  BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };
 
 /**
