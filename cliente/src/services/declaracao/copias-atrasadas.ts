@@ -1,5 +1,5 @@
 /** Milliseconds for which a back end may read from a copy that lacks what it has just stored. */
-export const ATRASO = 15_000;
+export const ATRASO = 10_000;
 
 /**
  * Tells when an answer comes from such a copy: it names a version that this client has seen before its last change. Later the former
@@ -20,7 +20,7 @@ export class CopiasAtrasadas {
   espera(versao: string): number | undefined {
     const passados = Date.now() - this.gravadaEm;
     if (passados < ATRASO && versao !== this.atual && this.vistas.has(versao)) {
-      return Math.max(passados, 500);
+      return Math.min(Math.max(passados / 2, 500), ATRASO - passados);
     }
     this.ver(versao);
     return undefined;

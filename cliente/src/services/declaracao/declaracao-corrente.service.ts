@@ -42,7 +42,7 @@ const PACIENCIA = 20_000;
 /** The declaration is no longer what the screen shows: another device has changed, delivered or deleted it. */
 const CONFLITO = 409;
 
-const versaoEm = (resposta: unknown) => resposta instanceof HttpResponse && resposta.headers.get(VERSAO);
+const versaoEm = (resposta: unknown) => (resposta instanceof HttpResponse ? resposta.headers.get(VERSAO) : null);
 
 const mesmo = (um?: Dono, outro?: Dono) => um?.sub === outro?.sub && um?.exercicio === outro?.exercicio;
 
@@ -78,6 +78,7 @@ export class DeclaracaoCorrenteService {
 
   constructor() {
     this.storage.limpeza.subscribe(() => (this.declaracao = null));
+    this.rest.iniciada.subscribe(() => this.anotar(null));
   }
 
   /** A write has no answer yet: closing the window could cut it off. */
@@ -180,17 +181,17 @@ export class DeclaracaoCorrenteService {
       return pedido(declaracao).pipe(
         tap((resultado) => {
           this.gravacoes++;
+          this.anotar(versaoEm(resultado));
           if (this.declaracao && mesmo(dono, this.dono)) {
-            const versao = versaoEm(resultado);
-            if (versao) {
-              this.copias.gravar(versao);
-            }
             aplicar?.(this.declaracao, resultado);
           }
         }),
         catchError((falha) => {
           if (statusDe(falha) === CONFLITO) {
             this.emConflito = dono;
+          }
+          if (!foiRecusado(falha)) {
+            this.anotar(null);
           }
           if (!foiRecusado(falha) || statusDe(falha) === CONFLITO) {
             this.conferir(dono);
@@ -200,6 +201,15 @@ export class DeclaracaoCorrenteService {
         finalize(() => this.emCurso--),
       );
     });
+  }
+
+  /** What came of a change. Where nobody has named it, the declaration may also be as it was before. */
+  private anotar(versao: string | null): void {
+    if (versao) {
+      this.copias.gravar(versao);
+    } else {
+      this.copias = new CopiasAtrasadas();
+    }
   }
 
   /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure: the caller gets nothing then. */

@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, retry, tap, throwError, timer } from 'rxjs';
+import { catchError, map, Observable, retry, Subject, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
@@ -64,6 +64,8 @@ export class DeclaracaoRestService extends RestBaseService {
   private readonly rascunhos = inject(RascunhoStorage);
   private preparada?: { cpf: string; exercicio: number };
   private iniciadaEm = -Infinity;
+  /** A declaration has begun anew. */
+  readonly iniciada = new Subject<void>();
 
   constructor() {
     super('api');
@@ -113,6 +115,7 @@ export class DeclaracaoRestService extends RestBaseService {
     return (dados.substituir ? duasVezes(enviar) : enviar(CONFERIDA)).pipe(
       tap(() => {
         this.iniciadaEm = Date.now();
+        this.iniciada.next();
         this.esquecerRascunho(cpf, exercicio);
       }),
       map((resposta) => {
@@ -185,7 +188,7 @@ export class DeclaracaoRestService extends RestBaseService {
 
   /** `versao`: of the declaration that the record was made from. The back end refuses it with 412 once it has another one. */
   putItemFichaDeclaracao({ nome, conteudo }: FichaDeclaracao, comId: boolean, versao?: string): Resposta {
-    return this.put(`/conteudo/${nome}${comId ? `/${conteudo.id}` : ''}`, conteudo, comVersao(versao)).pipe(
+    return this.put(`/conteudo/${nome}${comId ? `/${encodeURIComponent(conteudo.id!)}` : ''}`, conteudo, comVersao(versao)).pipe(
       tap(() => this.rascunhos.esquecer(chaveDoRegistro(nome, conteudo.id))),
     );
   }
@@ -199,7 +202,7 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   deleteItemFichaDeclaracao({ nome, item }: ExclusaoItem, versao?: string): Resposta {
-    return this.delete(`/conteudo/${nome}/${item.id}`, { ...CONFERIDA, ...comVersao(versao) });
+    return this.delete(`/conteudo/${nome}/${encodeURIComponent(item.id!)}`, { ...CONFERIDA, ...comVersao(versao) });
   }
 
   deleteItensFichaDeclaracao({ nome, conteudo }: ExclusaoItens, versao?: string): Resposta {

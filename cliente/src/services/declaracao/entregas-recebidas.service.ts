@@ -17,28 +17,28 @@ type Entrega = Omit<DeclaracaoTransmitida, 'valor'>;
 
 const chave = (cpf: string, exercicio: number) => `${cpf}-${exercicio}`;
 
-/** "DD/MM/YYYY" in front of a time, so that texts compare like moments. */
-const emOrdem = (momento = '') => momento.replace(/^(\d\d)\/(\d\d)\/(\d{4})/, '$3$2$1');
-
 /** What was delivered here, and has its receipt. The statement may learn of it minutes later, and calls it undelivered until then. */
 @Injectable({ providedIn: 'root' })
 export class EntregasRecebidas {
-  private readonly entregas = new Map<string, Entrega & { recebidaEm: number }>();
+  private readonly entregas = new Map<string, Entrega & { recebidaEm: number; antes?: string }>();
+  /** When each was delivered last, as the statement had it. */
+  private readonly vistas = new Map<string, string | undefined>();
 
   incluir(cpf: string, exercicio: number, entrega: Entrega): void {
-    this.entregas.set(chave(cpf, exercicio), { ...entrega, recebidaEm: Date.now() });
+    const qual = chave(cpf, exercicio);
+    this.entregas.set(qual, { ...entrega, recebidaEm: Date.now(), antes: this.vistas.get(qual) });
   }
 
   /** The statement's entry with the delivery that it doesn't know of yet. Its papers come with the statement's own. */
   completar(cpf: string, entrada: DeclaracaoExtrato): DeclaracaoExtrato {
-    const entrega = this.entregas.get(chave(cpf, entrada.exercicio));
-    if (!entrega || Date.now() - entrega.recebidaEm > ATRASO) {
+    const qual = chave(cpf, entrada.exercicio);
+    const momento = momentoDaEntrega(entrada);
+    const entrega = this.entregas.get(qual);
+    if (!entrega || momento !== entrega.antes || Date.now() - entrega.recebidaEm > ATRASO) {
+      this.vistas.set(qual, momento);
       return entrada;
     }
-    const { recebidaEm: _, ...transmitida } = entrega;
-    if (emOrdem(momentoDaEntrega(entrada)) >= emOrdem(transmitida.dataHoraTransmissao)) {
-      return entrada;
-    }
+    const { recebidaEm: _, antes: __, ...transmitida } = entrega;
     return {
       ...entrada,
       tipo: transmitida.tipo,

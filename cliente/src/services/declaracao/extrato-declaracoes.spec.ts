@@ -64,23 +64,26 @@ describe('ExtratoDeclaracoesService', () => {
 
   it('calls nothing undelivered whose receipt has come, until it tells by itself', async () => {
     const entrega = { tipo: 'R', opcaoTributacao: 'S', dataHoraTransmissao: '02/05/2023 às 08:00:00' } as const;
-    TestBed.inject(EntregasRecebidas).incluir('1', 2023, entrega);
     const vistas: unknown[] = [];
-    for (const dataHoraTransmissao of [undefined, '30/04/2023 às 09:00:00', '02/05/2023 às 08:00:00', '02/05/2023 às 08:10:00']) {
+    const ver = async (dataHoraTransmissao: string) => {
       extrato.obterPorExercicio({ sub: '1' } as TokenSessao, 2023).subscribe((entrada) => {
-        vistas.push([entregue(entrada), momentoDaEntrega(entrada)?.slice(-8), entrada.atrasada]);
+        vistas.push([entregue(entrada), momentoDaEntrega(entrada), entrada.atrasada]);
       });
       (await pedido()).flush({
         exercicio: 2023,
-        statusPreenchimento: { codigo: 2 },
+        statusPreenchimento: { codigo: 4 },
         declaracaoTransmitida: { dataHoraTransmissao },
       });
-    }
+    };
+    await ver('30/04/2023');
+    TestBed.inject(EntregasRecebidas).incluir('1', 2023, entrega);
+    await ver('30/04/2023');
+    // In other words than the receipt's.
+    await ver('02/05/2023, 8h');
     expect(vistas).toEqual([
-      [true, '08:00:00', true],
-      [true, '08:00:00', true],
-      [false, '08:00:00', undefined],
-      [false, '08:10:00', undefined],
+      [false, '30/04/2023', undefined],
+      [true, entrega.dataHoraTransmissao, true],
+      [false, '02/05/2023, 8h', undefined],
     ]);
   });
 });

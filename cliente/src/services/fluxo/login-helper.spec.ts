@@ -175,6 +175,7 @@ function ligar(sessao?: object) {
   const links = new Subject<string>();
   const avisos = vi.fn((..._: unknown[]) => ({ onDescartado: Promise.resolve() }));
   const deslogar = vi.fn(() => of({ url: '' }));
+  const finalizarSessao = vi.fn(async () => undefined);
   const trocas: string[] = [];
   const selon = {
     recuperarUrlAuthorizeSelon: () => of({ url: '' }),
@@ -191,11 +192,20 @@ function ligar(sessao?: object) {
       { provide: BrowserTabPlugin, useValue: { openUrl: async () => undefined } },
       { provide: AutenticacaoSelonService, useValue: selon },
       { provide: ExtratoDeclaracoesService, useValue: {} },
-      { provide: AutenticacaoService, useValue: { tokenSessao: sessao } },
+      { provide: AutenticacaoService, useValue: { tokenSessao: sessao, finalizarSessao } },
+      { provide: Navegador, useValue: { raiz: { possuiDigitado: async () => false, setRoot: async () => true } } },
       { provide: NotificacaoService, useValue: { exibirMensagem: avisos } },
     ],
   });
-  return { links, avisos, deslogar, trocas, login: TestBed.inject(LoginHelper), storage: TestBed.inject(AutenticacaoStorage) };
+  return {
+    links,
+    avisos,
+    deslogar,
+    finalizarSessao,
+    trocas,
+    login: TestBed.inject(LoginHelper),
+    storage: TestBed.inject(AutenticacaoStorage),
+  };
 }
 
 it('listens to links only while a login is under way, and lets none of them end a session', () => {
@@ -214,8 +224,8 @@ it('listens to links only while a login is under way, and lets none of them end 
   expect(deslogar).not.toHaveBeenCalled();
 });
 
-it('goes on waiting for its own login after the refusal of another', () => {
-  const { links, deslogar, trocas, login, storage } = ligar();
+it('goes on waiting for its own login after the refusal of another', async () => {
+  const { links, deslogar, finalizarSessao, trocas, login, storage } = ligar();
   storage.setState('novo');
   login.logarComSelon();
   links.next('zefo://sso-callback-login?error=access_denied');
@@ -224,7 +234,9 @@ it('goes on waiting for its own login after the refusal of another', () => {
   expect(trocas).toEqual(['a']);
   login.logarComSelon();
   links.next('zefo://sso-callback-login?error=access_denied&state=novo');
-  expect(deslogar).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(deslogar).toHaveBeenCalledOnce());
+  // The provider's page may never come back.
+  expect(finalizarSessao).toHaveBeenCalledBefore(deslogar);
 });
 
 it('takes a login up that was open when the system ended the app, or has the taxpayer log in again', () => {

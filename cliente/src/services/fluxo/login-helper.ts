@@ -170,7 +170,7 @@ export class LoginHelper implements OnDestroy {
       await firstValueFrom(troca);
     } catch (falha) {
       if (falha instanceof CPFNaoEncontradoError || falha instanceof CNPJNaoPermitidoError) {
-        this.pedirOutraConta(() => this.exibirErro(falha));
+        void this.pedirOutraConta(() => void this.exibirErro(falha));
       } else if (!(falha instanceof UsuarioGovAutenticadoError)) {
         void this.exibirErro(falha);
       }
@@ -193,7 +193,7 @@ export class LoginHelper implements OnDestroy {
       }
       this.notificacao.conferirEntrega?.();
     } else if (impedimento && !(await this.aceitaPerda(impedimento))) {
-      this.pedirOutraConta();
+      void this.pedirOutraConta();
       return;
     } else {
       const motivo = !impedimento && this.agiaPorOutro(tokenSessao) && (await this.agirDeNovo(tokenSessao));
@@ -227,9 +227,10 @@ export class LoginHelper implements OnDestroy {
     aoTerminar?.();
   }
 
-  /** The provider would go on with the account that is not to be used here. */
-  private pedirOutraConta(aoTerminar?: () => void): void {
-    this.sairDoProvedor(() => this.aguardarLogin(aoTerminar));
+  /** The provider would go on with the account that is not to be used here. Its session ends first: the provider's page may never return. */
+  private async pedirOutraConta(aoTerminar?: () => void): Promise<void> {
+    await this.aguardarLogin(aoTerminar);
+    this.sairDoProvedor(async () => undefined);
   }
 
   private sairDoProvedor(aoSair: () => Promise<void>): void {
@@ -275,7 +276,7 @@ export class LoginHelper implements OnDestroy {
       void this.exibirErro(new Error('Não foi possível autenticar o usuário no acesso Selon'));
     } else if (esperado && !this.autenticacao.tokenSessao) {
       // A session that is open stays.
-      this.pedirOutraConta();
+      void this.pedirOutraConta();
     }
   }
 
