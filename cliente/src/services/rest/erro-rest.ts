@@ -68,7 +68,7 @@ const SEM_RESPOSTA = [undefined, 0, 502, 504];
 export const semResposta = (falha: unknown): boolean => SEM_RESPOSTA.includes(statusDe(falha));
 
 const DO_INTERMEDIARIO =
-  /<html|<!doctype|\b(not found|default backend|upstream|internal server error|bad gateway|service unavailable|too many requests|time-?out|forbidden|not acceptable|request blocked)\b/i;
+  /<html|<!doctype|\b(not found|default backend|upstream|internal server error|bad gateway|service unavailable|too many requests|time-?out|forbidden|not acceptable|request blocked|rate limit)\b/i;
 
 /** A gateway speaks for itself: with a page, or with a few English words such as "no healthy upstream". */
 export function deIntermediario(falha: unknown): boolean {
