@@ -259,10 +259,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   /** From the part of the field: the dash that ends the number, and the check digit, where it came with it. */
   passarDigito(digito: string): void {
     if (digito && !this.digito) {
-      // A branch has no field for it.
-      this.notificacao.exibirAlertaRapido(
-        `A agência ficou ${this.control!.value}, sem o dígito. Confira se o número está certo.`,
-      );
+      // A branch has no field for it. The mask tells it before the field has the new number.
+      setTimeout(() => {
+        const texto = `A agência ficou ${this.control!.value}, sem o dígito. Confira se o número está certo.`;
+        this.notificacao.exibirAlertaRapido(texto);
+      });
     }
     const campo = this.formService?.itemComponents.get(this.digito!);
     if (campo?.visivel) {
