@@ -1,11 +1,13 @@
 import { Component, inject, Input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
+import { catchError, defer, firstValueFrom, Observable, of } from 'rxjs';
 
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
+import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { OpcoesTransmissao } from '@services/declaracao/transmissao';
@@ -58,6 +60,8 @@ export class EnvioComponent {
   private readonly carregando = inject(LoadingIndicator);
   protected readonly resumo = inject(QuadroResumoService);
 
+  /** Whoever began the amending declaration was told what it leaves out. Somebody else may deliver it, or he another day. */
+  protected readonly deixaRegistros = toSignal(this.ficha.declaracao.tipo === 'R' ? this.perguntarRegistros() : of(false));
   protected readonly fimDoAno = `31/12/${this.ficha.exercicio - 1}`;
   protected readonly desenvolvimento = ambienteDesenvolvimento();
   protected readonly opcoes: OpcoesTransmissao = {};
@@ -65,6 +69,12 @@ export class EnvioComponent {
 
   constructor() {
     addIcons({ alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline });
+  }
+
+  private perguntarRegistros(): Observable<boolean> {
+    const rest = inject(DeclaracaoRestService);
+    const pergunta = () => rest.possuiRegistrosNaoPermitidos(this.autenticacao.tokenSessao!.sub, this.ficha.exercicio);
+    return defer(pergunta).pipe(catchError(() => of(false)));
   }
 
   protected get quota(): string | undefined {

@@ -34,7 +34,7 @@ export const ehValor = (propriedade: PropriedadeEsquema | undefined): boolean =>
 /** A minus that such a field drops would make a payment of what was paid back. */
 export function perdeSinal(texto: string, propriedade: PropriedadeEsquema | undefined): boolean {
   const formato = formatoNumero(propriedade);
-  return formato !== undefined && !formato.comSinal && /^\s*(R\$)?\s*[-−–—(]|[-−–—]\s*$/.test(texto);
+  return formato !== undefined && !formato.comSinal && /^\s*(R\$)?\s*[-−–—(\u00AD]|[-−–—]\s*$/.test(texto);
 }
 
 /** What the record holds of a text that is being typed: without the blank before the next word. */
