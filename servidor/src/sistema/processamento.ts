@@ -114,13 +114,12 @@ const textos: Record<string, Record<string, string>> = {
   },
   'rendimento-isento': {
     'limite-parcela-isenta':
-      'A parcela isenta de quem tem 65 anos ou mais tem um limite no ano, e só contam os meses a partir do aniversário de 65. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
+      'A parcela isenta de quem tem 65 anos ou mais tem um limite no ano, e só contam os meses a partir do aniversário de 65. O que passar disso é tributável. Quer informar o excedente em Recebidos de Pessoas Jurídicas?',
     'limite-decimo-terceiro':
-      'A parcela isenta do 13º salário tem um limite. O que passar disso é tributável. Quer informar o excedente em Rendimentos de Pessoa Jurídica?',
+      'A parcela isenta do 13º salário tem um limite. O que passar disso é tributável. Quer informar o excedente em Recebidos de Pessoas Jurídicas?',
     'parcela-isenta':
       'Informe só a parte isenta da aposentadoria, como está no informe de rendimentos: a do ano, a partir do mês em que a pessoa fez 65 anos, e, em campo próprio, a do 13º salário. Se você recebeu 13º salário, não deixe de informá-lo.',
-    'texto-informativo-juros-rra':
-      'Estes juros vieram da ficha Rendimentos Recebidos Acumuladamente. Para alterá-los, altere a ficha.',
+    'texto-informativo-juros-rra': 'Estes juros vêm de Recebidos Acumuladamente. Para mudá-los, altere lá o rendimento.',
     'texto-informativo-vinculo-rendimento-bem': 'Este rendimento está ligado a um bem: o que você mudar aqui muda também lá.',
     'texto-recuperacao-prejuizo-renda-var': 'Este valor foi calculado a partir das fichas de renda variável.',
   },

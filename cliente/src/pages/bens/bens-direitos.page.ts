@@ -36,6 +36,8 @@ const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
 /** Deposits abroad are for taxpayers who declare interests there. */
 const DEPOSITO_EXTERIOR = '62';
 
+const RENDA_VARIAVEL_DESDE = 2021;
+
 /** One thing that the taxpayer owns. What it is decides what else is asked: `tipos-bens.ts`. */
 @Component({
   selector: 'page-bens-direitos',
@@ -97,11 +99,11 @@ export class BensDireitosPage extends FormItemBasePage {
     return Boolean(this.tipoBem.emBolsa && this.form.controls['negociadosEmBolsa']);
   }
 
-  /** What was sold at a stock exchange here has pages of its own. */
+  /** What was sold at a stock exchange here has pages of its own, in later exercises. */
   protected get vendido(): boolean {
     const { situacaoAnoCalendarioAnterior: antes, situacaoAnoCalendario: agora, paisLocalizacao } = this.bem;
     const { peloCusto, emBolsa } = this.tipoBem;
-    const comLugar = emBolsa ? paisLocalizacao === BRASIL : !peloCusto;
+    const comLugar = emBolsa ? paisLocalizacao === BRASIL && this.exercicio >= RENDA_VARIAVEL_DESDE : !peloCusto;
     return !comLugar && Boolean(agora) && lerDinheiro(antes as string).gt(0) && lerDinheiro(agora as string).isZero();
   }
 

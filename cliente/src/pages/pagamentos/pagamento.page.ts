@@ -42,12 +42,9 @@ const NOTAS: Record<string, string | undefined> = {
     'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
-  ...comNota(
-    ['30', '31', '33', '34'],
-    'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível": ela não é dedutível.',
-  ),
+  ...comNota(['30', '31', '33', '34'], 'A pensão descontada do 13º salário não é: informe-a também em "Parcela Não Dedutível".'),
 };
-const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda você pagar.';
+const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
 /** A deductible payment. Its code decides what else is asked. */
@@ -97,7 +94,7 @@ export class PagamentoPage extends FormItemBasePage {
 
   protected get nota(): string {
     const comAlimentando = this.form.value['despesaRealizadaCom'] === 'A';
-    return [NOTAS[this.codigo], comAlimentando && DE_ALIMENTANDO].filter(Boolean).join(' ');
+    return [comAlimentando && DE_ALIMENTANDO, NOTAS[this.codigo]].filter(Boolean).join(' ');
   }
 
   protected get aviso(): string {

@@ -20,6 +20,7 @@ import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import type { DetalhamentoRendimentosPfPage } from './detalhamento-rendimentos-pf.page';
 
+const OUTROS = '03';
 const PENSAO = '04';
 /** From this exercise on alimony is exempt, and has a code of its own there. */
 const PENSAO_ISENTA_DESDE = 2023;
@@ -29,9 +30,9 @@ const LEVAR_PENSAO =
 const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
-  [TRABALHO]: `O que foi pago do exterior não tem lugar aqui. Se você o recebeu, ${PELO_PROGRAMA}`,
+  [TRABALHO]: `Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
-  '03': `Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Atenção! A opção "Outros" não permite informar rendimentos no exterior. Se você os recebeu, ${PELO_PROGRAMA}`,
+  [OUTROS]: `Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   [PENSAO]:
     'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
@@ -59,6 +60,7 @@ export class RendimentoPFPage extends FormItemBasePage {
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
 
   protected readonly TRABALHO_NAO_ASSALARIADO = TRABALHO;
+  protected readonly OUTROS = OUTROS;
   protected readonly DEPENDENTES = '06';
   private readonly tipoOcorrencia = signal('');
   protected readonly ocorrencias = opcoesDominio<ItemDominio & { tipo: string }>('codigos-ocorrencia-rendimento-pf', () => {

@@ -25,10 +25,10 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
     pagador: { cpf: ['28'], cpfCnpj: ['04', '11', '14', '16', '26', '99'] },
     descritos: ['26', '99'],
     notas: {
-      '05': `É isento o ganho com bens vendidos fora da bolsa por até R$ 35.000,00 no mês, ou com o único imóvel, por até R$ 440.000,00, se não vendeu outro em cinco anos. ${GANHO_ISENTO}`,
+      '05': `Só o ganho isento: bens vendidos fora da bolsa por até R$ 35.000,00 no mês, ou o único imóvel, por até R$ 440.000,00, sem outra venda em cinco anos. Se uma parte é tributável, ${PELO_PROGRAMA}`,
       '06': GANHO_ISENTO,
       '07': GANHO_ISENTO,
-      '09': `MEI, ou sócio de empresa do Simples: informe no código 13. Lucro do exterior não tem lugar aqui: se você o recebeu, ${PELO_PROGRAMA}`,
+      '09': `MEI ou sócio de empresa do Simples: código 13. Lucro do exterior: ${PELO_PROGRAMA}`,
       '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
       '15': `O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, ${PELO_PROGRAMA}`,
       '23': aParte('90%'),

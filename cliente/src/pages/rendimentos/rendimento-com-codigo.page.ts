@@ -65,7 +65,8 @@ export abstract class RendimentoComCodigoPage extends FormItemBasePage {
   }
 
   protected get nota(): string | undefined {
-    return this.regras.notas?.[this.codigo];
+    // The code of an asset's income follows from the asset.
+    return this.doBem ? undefined : this.regras.notas?.[this.codigo];
   }
 
   /** Something else was received, but by the same person. */

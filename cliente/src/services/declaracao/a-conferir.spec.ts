@@ -21,7 +21,11 @@ const pensao = { tipo: 'RendimentoPJ', rendimentoDe: 'T', rendimentoRecebidoPJ: 
 const semImposto = { ...pensao, rendimentoRecebidoPJ: '60.000,00', impostoRetido: '' };
 const parcela = { tipo: 'RendimentoIsento', codigo: '10', rendimentoDe: 'T' };
 const banco = { tipo: 'BemDireito', chaveBem: 'k' };
-const casa = { tipo: 'BemDireito', dataAquisicao: '05/06/2014', situacaoAnoCalendario: '300.000,00' };
+const casa = {
+  tipo: 'BemDireito',
+  dadosComplementares: { dataAquisicao: '05/06/2014' },
+  situacaoAnoCalendario: '300.000,00',
+};
 
 it.each<[string, Registro, Registro[], string]>([
   ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'outro pagamento'],

@@ -152,7 +152,8 @@ const SEM_MUNICIPIO: Aviso = [
 /** The page proposes 0,00 for the year before, which looks answered. */
 const JA_ERA_SEU: Aviso = [
   ({ registro, declaracao: { exercicio } }) => {
-    const compradoEm = Number(String(registro['dataAquisicao'] ?? '').slice(-4));
+    const { dataAquisicao } = (registro['dadosComplementares'] || {}) as Registro;
+    const compradoEm = Number(String(dataAquisicao ?? '').slice(-4));
     const semValor = dinheiroDe(registro, 'situacaoAnoCalendarioAnterior').isZero();
     return compradoEm && compradoEm < exercicio - 1 && semValor && dinheiroDe(registro, 'situacaoAnoCalendario').gt(0);
   },

@@ -1,2 +1,2 @@
 /** What to do about something that has no page here. */
-export const PELO_PROGRAMA = 'entregue a declaração pelo programa de computador: por aqui ela ficaria incompleta.';
+export const PELO_PROGRAMA = 'use o programa de computador.';
