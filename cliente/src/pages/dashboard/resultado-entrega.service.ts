@@ -1,5 +1,6 @@
 import { inject, Injectable, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, merge, Observable } from 'rxjs';
 
 import { Caixas } from '@components/button-trigger/caixas';
 import { TransmitidaErroComponent } from '@components/transmitida/transmitida-erro.component';
@@ -7,6 +8,7 @@ import { TransmitidaSucessoComponent } from '@components/transmitida/transmitida
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { focar, manterFoco } from '@services/navegacao/foco-pagina';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { NotificadorErrosValidacaoService } from '@services/validacao/notificador-erros-validacao.service';
 
 /** Tells what became of a delivery. Its boxes come with the dashboard: the connection may go together with the declaration. */
@@ -16,6 +18,7 @@ export class ResultadoEntrega {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly notificacao = inject(NotificacaoService);
   private readonly notificador = inject(NotificadorErrosValidacaoService);
+  private readonly storage = inject(AutenticacaoStorage);
   private aberta?: HTMLIonModalElement;
 
   constructor() {
@@ -54,10 +57,19 @@ export class ResultadoEntrega {
     // What was said before the outcome was known holds no more.
     await this.aberta?.dismiss();
     this.aberta = janela;
+    const fechar = this.deOutro().subscribe(() => void janela.dismiss());
     await janela.present();
     // A screen reader says of the box only its name. The heading is described by all that follows.
     focar(janela.querySelector('h1'), { preventScroll: true });
     await janela.onDidDismiss();
+    fechar.unsubscribe();
     manterFoco();
+  }
+
+  /** Its taxpayer has logged out, or somebody else has logged in: it would stand over the other's statement. */
+  private deOutro(): Observable<void> {
+    const { limpeza, abertura } = this.storage;
+    const dono = this.storage.getTokenSessao()?.sub;
+    return merge(limpeza, abertura.pipe(filter(() => this.storage.getTokenSessao()?.sub !== dono)));
   }
 }

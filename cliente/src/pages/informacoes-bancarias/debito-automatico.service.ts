@@ -1,8 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, startWith, switchMap } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
+import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
 import { APagar, aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
@@ -51,12 +53,15 @@ export class DebitoAutomatico {
 
   constructor() {
     const notificacao = inject(NotificacaoService);
-    prazosDo(this.ficha.exercicio, this.textos)
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (prazos) => this.usarPrazos(prazos),
-        error: () => notificacao.exibirAlertaRapido('Erro ao processar. Favor tente novamente'),
-      });
+    const semPrazos = () => {
+      notificacao.exibirAlertaRapido('Erro ao processar. Favor tente novamente');
+      return EMPTY;
+    };
+    // Whoever comes back to the page hours later may have been given more time.
+    const aberta = inject(ForaDaTela).volta.pipe(startWith(undefined), takeUntilDestroyed());
+    aberta
+      .pipe(switchMap(() => prazosDo(this.ficha.exercicio, this.textos).pipe(catchError(semPrazos))))
+      .subscribe((prazos) => this.usarPrazos(prazos));
   }
 
   /** Why there is no debit any more: a single quota has an earlier last day. Until the deadlines are known nothing is decided. */

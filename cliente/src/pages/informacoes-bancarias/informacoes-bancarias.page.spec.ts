@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, of, ReplaySubject, Subject } from 'rxjs';
+import { EMPTY, defer, of, ReplaySubject, Subject } from 'rxjs';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { Relogio } from '@services/ambiente/relogio';
@@ -44,12 +44,15 @@ function abrir(
 ) {
   const saida = new Subject<void>();
   const { declaracao } = prepararCenario({ retomado }, [
-    { provide: ForaDaTela, useValue: { saida } },
+    { provide: ForaDaTela, useValue: { saida, volta: EMPTY } },
     { provide: AppWorkflowService, useValue: {} },
     EntregaSemResposta,
     RespostasBancarias,
     { provide: DominioRestService, useValue: { obter: () => BANCOS } },
-    { provide: ProcessamentoComExercicioRestService, useValue: { obter: () => datas, inicializar: () => new Subject() } },
+    {
+      provide: ProcessamentoComExercicioRestService,
+      useValue: { obter: () => datas, inicializar: () => new Subject() },
+    },
   ]);
   Object.assign(declaracao, { subjectRecarregar: new Subject() });
   Object.assign(declaracao.declaracaoCorrente!, { opcaoTributacao: 'C', resumo: PAGAR, ...dados });

@@ -42,7 +42,10 @@ const NOTAS: Record<string, string | undefined> = {
     'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
-  ...comNota(['30', '31', '33', '34'], 'A pensão descontada do 13º salário não é: informe-a também em "Parcela Não Dedutível".'),
+  ...comNota(
+    ['30', '31', '33', '34'],
+    'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível".',
+  ),
 };
 const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;

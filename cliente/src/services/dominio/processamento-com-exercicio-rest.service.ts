@@ -16,9 +16,11 @@ export class ProcessamentoComExercicioRestService {
     this.acervo.adiantar(caminho(parte, exercicio));
   }
 
-  /** Of the current exercise where none is named. */
+  /** Of the current exercise where none is named. Deadlines come as they are known, and then as they stand by now. */
   obter<P extends keyof ProcessamentoExercicio>(parte: P, exercicio?: number): Observable<ProcessamentoExercicio[P]> {
     const qual = exercicio ? of(exercicio) : this.acervo.obter<number>('exercicio-atual');
-    return qual.pipe(switchMap((ano) => this.acervo.obter<ProcessamentoExercicio[P]>(caminho(parte, ano))));
+    return qual.pipe(
+      switchMap((ano) => this.acervo[parte === 'datas' ? 'acompanhar' : 'obter']<ProcessamentoExercicio[P]>(caminho(parte, ano))),
+    );
   }
 }

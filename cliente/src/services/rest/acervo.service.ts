@@ -1,11 +1,14 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, mergeMap, Observable, shareReplay, Subject, tap } from 'rxjs';
+import { catchError, concat, EMPTY, mergeMap, Observable, shareReplay, Subject, take, tap } from 'rxjs';
 
 import { REQUEST_TIMEOUT } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
 
 /** Milliseconds for the first try: what a phone sent on a line that has gone never comes. The second one waits for a busy back end. */
 const PRIMEIRO_PRAZO = 12_000;
+
+/** Milliseconds for which nobody asks again what may change on the day. */
+const RECENTE = 60_000;
 
 /** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
 const ADIANTADOS_JUNTOS = 4;
@@ -17,6 +20,7 @@ const ADIANTADOS_JUNTOS = 4;
 @Injectable({ providedIn: 'root' })
 export class Acervo extends RestGetBaseService {
   private readonly pedidos = new Map<string, Observable<unknown>>();
+  private readonly momentos = new Map<string, number>();
   private readonly adiantados = new Subject<string>();
 
   constructor() {
@@ -28,6 +32,22 @@ export class Acervo extends RestGetBaseService {
   /** Gives at once what is there. `silencioso`: whoever asks tells of a failure in his own words. */
   obter<T>(caminho: string, silencioso = false): Observable<T> {
     return this.pedir<T>(caminho).pipe(tap({ error: (falha) => silencioso || this.errorHandler.handle(falha) }));
+  }
+
+  /** Gives at once what is there, and then how it stands by now: deadlines are put off on their last day. */
+  acompanhar<T>(caminho: string): Observable<T> {
+    const guardado = this.pedidos.get(caminho) as Observable<T> | undefined;
+    if (!guardado || Date.now() - this.momentos.get(caminho)! < RECENTE) {
+      return this.obter(caminho);
+    }
+    this.pedidos.delete(caminho);
+    const atual = this.pedir<T>(caminho).pipe(
+      catchError(() => {
+        this.pedidos.set(caminho, guardado);
+        return EMPTY;
+      }),
+    );
+    return concat(guardado.pipe(take(1)), atual);
   }
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */
@@ -48,6 +68,9 @@ export class Acervo extends RestGetBaseService {
         catchError(() => this.ler<T>(caminho, undefined, REQUEST_TIMEOUT - PRIMEIRO_PRAZO)),
         shareReplay(1),
       );
+    if (!this.pedidos.has(caminho)) {
+      this.momentos.set(caminho, Date.now());
+    }
     this.pedidos.set(caminho, pedido);
     return pedido as Observable<T>;
   }

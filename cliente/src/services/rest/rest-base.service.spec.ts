@@ -174,6 +174,27 @@ describe('REST layer', () => {
     expect(chegou).toHaveBeenCalledWith({ a: 1 });
   });
 
+  it('gives deadlines as they are known, and then as they stand by now, if that can be told', () => {
+    vi.useFakeTimers();
+    const acervo = TestBed.inject(Acervo);
+    const ver = (...respostas: (string | null)[]) => {
+      const vistas: unknown[] = [];
+      acervo.acompanhar('datas').subscribe((datas) => vistas.push(datas));
+      for (const corpo of respostas) {
+        rede.expectOne('/zefoonline/sistema/datas').flush(corpo ?? '', corpo ? {} : { status: 503, statusText: 'x' });
+      }
+      vi.advanceTimersByTime(61_000);
+      return vistas;
+    };
+    expect([ver('"31/05"'), ver('"14/06"'), ver(null, null), ver('"14/06"')]).toEqual([
+      ['31/05'],
+      ['31/05', '14/06'],
+      ['14/06'],
+      ['14/06', '14/06'],
+    ]);
+    vi.useRealTimers();
+  });
+
   describe('a token that an answer renews', () => {
     const responder = (entretanto: () => void, claims: object) => {
       storage.setToken(token({ sub: '1', exercicio: 2022 }));
