@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, startWith, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, EMPTY, startWith, switchMap } from 'rxjs';
 
 import { Relogio } from '@services/ambiente/relogio';
 import { InformacoesBancarias } from '@services/declaracao/declaracao';
@@ -60,7 +60,10 @@ export class DebitoAutomatico {
     // Whoever comes back to the page hours later may have been given more time.
     const aberta = inject(ForaDaTela).volta.pipe(startWith(undefined), takeUntilDestroyed());
     aberta
-      .pipe(switchMap(() => prazosDo(this.ficha.exercicio, this.textos).pipe(catchError(semPrazos))))
+      .pipe(
+        switchMap(() => prazosDo(this.ficha.exercicio, this.textos).pipe(catchError(semPrazos))),
+        distinctUntilChanged((uns, outros) => JSON.stringify(uns) === JSON.stringify(outros)),
+      )
       .subscribe((prazos) => this.usarPrazos(prazos));
   }
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, concat, EMPTY, mergeMap, Observable, shareReplay, Subject, take, tap } from 'rxjs';
+import { catchError, concat, defer, EMPTY, mergeMap, Observable, of, shareReplay, Subject, take, tap } from 'rxjs';
 
 import { REQUEST_TIMEOUT } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
@@ -34,18 +34,18 @@ export class Acervo extends RestGetBaseService {
     return this.pedir<T>(caminho).pipe(tap({ error: (falha) => silencioso || this.errorHandler.handle(falha) }));
   }
 
-  /** Gives at once what is there, and then how it stands by now: deadlines are put off on their last day. */
+  /** Gives at once what is there, and then how it stands by now: deadlines are put off on their last day. A busy back end holds nobody up. */
   acompanhar<T>(caminho: string): Observable<T> {
     const guardado = this.pedidos.get(caminho) as Observable<T> | undefined;
     if (!guardado || Date.now() - this.momentos.get(caminho)! < RECENTE) {
       return this.obter(caminho);
     }
-    this.pedidos.delete(caminho);
-    const atual = this.pedir<T>(caminho).pipe(
-      catchError(() => {
-        this.pedidos.set(caminho, guardado);
-        return EMPTY;
-      }),
+    const atual = defer(() => {
+      this.momentos.set(caminho, Date.now());
+      return this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO);
+    }).pipe(
+      tap((novo) => this.pedidos.set(caminho, of(novo))),
+      catchError(() => EMPTY),
     );
     return concat(guardado.pipe(take(1)), atual);
   }

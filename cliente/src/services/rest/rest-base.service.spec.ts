@@ -186,11 +186,11 @@ describe('REST layer', () => {
       vi.advanceTimersByTime(61_000);
       return vistas;
     };
-    expect([ver('"31/05"'), ver('"14/06"'), ver(null, null), ver('"14/06"')]).toEqual([
+    expect([ver('"31/05"'), ver('"14/06"'), ver(null), ver('"15/06"')]).toEqual([
       ['31/05'],
       ['31/05', '14/06'],
       ['14/06'],
-      ['14/06', '14/06'],
+      ['14/06', '15/06'],
     ]);
     vi.useRealTimers();
   });
