@@ -13,14 +13,19 @@ const RECENTE = 60_000;
 /** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
 const ADIANTADOS_JUNTOS = 4;
 
+interface Pedido {
+  resposta: Observable<unknown>;
+  /** When it was last asked how it stands. */
+  conferido: number;
+}
+
 /**
  * Texts, tables and dates that the back end serves to everybody below "sistema/". Each is fetched once and kept; after a failure the
  * next who needs it asks again.
  */
 @Injectable({ providedIn: 'root' })
 export class Acervo extends RestGetBaseService {
-  private readonly pedidos = new Map<string, Observable<unknown>>();
-  private readonly momentos = new Map<string, number>();
+  private readonly pedidos = new Map<string, Pedido>();
   private readonly adiantados = new Subject<string>();
 
   constructor() {
@@ -36,18 +41,18 @@ export class Acervo extends RestGetBaseService {
 
   /** Gives at once what is there, and then how it stands by now: deadlines are put off on their last day. A busy back end holds nobody up. */
   acompanhar<T>(caminho: string): Observable<T> {
-    const guardado = this.pedidos.get(caminho) as Observable<T> | undefined;
-    if (!guardado || Date.now() - this.momentos.get(caminho)! < RECENTE) {
+    const guardado = this.pedidos.get(caminho);
+    if (!guardado || Date.now() - guardado.conferido < RECENTE) {
       return this.obter(caminho);
     }
     const atual = defer(() => {
-      this.momentos.set(caminho, Date.now());
+      guardado.conferido = Date.now();
       return this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO);
     }).pipe(
-      tap((novo) => this.pedidos.set(caminho, of(novo))),
+      tap((novo) => (guardado.resposta = of(novo))),
       catchError(() => EMPTY),
     );
-    return concat(guardado.pipe(take(1)), atual);
+    return concat((guardado.resposta as Observable<T>).pipe(take(1)), atual);
   }
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */
@@ -62,16 +67,15 @@ export class Acervo extends RestGetBaseService {
 
   /** A request that failed is sent anew for whoever asks next. */
   private pedir<T>(caminho: string): Observable<T> {
-    const pedido =
-      this.pedidos.get(caminho) ??
-      this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO).pipe(
+    let pedido = this.pedidos.get(caminho);
+    if (!pedido) {
+      const resposta = this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO).pipe(
         catchError(() => this.ler<T>(caminho, undefined, REQUEST_TIMEOUT - PRIMEIRO_PRAZO)),
         shareReplay(1),
       );
-    if (!this.pedidos.has(caminho)) {
-      this.momentos.set(caminho, Date.now());
+      pedido = { resposta, conferido: Date.now() };
+      this.pedidos.set(caminho, pedido);
     }
-    this.pedidos.set(caminho, pedido);
-    return pedido as Observable<T>;
+    return pedido.resposta as Observable<T>;
   }
 }
