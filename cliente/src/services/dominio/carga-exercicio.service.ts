@@ -26,7 +26,10 @@ export class CargaExercicio {
 
   /** While the taxpayer reads. Whoever needs it waits for what is on its way, and asks again for what has failed. */
   adiantar(exercicio: number): void {
-    this.validador.preparar(exercicio).catch(() => undefined);
+    this.validador
+      .preparar(exercicio)
+      .then(() => this.validador.procurarNovas?.(exercicio))
+      .catch(() => undefined);
     const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}/${exercicio}`);
     const enderecos = Object.values(DE_ENDERECOS).map((caminho) => caminho(exercicio));
     const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}/${exercicio}`);

@@ -71,9 +71,21 @@ describe('the validation bundle', () => {
     await validador.preparar(2024);
     expect(nomes()).toEqual([]);
 
+    // A rule was corrected while a declaration is open.
+    await publicar({ index: 'g', 2023: 'd', 2024: 'h' });
+    await validador.procurarNovas!(2024);
+    expect(nomes()).toEqual([]);
+    const corrigidas = validador.preparar(2024);
+    await responder('index-g.js', 'load');
+    await responder('2024-h.js', 'load');
+    await corrigidas;
+    await validador.procurarNovas!(2024);
+    await validador.preparar(2024);
+    expect(nomes()).toEqual([]);
+
     // What the manifest doesn't name would run unchecked.
     const falha = expect(validador.preparar(2022)).rejects.toThrow(/^Não foi possível obter as regras de 2022/);
-    await responder('index-e.js', 'load');
+    await responder('index-g.js', 'load');
     await falha;
   });
 

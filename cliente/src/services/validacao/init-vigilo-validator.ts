@@ -3,7 +3,7 @@ import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 
 // The page's own script has left them there (`pagina/buscar-codigo.ts`).
 declare const buscarCodigo: (arquivos: string[], cache?: RequestCache) => Promise<void>;
-declare const buscarTexto: (arquivo: string) => Promise<string>;
+declare const buscarTexto: (arquivo: string, adiantado?: boolean) => Promise<string>;
 
 /** Written beside the scripts by the build of the bundle. */
 interface Manifesto {
@@ -21,6 +21,8 @@ interface Validador {
   hoje: () => Date;
   carregarRegras?: (exercicio: number) => Promise<void>;
   temRegras?: (exercicio: number) => boolean;
+  procurarNovas?: (exercicio: number) => Promise<void>;
+  superadas: boolean;
 }
 
 /** What the script leaves on the page. */
@@ -53,27 +55,41 @@ async function carregar(validador: Validador): Promise<void> {
   if (isProducao() && endereco.protocol !== 'https:' && !['localhost', '127.0.0.1'].includes(endereco.hostname)) {
     throw new Error('insecure address');
   }
-  const { scripts, arquivos, assinatura }: Manifesto = JSON.parse(await buscarTexto(new URL('manifesto.json', endereco).href));
+  const local = (arquivo: string) => new URL(arquivo, endereco).href;
+  const publicado = async (): Promise<Manifesto> => JSON.parse(await buscarTexto(local('manifesto.json')));
+  const { scripts, arquivos, assinatura } = await publicado();
   if (!(await assinado(JSON.stringify(scripts), assinatura))) {
     throw new Error('manifest: wrong signature');
   }
-  const executar = (nome: string) => executarScript(new URL(arquivos[nome], endereco).href, scripts[nome]);
+  const executar = (nome: string) => executarScript(local(arquivos[nome]), scripts[nome]);
   await executar('index');
   const { schemaValidator, validate, Vigilo } = globalThis as unknown as Bundle;
   Vigilo.hoje = validador.hoje;
   Object.assign(validador.config, { schemaValidator, validationFn: validate, valores: Vigilo.valores });
 
+  validador.superadas = false;
   validador.temRegras = (exercicio) => Object.hasOwn(scripts, exercicio);
+  validador.procurarNovas = async (exercicio) => {
+    const novo = await publicado();
+    if (JSON.stringify(novo.scripts) !== JSON.stringify(scripts)) {
+      await buscarCodigo(['index', nomeDasRegras(novo, exercicio)].map((nome) => local(novo.arquivos[nome])));
+      await buscarTexto(local('manifesto.json'), true);
+      validador.superadas = true;
+    }
+  };
   const pedidos = new Map<string, Promise<void>>();
   validador.carregarRegras = (exercicio) => {
-    // An exercise without rules of its own goes by those of the one before.
-    const nome = Object.keys(scripts).findLast((outro) => Number(outro) <= exercicio) ?? String(exercicio);
+    const nome = nomeDasRegras({ scripts }, exercicio);
     const pedido = pedidos.get(nome) ?? executar(nome);
     pedidos.set(nome, pedido);
     pedido.catch(() => pedidos.delete(nome));
     return pedido;
   };
 }
+
+/** An exercise without rules of its own goes by those of the one before. */
+const nomeDasRegras = ({ scripts }: Pick<Manifesto, 'scripts'>, exercicio: number) =>
+  Object.keys(scripts).findLast((outro) => Number(outro) <= exercicio) ?? String(exercicio);
 
 async function executarScript(endereco: string, integridade?: string): Promise<void> {
   // Without a digest the browser runs whatever comes.

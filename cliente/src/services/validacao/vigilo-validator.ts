@@ -45,6 +45,10 @@ export class VigiloValidator {
   carregarRegras?: (exercicio: number) => Promise<void>;
   /** Whether those that this client knows include the exercise's own: it may have been published since. */
   temRegras?: (exercicio: number) => boolean;
+  /** Looks for rules that have been corrected since, and fetches them; whatever opens a declaration next goes by them. */
+  procurarNovas?: (exercicio: number) => Promise<void>;
+  /** Newer ones are here. They wait until no declaration is open: its pages hold what the old ones say. */
+  superadas = false;
   private renovacao?: Promise<{ error: string } | undefined>;
 
   get schemas(): EsquemasRegistrados {
@@ -68,7 +72,7 @@ export class VigiloValidator {
   async preparar(exercicio: number): Promise<void> {
     const conhecidas = this.carregarRegras;
     try {
-      if (this.temRegras?.(exercicio) === false) {
+      if (this.superadas || this.temRegras?.(exercicio) === false) {
         await this.renovar(exercicio, conhecidas);
         return;
       }
