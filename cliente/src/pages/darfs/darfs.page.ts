@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, informationCircle } from 'ionicons/icons';
-import { catchError, forkJoin, NEVER, Observable, of, Subscription, tap } from 'rxjs';
+import { catchError, forkJoin, NEVER, Observable, of, Subscription, take, tap } from 'rxjs';
 
 import { CabecalhoComponent } from '@components/cabecalho/cabecalho.component';
 import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
@@ -99,7 +99,9 @@ export class DarfsPage implements OnInit {
     const anterior = this.declaracao();
     const { exercicio } = anterior;
     const atual = this.extrato.obterPorExercicio(this.sessao.getTokenSessao()!, exercicio).pipe(catchError(() => of(anterior)));
-    return forkJoin([atual, this.processamento.obter('datas', exercicio), this.darfs.obterDados(exercicio)]).pipe(
+    // As the page before this one has shown them: newer ones would hold the forms up.
+    const datas = this.processamento.obter('datas', exercicio).pipe(take(1));
+    return forkJoin([atual, datas, this.darfs.obterDados(exercicio)]).pipe(
       tap(([declaracao, datas, dados]) => {
         this.declaracao.set(declaracao);
         this.datas.set(datas);

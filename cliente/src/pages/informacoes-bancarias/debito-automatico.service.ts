@@ -203,7 +203,7 @@ export class DebitoAutomatico {
   private usarPrazos(prazos: Prazos): void {
     this.prazos.set(prazos);
     if (this.ficha.existe('dataInicioCota')) {
-      // The rules compare it with the day; nobody needs to save it for that.
+      // The rules compare it with the day; nobody needs to save it for that, unless an earlier one is stored (`prazoMudou`).
       this.ficha.controle('dataInicioCota').setValue(prazos.primeiraQuota, { emitEvent: false });
     }
     this.aplicarPrazos();

@@ -197,7 +197,7 @@ export class EnvioComponent {
     if (this.debito.venceuDesde(dia)) {
       throw new AppError(`Um prazo terminou enquanto esta tela estava aberta. ${CONFERIR}`);
     }
-    if (porSalvar) {
+    if (porSalvar || ficha.prazoMudou) {
       await this.pagina.salvar();
     }
   }

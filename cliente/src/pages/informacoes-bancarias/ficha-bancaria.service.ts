@@ -169,12 +169,24 @@ export class FichaBancaria {
    * what it has emptied is asked again, and stays stored until then, as does a debit until the refund has an account.
    */
   get porGuardar(): boolean {
+    if (this.prazoMudou) {
+      return true;
+    }
     const { rascunho, declaracao } = this;
     const comConta = this.parte === 'restituicao' && Boolean(rascunho.tipoConta || rascunho.banco);
     return CAMPOS.some((campo) => {
       const [valor, guardado] = [rascunho, declaracao.informacoesBancarias].map((registro) => registro?.[campo] ?? '');
       return valor !== '' && valor !== guardado && (valor || this.pede(campo) || (comConta && guardado));
     });
+  }
+
+  /** The last day for a debit of the first quota was put off since the record was saved: the rules hold it against the day that stands there. */
+  get prazoMudou(): boolean {
+    const [daqui, guardado] = [this.pedida, this.declaracao.informacoesBancarias ?? {}].map(
+      ({ debitoAutomaticoQuotaUnicaOuPrimeiraQuota, dataInicioCota }) =>
+        debitoAutomaticoQuotaUnicaOuPrimeiraQuota && dataInicioCota,
+    );
+    return Boolean(daqui && guardado && daqui !== guardado);
   }
 
   /** An account that shows nowhere must leave no pendência: what is wrong with it is asked again with the next refund. */

@@ -528,3 +528,15 @@ it('takes off the zeros for which the rules have no place: banks write them in f
     expect(pagina.form.getRawValue().conta).toBe(guardado);
   }
 });
+
+it.each([
+  ['30/04/', DEBITO, { ...DEBITO, dataInicioCota: '10/05/' }],
+  ['10/05/', DEBITO, undefined],
+  ['30/04/', { ...DEBITO, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false }, undefined],
+])(
+  'stores the day that a debit of the first quota was put off to, as the rules go by it: %s',
+  async (dataInicioCota, dados, guardada) => {
+    const { sairDaTela } = abrir({ informacoesBancarias: { quotas: '8', ...dados, dataInicioCota } });
+    expect(await sairDaTela()).toEqual(guardada && expect.objectContaining(guardada));
+  },
+);

@@ -1,5 +1,20 @@
 import { Injectable } from '@angular/core';
-import { catchError, concat, defer, EMPTY, mergeMap, Observable, of, shareReplay, Subject, take, tap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  EMPTY,
+  finalize,
+  mergeMap,
+  Observable,
+  of,
+  ReplaySubject,
+  retry,
+  shareReplay,
+  Subject,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 
 import { REQUEST_TIMEOUT } from './rest-base.service';
 import { RestGetBaseService } from './rest-get-base.service';
@@ -13,10 +28,15 @@ const RECENTE = 60_000;
 /** A browser sends six requests at a time: what is pressed meanwhile must not wait for a free line. */
 const ADIANTADOS_JUNTOS = 4;
 
+/** Milliseconds between the tries to learn how it stands: a phone that wakes up has its line a moment later. */
+const INSISTENCIA = [1_000, 4_000, 15_000];
+
 interface Pedido {
   resposta: Observable<unknown>;
-  /** When it was last asked how it stands. */
+  /** When an answer last told how it stands. */
   conferido: number;
+  /** On its way for all who ask meanwhile; whoever leaves doesn't stop it. */
+  renovacao?: Observable<unknown>;
 }
 
 /**
@@ -45,14 +65,21 @@ export class Acervo extends RestGetBaseService {
     if (!guardado || Date.now() - guardado.conferido < RECENTE) {
       return this.obter(caminho);
     }
-    const atual = defer(() => {
-      guardado.conferido = Date.now();
-      return this.ler<T>(caminho, undefined, PRIMEIRO_PRAZO);
-    }).pipe(
-      tap((novo) => (guardado.resposta = of(novo))),
-      catchError(() => EMPTY),
-    );
-    return concat((guardado.resposta as Observable<T>).pipe(take(1)), atual);
+    guardado.renovacao ??= this.renovar(caminho, guardado);
+    return concat((guardado.resposta as Observable<T>).pipe(take(1)), guardado.renovacao as Observable<T>);
+  }
+
+  private renovar(caminho: string, guardado: Pedido): Observable<unknown> {
+    const atual = new ReplaySubject<unknown>(1);
+    this.ler(caminho, undefined, PRIMEIRO_PRAZO)
+      .pipe(
+        retry({ count: INSISTENCIA.length, delay: (_, vez) => timer(INSISTENCIA[vez - 1]) }),
+        tap((novo) => Object.assign(guardado, { resposta: of(novo), conferido: Date.now() })),
+        catchError(() => EMPTY),
+        finalize(() => (guardado.renovacao = undefined)),
+      )
+      .subscribe(atual);
+    return atual;
   }
 
   /** Fetches it for whoever will need it; nobody hears of a failure. */

@@ -174,24 +174,22 @@ describe('REST layer', () => {
     expect(chegou).toHaveBeenCalledWith({ a: 1 });
   });
 
-  it('gives deadlines as they are known, and then as they stand by now, if that can be told', () => {
+  it('gives deadlines as they are known, and then as they stand by now, whoever has left and whatever has failed meanwhile', () => {
     vi.useFakeTimers();
     const acervo = TestBed.inject(Acervo);
-    const ver = (...respostas: (string | null)[]) => {
-      const vistas: unknown[] = [];
-      acervo.acompanhar('datas').subscribe((datas) => vistas.push(datas));
-      for (const corpo of respostas) {
-        rede.expectOne('/zefoonline/sistema/datas').flush(corpo ?? '', corpo ? {} : { status: 503, statusText: 'x' });
-      }
-      vi.advanceTimersByTime(61_000);
-      return vistas;
-    };
-    expect([ver('"31/05"'), ver('"14/06"'), ver(null), ver('"15/06"')]).toEqual([
-      ['31/05'],
-      ['31/05', '14/06'],
-      ['14/06'],
-      ['14/06', '15/06'],
-    ]);
+    const vistas: unknown[] = [];
+    const ver = () => acervo.acompanhar('datas').subscribe((datas) => vistas.push(datas));
+    const responder = (corpo: string, opcoes = {}) => rede.expectOne('/zefoonline/sistema/datas').flush(corpo, opcoes);
+    ver();
+    responder('"31/05"');
+    vi.advanceTimersByTime(61_000);
+    ver().unsubscribe();
+    ver();
+    responder('', { status: 503, statusText: 'x' });
+    vi.advanceTimersByTime(1000);
+    responder('"14/06"');
+    ver();
+    expect(vistas).toEqual(['31/05', '31/05', '31/05', '14/06', '14/06']);
     vi.useRealTimers();
   });
 
