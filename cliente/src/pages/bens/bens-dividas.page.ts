@@ -75,7 +75,7 @@ export class BensDividasPage extends ListaBasePage {
       rendimentos.some(({ chaveBem }) => chaves.has(chaveBem));
     // Last year's declaration has it: missing here, it would be fortune that went nowhere.
     const tinha = itens.some((item) => dinheiroDe(item, 'situacaoAnoCalendarioAnterior').gt(0));
-    const manter = `Se foi vendido, encerrado ou pago, não exclua: informe 0,00 em 31/12/${this.exercicio - 1}.<br><br>`;
+    const manter = `Se foi vendido ou encerrado, ou se a dívida foi paga, não exclua: informe 0,00 em 31/12/${this.exercicio - 1}.<br><br>`;
     return [
       'Exclusão',
       this.exercicio >= COM_GRUPOS_DESDE && comRendimentos ? COM_RENDIMENTOS : undefined,

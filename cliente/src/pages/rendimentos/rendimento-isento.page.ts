@@ -54,7 +54,7 @@ const ALTERADO_DEPOIS =
 
 /** Nobody here knows what has become of an earlier excess. */
 const JA_TRIBUTADO =
-  'Se o que passou desta parcela isenta já estava antes em "Recebidos de Pessoas Jurídicas", salve este registro e exclua lá o antigo.';
+  'Se você já tinha posto em "Recebidos de Pessoas Jurídicas" o que passou desta parcela isenta, salve este registro e exclua lá o antigo. O que o informe traz como tributável fica.';
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
@@ -214,7 +214,9 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const antes = this.getDadoItem();
     this.anterior = tributar && antes ? await this.lembrado(antes) : undefined;
-    this.porConferir = !this.anterior && antes && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
+    // What was stored above the limit has not been taxed yet.
+    this.porConferir =
+      !this.anterior && antes && !this.passa(antes) && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -249,6 +251,11 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       valor: parte('valor', 'rendimentoRecebidoPJ'),
       decimoTerceiroSalario: parte('decimoTerceiroSalario', 'decimoTerceiroSalario'),
     };
+  }
+
+  private passa(rendimento: Registro): boolean {
+    const { valor, decimoTerceiroSalario } = excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
+    return !valor.plus(decimoTerceiroSalario).isZero();
   }
 
   private lembrado(antes: Registro): Promise<Excedente | undefined> {

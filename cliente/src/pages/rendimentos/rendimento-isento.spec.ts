@@ -170,6 +170,16 @@ it('lets what passes the limit of a figure that is put right take the place of w
   }
 });
 
+it('has nobody look for a former excess where what is stored still passes the limit: what the papers tax would be deleted', async () => {
+  const tributado = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '30.000,00' };
+  const [uma, outra] = ['p', 'q'].map((id) => pensao('20.000,00', '', { id, ...fonte }));
+  const { pagina, perguntar, pilha } = abrir(2023, [uma, outra, tributado], outra);
+  perguntar.mockResolvedValue(true);
+  await pagina.adicionarItem();
+  const { conferir, valoresIniciais } = pilha.setPaginas.mock.lastCall![0][1][1];
+  expect([conferir, valoresIniciais.rendimentoRecebidoPJ]).toEqual([undefined, '17.152,24']);
+});
+
 it('has a pension without 13th salary confirmed in 2022', async () => {
   const { pagina, perguntar, preencher, salvos } = abrir(2022, []);
   preencher({ valor: '100,00' });
