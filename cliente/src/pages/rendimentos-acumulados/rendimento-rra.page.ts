@@ -256,7 +256,8 @@ export class RendimentoRraPage extends FormItemBasePage {
     const { valor, parcelaIsenta } = this.form.value;
     // The right figure may be the limit itself.
     const corrigida = this.form.controls['parcelaIsenta']?.dirty || this.movido?.corrigido['parcelaIsenta'] !== parcelaIsenta;
-    if (this.movido?.corrigido['valor'] !== valor || !corrigida) {
+    // A payer who can't grant one has taken the exempt part away; nobody has put it right.
+    if (this.movido?.corrigido['valor'] !== valor || !corrigida || this.semParcela()) {
       return {};
     }
     this.preencherFormulario({ valor: this.movido!.antes['valor'] });
