@@ -45,7 +45,7 @@ function abrir(outros: Registro[] = []) {
     TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro.set(tipo);
     fixture.detectChanges();
   };
-  return { ...cenario, params, dialogo, tela, apertar, filtrar };
+  return { ...cenario, pagina: fixture.componentInstance, params, dialogo, tela, apertar, filtrar };
 }
 
 describe('list of records', () => {
@@ -125,6 +125,15 @@ describe('list of records', () => {
     apertar('ion-fab-list ion-fab-button');
     await pilha.push.mock.results[0].value;
     expect(TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro()).toBe('');
+  });
+
+  it('shows the others again once nothing is left of what it was narrowed to', () => {
+    const { pagina, filtrar, tela } = abrir();
+    filtrar('Conjuge');
+    expect(tela.querySelectorAll('.what').length).toBe(0);
+    pagina.ionViewWillEnter();
+    filtrar(TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro()!);
+    expect(tela.querySelectorAll('.what').length).toBe(2);
   });
 
   it('shows what the system made, and lets nobody open, choose or delete it', () => {

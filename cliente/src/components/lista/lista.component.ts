@@ -62,10 +62,7 @@ export class ListaComponent implements OnInit {
   private voltar?: Subscription;
   protected readonly descrever = (item: Registro): LinhaRegistro => this.pagina().descreverItem(item);
 
-  protected readonly itens = computed(() => {
-    const { data, filtro } = this.pagina();
-    return filtro ? data.filter(filtro.mostra ?? (({ tipo }) => tipo === filtro.value)) : data;
-  });
+  protected readonly itens = computed(() => this.pagina().mostrados);
   /** Records that are drawn together: a screenful, and the half below it that counts as near. */
   private readonly porcao = Math.ceil((1.5 * innerHeight) / ALTURA);
   protected readonly porcoes = computed(() =>

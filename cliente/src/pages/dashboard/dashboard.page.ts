@@ -204,6 +204,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       if (!entrada.component) {
         await this.exibirTermos();
       } else if (await this.jaAberta(entrada)) {
+        this.configuracao.opcaoFiltro.set(filtro);
         void this.acompanharMudancas(entrada);
       } else if ((await this.pilha.podeSair()) && !(await this.trocarFicha(entrada, recarregar, filtro))) {
         // The page was ready to go, and stays: a record form stops the counter of pendências again.

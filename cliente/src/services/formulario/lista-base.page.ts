@@ -72,6 +72,10 @@ export abstract class ListaBasePage implements OnInit {
   }
 
   ionViewWillEnter(): void {
+    if (this.mostrados.length === 0) {
+      // The last record that it was narrowed to has been seen to: the others must not seem to be gone.
+      this.configuracaoPlataforma.opcaoFiltro.set('');
+    }
     if (this.visitas() > 0) {
       // Pages above may have changed records.
       this.remontarLista();
@@ -126,6 +130,11 @@ export abstract class ListaBasePage implements OnInit {
   get filtro(): OpcaoFiltro | undefined {
     const escolhida = this.configuracaoPlataforma.opcaoFiltro();
     return this.configParams.filtrar?.find(({ value }) => value === escolhida);
+  }
+
+  get mostrados(): Registro[] {
+    const { data, filtro } = this;
+    return filtro ? data.filter(filtro.mostra ?? (({ tipo }) => tipo === filtro.value)) : data;
   }
 
   /** For pages that show their records in turn: what was chosen before is deleted, too. */
