@@ -93,6 +93,8 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** The person and the option that the taxpayer wants for all of his accumulated income. */
   private aceita?: string;
   private pensaoSomada?: string;
+  /** As last given: the other option doesn't ask for them. */
+  private meses?: Registro;
   /** That an exempt part has gone with its payer. */
   private semIsento = '';
 
@@ -132,7 +134,11 @@ export class RendimentoRraPage extends FormItemBasePage {
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
     // Records that did not come from this page may lack the sum.
+    this.meses = this.getDadoItem();
     this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => {
+      if (this.comMeses && this.form.controls['numeroMeses']?.valid) {
+        this.meses = { numeroMeses: this.form.value['numeroMeses'] };
+      }
       this.somarPensao();
       this.calcularTributavel();
     });
@@ -205,7 +211,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   /** Whoever changes person or option after the exempt part meets its limit when he saves. */
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     if (!this.comMeses) {
-      Object.assign(rendimento, this.mesesDe(this.getDadoItem()));
+      Object.assign(rendimento, this.mesesDe(this.meses));
     }
     const corrigido = await this.conferirLimite();
     Object.assign(rendimento, corrigido);

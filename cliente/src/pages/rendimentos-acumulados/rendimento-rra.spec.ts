@@ -121,13 +121,14 @@ describe('the tax at the source', () => {
     preencher({ totalPensaoAlimenticia: '5.000,00' });
     pedidos[0].resposta.error(new Error());
     expect([pedidos.length, imposto()]).toEqual([1, '']);
+    preencher({ numeroMeses: '24,0' });
     preencher({ opcaoTributacao: 'A' });
     const rendimento: Registro = {};
     await pagina.atualizarDados(rendimento);
-    expect(rendimento).toEqual({ numeroMeses: '12,0' });
+    expect(rendimento).toEqual({ numeroMeses: '24,0' });
     // The number of months comes back with the option.
     preencher({ opcaoTributacao: 'E' });
-    expect(pedidos.length).toBe(2);
+    expect(pedidos.length).toBe(3);
   });
 
   it('knows the alimony of rows that two devices have changed', () => {
