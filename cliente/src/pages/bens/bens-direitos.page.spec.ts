@@ -211,6 +211,22 @@ it('is not saved before the question about another payer has its answer', async 
   expect((await salvar())!['dadosRendimentos']).toMatchObject([{ cpfCnpjFontePagadora: '11.444.777/0001-61' }]);
 });
 
+it('leaves an income with a payer of its own, as other programs store it, to itself until the number of the asset changes', async () => {
+  const pago = { tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '2,00', cpfCnpjFontePagadora: '11.444.777/0001-61' };
+  const titulo: Bem = {
+    ...{ ...casa, grupoBem: '04', codigo: '02', bemDireitoDe: 'T', dadosRendimentos: [pago] },
+    dadosComplementares: { cpfCnpj: '11.222.333/0001-81', nome: 'TECELAGEM' },
+  };
+  const { pagina, mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
+  const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValue(false);
+  await mudar({ dadosComplementares: { cpfCnpj: '00.000.000/0001-91' } });
+  expect(await salvar()).toBeUndefined();
+  expect(pagina.form.value['dadosComplementares']).toMatchObject(titulo['dadosComplementares'] as object);
+  await mudar({ discriminacao: 'Outra' });
+  expect((await salvar())!['dadosRendimentos']).toMatchObject([pago]);
+  expect(perguntar).toHaveBeenCalledTimes(1);
+});
+
 const caixa = { banco: '104', agencia: '1', dvConta: '9' };
 it.each<[string, Registro, Registro]>([
   ['with its operation code in front', { conta: '01312345678' }, { tipoContaCaixa: '0', operacao: '013', conta: '12345678' }],

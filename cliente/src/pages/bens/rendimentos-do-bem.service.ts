@@ -36,6 +36,12 @@ export interface FontePagadora {
   nome: string;
 }
 
+function fonteDe(bem: Registro = {}): FontePagadora | undefined {
+  const { cpfCnpj, cnpj, nome = '' } = (bem['dadosComplementares'] ?? {}) as Record<string, string>;
+  const numero = cpfCnpj ?? cnpj;
+  return numero?.length === CNPJ_COMPLETO ? { numero, nome: nome.slice(0, NOME_DA_FONTE).trimEnd() } : undefined;
+}
+
 /** The incomes that an asset has yielded. They are kept in its record, and saved with it. */
 @Injectable()
 export class RendimentosDoBem {
@@ -73,9 +79,7 @@ export class RendimentosDoBem {
 
   /** Who pays them, once the number is complete. */
   get fonte(): FontePagadora | undefined {
-    const { cpfCnpj, cnpj, nome = '' } = (this.bem['dadosComplementares'] ?? {}) as Record<string, string>;
-    const numero = cpfCnpj ?? cnpj;
-    return numero?.length === CNPJ_COMPLETO ? { numero, nome: nome.slice(0, NOME_DA_FONTE).trimEnd() } : undefined;
+    return fonteDe(this.bem);
   }
 
   /** Its page closes what the asset tells of it: payer and holder have to be there before. */
@@ -120,23 +124,35 @@ export class RendimentosDoBem {
   /** Asks about another payer, before the asset is saved: while somebody types the question would take his next lines. */
   async confirmarFonte(): Promise<boolean> {
     const { fonte, lista } = this;
-    const numero = lista[0]?.['cpfCnpjFontePagadora'] as string | undefined;
-    if (!fonte || !numero || fonte.numero === numero) {
+    const outro = lista.find(({ cpfCnpjFontePagadora: numero }) => numero && numero !== fonte?.numero);
+    const guardada = outro && this.fonteGuardada(outro);
+    if (!fonte || !outro || guardada?.numero === fonte.numero) {
       return true;
     }
     if (await this.perguntar(OUTRO_CNPJ)) {
       this.escrever(this.lista.map((rendimento) => this.comDadosDoBem(rendimento)));
       return true;
     }
-    this.fonteMantida.next({ numero, nome: String(lista[0]['nomeFontePagadora'] ?? '') });
+    const { cpfCnpjFontePagadora: numero, nomeFontePagadora: nome } = outro;
+    this.fonteMantida.next(guardada ?? { numero: String(numero), nome: String(nome ?? '') });
     return false;
+  }
+
+  /** The asset's payer of when the income was stored with another one, which it still has: other programs let the two differ. */
+  private fonteGuardada({ tipo, cpfCnpjFontePagadora: numero }: Registro): FontePagadora | undefined {
+    const { original } = this.formService;
+    const guardados = (original?.['dadosRendimentos'] || []) as Registro[];
+    const fonte = fonteDe(original);
+    const difere = fonte?.numero !== numero && guardados.some((um) => um.tipo === tipo && um['cpfCnpjFontePagadora'] === numero);
+    return difere ? fonte : undefined;
   }
 
   /** The income is the asset's: it has its holder and its payer. A name typed with it stays until a look-up gives one. */
   comDadosDoBem(rendimento: Registro): Registro {
     const { bemDireitoDe, idTerceiro } = this.formService.registro;
     const { cpfCnpjFontePagadora, nomeFontePagadora } = rendimento;
-    const { numero = cpfCnpjFontePagadora, nome = nomeFontePagadora } = this.fonte ?? {};
+    const fonte = this.fonteGuardada(rendimento)?.numero === this.fonte?.numero ? undefined : this.fonte;
+    const { numero = cpfCnpjFontePagadora, nome = nomeFontePagadora } = fonte ?? {};
     const outroNome = nome ? nome !== nomeFontePagadora : numero !== cpfCnpjFontePagadora;
     return {
       ...rendimento,
