@@ -57,7 +57,11 @@ export class ResultadoEntrega {
     // What was said before the outcome was known holds no more.
     await this.aberta?.dismiss();
     this.aberta = janela;
-    const fechar = this.deOutro().subscribe(() => void janela.dismiss());
+    const fechar = this.deOutro().subscribe(async () => {
+      // The question that ended the session is just leaving: of two boxes that go together neither gives the page back to screen readers.
+      await document.querySelector('ion-alert')?.onDidDismiss();
+      await janela.dismiss();
+    });
     await janela.present();
     // A screen reader says of the box only its name. The heading is described by all that follows.
     focar(janela.querySelector('h1'), { preventScroll: true });
