@@ -143,8 +143,8 @@ export class RendimentosDoBem {
     const { original } = this.formService;
     const guardados = (original?.['dadosRendimentos'] || []) as Registro[];
     const fonte = fonteDe(original);
-    const difere = fonte?.numero !== numero && guardados.some((um) => um.tipo === tipo && um['cpfCnpjFontePagadora'] === numero);
-    return difere ? fonte : undefined;
+    const difere = numero && numero !== fonte?.numero;
+    return difere && guardados.some((um) => um.tipo === tipo && um['cpfCnpjFontePagadora'] === numero) ? fonte : undefined;
   }
 
   /** The income is the asset's: it has its holder and its payer. A name typed with it stays until a look-up gives one. */
