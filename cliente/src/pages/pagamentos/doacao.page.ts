@@ -10,7 +10,7 @@ import { Documento, NOMES_DOCUMENTO } from '@services/formulario/mascaras';
 
 import { documentoDaDoacao } from './codigos-pagamento';
 
-/** Of children and of the elderly: many give to those who care for them, which is no deduction. */
+/** Of children and of the elderly: many give to those who care for them, which is no deduction, or gave with last year's declaration. */
 const FUNDOS_PUBLICOS = ['40', '44'];
 
 /** A gift, or a donation to a fund or project. Its code decides whose number is asked for. */
@@ -31,7 +31,8 @@ const FUNDOS_PUBLICOS = ['40', '44'];
         />
         @if (fundoPublico) {
           <p class="note is-info">
-            Informe aqui só doações ao próprio fundo público. O que você deu a uma entidade, igreja ou ONG vai no código 99.
+            Informe aqui só doações ao próprio fundo público. O que você doou na declaração do ano passado não entra: já reduziu
+            aquele imposto. O que você deu a uma entidade, igreja ou ONG vai no código 99.
           </p>
         }
         @if (documento; as documento) {
