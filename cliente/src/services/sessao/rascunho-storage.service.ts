@@ -34,18 +34,22 @@ const mesmaDeclaracao = (um: DonoRascunho) => (outro: DonoRascunho) =>
   (['pessoa', 'cpf', 'exercicio'] as const).every((parte) => um[parte] === outro[parte]);
 
 /**
- * Keeps the record that somebody is typing, one for each declaration: in a browser as long as its tab,
- * on a phone where its secrets are. It waits for who typed it, and ends when he logs out or anybody else logs in.
+ * Keeps the record that somebody is typing, one for each declaration, for him alone: on a phone where its secrets are, in a browser as
+ * long as its tab. There it ends when he logs out or anybody else logs in: many use a computer that isn't theirs.
  */
 @Injectable({ providedIn: 'root' })
 export class RascunhoStorage {
   private readonly sessao = inject(AutenticacaoStorage);
-  private readonly lugar = inject(Plataforma).is('nativo') ? inject(SecureLocalStorageService) : sessionStorage;
+  private readonly noCelular = inject(Plataforma).is('nativo');
+  private readonly lugar = this.noCelular ? inject(SecureLocalStorageService) : sessionStorage;
   private rascunhos: Guardado[] = [];
   private readonly lidos = this.ler();
   private presenca?: Promise<unknown>;
 
   constructor() {
+    if (this.noCelular) {
+      return;
+    }
     const { abertura, limpeza } = this.sessao;
     abertura.subscribe(() => {
       const { pessoa } = this.dono;
@@ -78,11 +82,11 @@ export class RascunhoStorage {
   /** For whom this person was typing when the client ended, where it was for somebody else. Tells it once: later he may be at work elsewhere. */
   async representado(pessoa: string): Promise<DonoRascunho | undefined> {
     await this.lidos;
-    const interrompido = this.rascunhos.findLast((rascunho) => rascunho.interrompido);
+    const interrompido = this.rascunhos.findLast((rascunho) => rascunho.interrompido && rascunho.pessoa === pessoa);
     if (interrompido) {
-      await this.gravar(this.rascunhos.map((rascunho) => ({ ...rascunho, interrompido: false })));
+      await this.gravar(this.rascunhos.map((um) => (um === interrompido ? { ...um, interrompido: false } : um)));
     }
-    return interrompido?.pessoa === pessoa && interrompido.cpf !== pessoa ? interrompido : undefined;
+    return interrompido?.cpf === pessoa ? undefined : interrompido;
   }
 
   excluir(dono: DonoRascunho): Promise<void> {

@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Plataforma } from '@services/ambiente/plataforma';
+import { SecureLocalStorageService } from '@services/dispositivo/secure-local-storage.service';
+
 import { AutenticacaoStorage } from './autenticacao-storage';
 import { RascunhoStorage } from './rascunho-storage.service';
 
@@ -41,6 +44,20 @@ it.each<[string, boolean, (sessao: AutenticacaoStorage) => unknown]>([
   const obtidos = await Promise.all([2022, 2023].map((exercicio) => rascunhos.obter({ ...dela, exercicio })));
   vi.unstubAllGlobals();
   expect(obtidos.map((rascunho) => rascunho?.exercicio)).toEqual(fica ? [2022, 2023] : [undefined, undefined]);
+});
+
+it('waits on a phone for who typed it, whoever has logged in or out meanwhile', async () => {
+  TestBed.overrideProvider(Plataforma, { useValue: { is: () => true } });
+  TestBed.overrideProvider(SecureLocalStorageService, { useValue: sessionStorage });
+  sessionStorage.clear();
+  const [ana, bia] = ['1', '2'].map((cpf) => ({ pessoa: cpf, cpf, nome: '', exercicio: 2023 }));
+  const rascunhos = TestBed.inject(RascunhoStorage);
+  await rascunhos.guardar(ana);
+  const sessao = TestBed.inject(AutenticacaoStorage);
+  sessao.setToken(BIA);
+  await sessao.limpar();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([await rascunhos.obter(ana), await rascunhos.obter(bia)]).toMatchObject([ana, undefined]);
 });
 
 it('tells once for whom somebody was typing last', async () => {
