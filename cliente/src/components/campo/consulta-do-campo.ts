@@ -23,6 +23,8 @@ export class ConsultaDoCampo {
   private volta?: Subscription;
   /** The registry has no such value, and whoever is still in the field has read so. */
   private inexistente = false;
+  /** Something stood against the number as its field was left: it is asked about once another answer has put that right. */
+  private recusado = '';
 
   constructor(
     private readonly campo: CampoComponent,
@@ -97,6 +99,10 @@ export class ConsultaDoCampo {
     if (this.ativa && !this.valor) {
       this.prepararNomes();
     }
+    if (this.ativa && this.recusado && this.recusado === this.valor && !this.campo.possuiPendencia) {
+      this.recusado = '';
+      queueMicrotask(() => this.perguntar(true));
+    }
   }
 
   /** What belongs to another value goes with it: the street of the postcode before, or the digest that would make a wrong date pass. */
@@ -130,7 +136,9 @@ export class ConsultaDoCampo {
 
   deixar(): void {
     if (this.ativa && this.estado !== 'emCurso' && !this.inexistente) {
-      this.perguntar((this.estado !== 'respondida' && !this.campo.possuiPendencia) || this.faltaResposta);
+      const aberta = this.estado !== 'respondida';
+      this.recusado = aberta && this.campo.possuiPendencia && !this.faltaResposta ? this.valor : '';
+      this.perguntar((aberta && !this.campo.possuiPendencia) || this.faltaResposta);
     }
     this.inexistente = false;
   }

@@ -121,6 +121,22 @@ describe('number of a counterpart', () => {
     expect([cpf.possuiPendencia, form.value['situacaoCadastral']]).toEqual([false, '0']);
   });
 
+  it('asks about a number as soon as another answer has taken away what stood against it', async () => {
+    const { form, cpf, deixar, obterCpf } = montar(of({ nome: 'ANA' }));
+    const errors = { [ERRO_VALIDACAO]: { raw: { error: {} } } };
+    vi.mocked(cpf.formService!.processarValidacao).mockImplementation(() => cpf.control!.setErrors(errors));
+    deixar('529.982.247-25');
+    cpf.aposValidacao();
+    await Promise.resolve();
+    expect(obterCpf).not.toHaveBeenCalled();
+    cpf.control!.setErrors(null);
+    cpf.aposValidacao();
+    cpf.aposValidacao();
+    await Promise.resolve();
+    vi.runAllTimers();
+    expect([form.value['nome'], obterCpf.mock.calls.length]).toEqual(['ANA', 1]);
+  });
+
   it('keeps a late answer from the number that stands there now, and asks about those that come back without one', async () => {
     const resposta = new Subject<object>();
     const { form, nome, cpf, deixar, obterCpf } = montar(resposta);
