@@ -62,6 +62,7 @@ export abstract class ListaBasePage implements OnInit {
       // They may still be there, when the deletion has failed.
       const excluidos = this.aExcluir.filter(({ id }) => !this.listController.getLista().some((item) => item.id === id));
       this.aExcluir = [];
+      this.voltarATodos();
       if (excluidos.length > 0) {
         this.aposExcluir?.(excluidos);
       }
@@ -72,10 +73,7 @@ export abstract class ListaBasePage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    if (this.mostrados.length === 0) {
-      // The last record that it was narrowed to has been seen to: the others must not seem to be gone.
-      this.configuracaoPlataforma.opcaoFiltro.set('');
-    }
+    this.voltarATodos();
     if (this.visitas() > 0) {
       // Pages above may have changed records.
       this.remontarLista();
@@ -84,6 +82,13 @@ export abstract class ListaBasePage implements OnInit {
       }
     }
     this.visitas.update((vezes) => vezes + 1);
+  }
+
+  /** The last record that the list was narrowed to has been seen to: the others must not seem to be gone. */
+  private voltarATodos(): void {
+    if (this.mostrados.length === 0) {
+      this.configuracaoPlataforma.opcaoFiltro.set('');
+    }
   }
 
   /** An empty list leads on to its types. Its last deletion may be known of only when somebody is typing the next record already. */
