@@ -38,6 +38,7 @@ interface Lados {
  * What the last key means for the next one (`modo`):
  * - `entrada`: the number, or its end, is typed anew. Until a comma comes, its last two digits are the cents.
  * - `fim`: its end was deleted with comma and cents, and may be typed anew.
+ * - `ponta`: its last figures were deleted one by one. Those typed there now are its new end, with or without a comma.
  * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
  * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
  * - `ponto`: a typed point may still part thousands or begin the decimal.
@@ -101,7 +102,7 @@ export function numero(formato: FormatoNumero): Regra {
       return escrever({ ...lados, antes: antes + letra }, depois ? 'correcao' : 'entrada');
     }
     if (valor && !depois && de === ate && modo !== 'decimais') {
-      return escrever({ ...lados, antes: filtrar(antes + letra, /\d/) }, modo ?? 'correcao');
+      return escrever({ ...lados, antes: filtrar(antes + letra, /\d/) }, modo === 'ponta' ? 'entrada' : (modo ?? 'correcao'));
     }
     // Zeros make room.
     const livres = casas - decimais.length - 1;
@@ -181,7 +182,9 @@ export function numero(formato: FormatoNumero): Regra {
       if (modo === 'ponto' && PONTO_ABERTO.test(resto)) {
         return { texto: resto, de: resto.length, ate: resto.length, modo };
       }
-      return noFim ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo ?? 'correcao') : escrever(lados, 'correcao');
+      return noFim
+        ? escrever({ ...lados, antes: filtrar(antes, /\d/) }, modo === 'entrada' ? modo : 'ponta')
+        : escrever(lados, 'correcao');
     },
 
     colar(estado, texto) {
