@@ -195,10 +195,12 @@ function ignorarToques(alerta: HTMLIonAlertElement): () => void {
  * At the bottom of a page toasts stand above its buttons: a long text would keep them covered for seconds. In a low window the buttons
  * scroll with the page, and may lie below its edge.
  */
-const rodape = () =>
-  [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast(
+const rodape = (): HTMLElement | undefined => {
+  const barras = [...document.querySelectorAll<HTMLElement>('ion-footer, ion-fab.list-actions')].filter(
     (barra) => barra.offsetParent && barra.getBoundingClientRect().top < window.innerHeight,
   );
+  return barras.find((barra) => barra.matches('.list-actions')) ?? barras.at(-1);
+};
 
 /** 20 characters take a second and a half to read. */
 const tempoDeLeitura = (mensagem: string): number => (mensagem ? (mensagem.length / 20) * 1500 : 3000);
