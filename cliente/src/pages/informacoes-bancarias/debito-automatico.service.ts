@@ -58,11 +58,13 @@ export class DebitoAutomatico {
       return EMPTY;
     };
     // Whoever comes back to the page hours later may have been given more time.
-    const aberta = inject(ForaDaTela).volta.pipe(startWith(undefined), takeUntilDestroyed());
-    aberta
-      .pipe(
+    inject(ForaDaTela)
+      .volta.pipe(
+        startWith(undefined),
         switchMap(() => prazosDo(this.ficha.exercicio, this.textos).pipe(catchError(semPrazos))),
         distinctUntilChanged((uns, outros) => JSON.stringify(uns) === JSON.stringify(outros)),
+        // Last: newer deadlines may come when the page has gone.
+        takeUntilDestroyed(),
       )
       .subscribe((prazos) => this.usarPrazos(prazos));
   }

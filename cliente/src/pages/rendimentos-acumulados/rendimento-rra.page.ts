@@ -133,12 +133,12 @@ export class RendimentoRraPage extends FormItemBasePage {
     this.movido = this.movidas.get(this.formService.registro.id!);
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(this.formService.registro, 'parcelaIsenta').gt(0));
-    // Records that did not come from this page may lack the sum.
     this.meses = this.getDadoItem();
     this.form.valueChanges.pipe(startWith(null), takeUntilDestroyed(this.destruicao)).subscribe(() => {
       if (this.comMeses && this.form.controls['numeroMeses']?.valid) {
         this.meses = { numeroMeses: this.form.value['numeroMeses'] };
       }
+      // Records that did not come from this page may lack the sum.
       this.somarPensao();
       this.calcularTributavel();
     });

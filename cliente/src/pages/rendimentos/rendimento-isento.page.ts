@@ -44,6 +44,8 @@ const PAGINA_LISTA = 'RendimentosPage';
 const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
+const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plus(decimoTerceiroSalario).isZero();
+
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const excedenteDela = (registro: Registro) =>
@@ -175,13 +177,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   }
 
   private async confirmarParcela(rendimento: Registro): Promise<boolean> {
-    const { valor, decimoTerceiroSalario } = parcelaDe(rendimento);
+    const informado = parcelaDe(rendimento);
     const texto = this.textoParcela() ?? '';
-    if (valor.plus(decimoTerceiroSalario).isZero()) {
+    if (ehNada(informado)) {
       this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoCampo(texto, 'Atenção!'));
       return false;
     }
-    if (this.exercicio !== CONFIRMA_SEM_DECIMO_TERCEIRO || !decimoTerceiroSalario.isZero()) {
+    if (this.exercicio !== CONFIRMA_SEM_DECIMO_TERCEIRO || !informado.decimoTerceiroSalario.isZero()) {
       return true;
     }
     const salvar = await this.notificacaoService.perguntar((sim, nao) =>
@@ -193,13 +195,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** Leaves in the record what is exempt. The taxpayer decides what becomes of the rest; who decides nothing goes on typing. */
   private async dividir(rendimento: Registro): Promise<boolean> {
     const informado = parcelaDe(rendimento);
-    const excesso = excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
-    if (excesso.valor.plus(excesso.decimoTerceiroSalario).isZero()) {
+    const excesso = this.excessoDe(rendimento);
+    if (ehNada(excesso)) {
       return true;
     }
     const valor = informado.valor.minus(excesso.valor);
     const decimoTerceiroSalario = informado.decimoTerceiroSalario.minus(excesso.decimoTerceiroSalario);
-    const nadaIsento = valor.plus(decimoTerceiroSalario).isZero();
+    const nadaIsento = ehNada({ valor, decimoTerceiroSalario });
     const texto =
       (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
@@ -216,7 +218,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     this.anterior = tributar && antes ? await this.lembrado(antes) : undefined;
     // What was stored above the limit has not been taxed yet.
     this.porConferir =
-      !this.anterior && antes && !this.passa(antes) && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
+      !this.anterior && antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -253,9 +255,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     };
   }
 
-  private passa(rendimento: Registro): boolean {
-    const { valor, decimoTerceiroSalario } = excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
-    return !valor.plus(decimoTerceiroSalario).isZero();
+  private excessoDe(rendimento: Registro): Parcela {
+    return excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
   }
 
   private lembrado(antes: Registro): Promise<Excedente | undefined> {

@@ -73,7 +73,6 @@ export abstract class ListaBasePage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    this.voltarATodos();
     if (this.visitas() > 0) {
       // Pages above may have changed records.
       this.remontarLista();
@@ -81,6 +80,7 @@ export abstract class ListaBasePage implements OnInit {
         void this.oferecerTipos();
       }
     }
+    this.voltarATodos();
     this.visitas.update((vezes) => vezes + 1);
   }
 

@@ -33,7 +33,7 @@ const INSISTENCIA = [1_000, 4_000, 15_000];
 
 interface Pedido {
   resposta: Observable<unknown>;
-  /** When an answer last told how it stands. */
+  /** Since when it is known how it stands. */
   conferido: number;
   /** On its way for all who ask meanwhile; whoever leaves doesn't stop it. */
   renovacao?: Observable<unknown>;

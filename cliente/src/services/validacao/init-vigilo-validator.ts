@@ -73,6 +73,7 @@ async function carregar(validador: Validador): Promise<void> {
     const novo = await publicado();
     if (JSON.stringify(novo.scripts) !== JSON.stringify(scripts)) {
       await buscarCodigo(['index', nomeDasRegras(novo, exercicio)].map((nome) => local(novo.arquivos[nome])));
+      // Whoever opens a declaration waits for none of it.
       await buscarTexto(local('manifesto.json'), true);
       validador.superadas = true;
     }
