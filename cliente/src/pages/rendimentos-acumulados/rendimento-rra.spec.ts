@@ -184,8 +184,8 @@ describe('the tax at the source', () => {
     expect(pagina.form.value).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
     await opcao.escolher('A');
     expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
-    expect(pagina['semMovido'](pagina.form.value)).toBe('');
-    expect(pagina['semMovido']({ ...pagina.form.value, valor: '100.000,00' })).toContain('R$ 596,02 passaram');
+    expect(pagina['parcela'].semMovido(pagina.form.value)).toBe('');
+    expect(pagina['parcela'].semMovido({ ...pagina.form.value, valor: '100.000,00' })).toContain('R$ 596,02 passaram');
     // It was mistyped, and nothing of it belongs to the income. The right one is the limit itself.
     parcela.digitar('1.903,9');
     parcela.digitar('1.903,98');

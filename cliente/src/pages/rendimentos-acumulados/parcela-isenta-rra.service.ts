@@ -1,0 +1,205 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { from } from 'rxjs';
+
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite } from '@services/declaracao/excesso-da-parcela';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { textoInformativo } from '@services/dominio/texto-informativo';
+import { ZefoFormService } from '@services/formulario/zefo-form.service';
+import { AlertFactory } from '@services/notificacao/alert-factory';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { Teclado } from '@services/notificacao/teclado.service';
+import { formatarDinheiro } from '@services/texto/dinheiro';
+import { VigiloValidator } from '@services/validacao/vigilo-validator';
+
+import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
+
+/** From this exercise on people pay no pensions, of which alone a part is exempt. */
+const SEM_PARCELA_DE_PESSOA = 2021;
+const SEM_ISENTO = 'Quem recebe de uma pessoa física não tem parcela isenta:';
+const CONFERIR_TAMBEM_ESTE = conferirExcedente('"Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas');
+
+/**
+ * The exempt part of an accumulated income: who can have one, and what passes its limit. That moves into the income once the taxpayer has
+ * agreed, and back where the part is put right, or where the annual adjustment, which has a limit for each month, was only tried.
+ */
+@Injectable()
+export class ParcelaIsentaRra {
+  private readonly formService = inject(ZefoFormService);
+  private readonly notificacao = inject(NotificacaoService);
+  private readonly teclado = inject(Teclado);
+  private readonly destruicao = inject(DestroyRef);
+  private readonly movidas = inject(PARCELAS_MOVIDAS);
+  private readonly valores = inject(VigiloValidator).valoresDo(this.declaracao.exercicio);
+  private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
+
+  /** The payer can't grant one. */
+  readonly semParcela = signal(false);
+  private conferencia?: Promise<Registro | false>;
+  private movido?: Movido;
+  /** The amounts are again what the taxpayer had typed. */
+  private devolvido = false;
+  /** That an exempt part has gone with its payer. */
+  private semIsento = '';
+
+  private get declaracao(): Declaracao {
+    return this.formService.declaracaoCorrente!;
+  }
+
+  private get form() {
+    return this.formService.form;
+  }
+
+  iniciar(): void {
+    const { registro } = this.formService;
+    this.movido = this.movidas.get(registro.id!);
+    // An exempt part that was stored stays until the payer changes.
+    this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(registro, 'parcelaIsenta').gt(0));
+  }
+
+  /** Only once the number is complete: a company's looks like a person's on the way. */
+  conferirPagador(): void {
+    const { cpfCnpjFontePagadora, parcelaIsenta } = this.form.controls;
+    if (!cpfCnpjFontePagadora.dirty) {
+      return;
+    }
+    this.semParcela.set(this.pagadoPorPessoa);
+    if (parcelaIsenta) {
+      const antes = dinheiroDe(this.form.value, 'parcelaIsenta');
+      this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
+      if (!this.semParcela()) {
+        this.semIsento = '';
+      } else if (antes.gt(0)) {
+        this.semIsento = `${SEM_ISENTO} os R$ ${formatarDinheiro(antes)} informados nela saíram deste rendimento.`;
+        this.notificacao.exibirAlertaRapido(this.semIsento, { botao: 'OK', fecharAoMudarPagina: true });
+      }
+    }
+  }
+
+  /** The other taxation was only tried: its limit of a month is none where the income is taxed at its source. */
+  devolverValores(): void {
+    const { antes, corrigido } = this.movido ?? {};
+    if (this.exclusiva && antes && mesmasParcelas(corrigido!, this.form.value)) {
+      this.formService.preencher(antes);
+      this.devolvido = true;
+      const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
+      this.notificacao.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+    }
+  }
+
+  aoDeixar(): void {
+    from(this.teclado.livre())
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => void this.conferirLimite());
+  }
+
+  /**
+   * Offers to tax what passes the limit: gives what has changed, or `false` where the taxpayer wants to look at it himself. Whoever presses
+   * "Salvar" while it is being asked answers both.
+   */
+  conferirLimite(): Promise<Registro | false> {
+    this.conferencia ??= this.oferecerCorrecao().finally(() => (this.conferencia = undefined));
+    return this.conferencia;
+  }
+
+  /** The record `antes` was saved with what the page shows, and `outros` follow: what to look at again is asked, or given for later. */
+  async aposSalvar(antes: Registro | undefined, outros: readonly Registro[]): Promise<string> {
+    const { declaracao, valores } = this;
+    const { registro } = this.formService;
+    const semMovido = this.semMovido(registro);
+    const movidoAgora = this.movido && this.movido !== this.movidas.get(registro.id!);
+    if (this.movido && !semMovido) {
+      this.movidas.set(registro.id!, this.movido);
+    } else {
+      this.movidas.delete(registro.id!);
+    }
+    // What was moved into the income goes with the amount that is put right.
+    const mudou =
+      antes &&
+      (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
+    if (mudou && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, valores)) {
+      await this.notificacao.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
+    } else if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, valores))) {
+      // Taxed at its source, it leaves the limit to the pension.
+      await this.notificacao.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
+    }
+    // Who changes the payer alone presses "Salvar" next, and has read nothing.
+    return this.semIsento || semMovido;
+  }
+
+  /** The amounts of another record under the other option. Its taxpayer has agreed before that what passes the limit is taxed. */
+  valoresSob(opcaoTributacao: unknown, outro: Registro): Registro {
+    const { antes, corrigido } = this.movidas.get(outro.id!) ?? {};
+    if (!antes || ![antes, corrigido!].some((valores) => mesmasParcelas(valores, outro))) {
+      return {};
+    }
+    return { ...antes, ...corrigirParcela(this.declaracao, { ...outro, ...antes, opcaoTributacao }, this.valores) };
+  }
+
+  /** Whoever has put the income right afterwards may have typed over what had been moved there. */
+  semMovido({ valor, parcelaIsenta }: Registro): string {
+    const { antes, corrigido } = this.movido ?? {};
+    if (!antes || corrigido!['valor'] === valor || corrigido!['parcelaIsenta'] !== parcelaIsenta) {
+      return '';
+    }
+    const passou = dinheiroDe(antes, 'parcelaIsenta').minus(dinheiroDe(corrigido!, 'parcelaIsenta'));
+    return `R$ ${formatarDinheiro(passou)} passaram da parcela isenta para "Rendimentos recebidos", que foi alterado depois. Confira se ainda estão nele.`;
+  }
+
+  private async oferecerCorrecao(): Promise<Registro | false> {
+    const campo = this.formService.itemComponents.get('parcelaIsenta');
+    const devolvido = this.devolverExcedente();
+    const rendimento = this.formService.registro;
+    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracao, rendimento, this.valores);
+    if (!corrigido) {
+      return devolvido;
+    }
+    campo!.alertValidacao = null;
+    const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
+    const soma = `"Rendimentos recebidos" passará de R$ ${rendimento['valor'] || '0,00'} para R$ ${corrigido['valor']}.`;
+    const aceito = await this.notificacao.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Aviso', `${texto}<br><br>${soma}`, sim, nao, 'Ok', 'Cancelar'),
+    );
+    if (!aceito) {
+      return false;
+    }
+    this.formService.preencher(corrigido);
+    this.movido = { antes: { valor: rendimento['valor'] || '0,00', parcelaIsenta: rendimento['parcelaIsenta'] }, corrigido };
+    this.devolvido = false;
+    this.form.controls['parcelaIsenta'].markAsPristine();
+    this.form.markAsDirty();
+    this.formService.processarValidacao();
+    return corrigido;
+  }
+
+  /** Of an exempt part that is put right nothing has been received beyond the limit. */
+  private devolverExcedente(): Registro {
+    const { valor, parcelaIsenta } = this.form.value;
+    // The right figure may be the limit itself.
+    const corrigida = this.form.controls['parcelaIsenta']?.dirty || this.movido?.corrigido['parcelaIsenta'] !== parcelaIsenta;
+    // A payer who can't grant one has taken the exempt part away; nobody has put it right.
+    if (this.movido?.corrigido['valor'] !== valor || !corrigida || this.semParcela()) {
+      return {};
+    }
+    const { registro } = this.formService;
+    const antes = { valor: this.movido!.antes['valor'] };
+    const devolvido = {
+      ...antes,
+      ...('valorTributavel' in registro && { valorTributavel: valorTributavel({ ...registro, ...antes }) }),
+    };
+    this.formService.preencher(devolvido);
+    this.movido = undefined;
+    this.devolvido = true;
+    return devolvido;
+  }
+
+  private get exclusiva(): boolean {
+    return this.form.value['opcaoTributacao'] === 'E';
+  }
+
+  private get pagadoPorPessoa(): boolean {
+    const pagador = this.form.value['cpfCnpjFontePagadora'] as string;
+    return this.declaracao.exercicio >= SEM_PARCELA_DE_PESSOA && /^\d{3}\.\d{3}\.\d{3}-\d{2}$/.test(pagador);
+  }
+}
