@@ -93,7 +93,7 @@ export class Digitacao {
     }
     const lugares = [estado.de === de, estado.ate === ate];
     const ali = estado.texto === texto && (apagando ? lugares.includes(true) : !lugares.includes(false));
-    return { texto, de, ate, modo: ali ? estado.modo : undefined };
+    return { texto, de, ate, ...(ali && { modo: estado.modo, lido: estado.lido }) };
   }
 
   private antesDe(atual: Estado, letra: string): Estado[] {

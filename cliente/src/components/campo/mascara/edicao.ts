@@ -5,6 +5,8 @@ export interface Estado {
   readonly ate: number;
   /** What the last key means for the next one, as long as nobody puts the cursor elsewhere. */
   readonly modo?: string;
+  /** As long as keys only delete: what they would have left of a text without places of its own. */
+  readonly lido?: string;
   /** What was pasted behind the end of the value: it belongs into another field. */
   readonly sobra?: string;
 }
