@@ -245,14 +245,22 @@ function restituicaoRecebida(declaracao: Declaracao, { retificada }: Circunstanc
   return podeTerDado('IAR', retificada) ? { texto, atrasado: false, comDarf: false } : undefined;
 }
 
+/** Brokers withhold tax in exempt months, too, and their papers name all of it. */
+const ISENTOS = {
+  ganhoPerdaComumAcoes: 'Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento',
+  ganhoPerdaImobiliario: 'O que um fundo imobiliário paga a cada mês é isento',
+};
+
 /** It has payment forms of its own, month by month, and is no part of the result. */
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao, entregue?: true): APagar | undefined {
   const falta = rendaVariavelPorPagar(meses);
   const corrigir = entregue ? 'retifique a declaração e ' : '';
   const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra no resultado. Se já pagou, ${corrigir}informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
-  // Brokers withhold tax in exempt months, too, and their papers name both.
-  const isento = meses.some((mes) => dinheiroDe(mes, 'ganhoPerdaComumAcoes').gt(0))
-    ? ` Ganho comum com ações em mês em que vendeu até R$\u00a020.000,00 é isento: ${entregue ? 'retifique a declaração, ' : ''}tire-o do mês e informe-o em Rendimentos.`
+  const isentos = Object.entries(ISENTOS).flatMap(([campo, texto]) =>
+    meses.some((mes) => dinheiroDe(mes, campo).gt(0)) ? texto : [],
+  );
+  const isento = isentos.length
+    ? ` ${isentos.join('. ')}: ${entregue ? 'retifique a declaração, ' : ''}tire-o do mês e informe-o em Rendimentos.`
     : '';
   return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;
 }
