@@ -21,8 +21,9 @@ const limitesParcelaIsenta = {
   validarValorMensalDependenteParcelaIsenta65Anos: 'A parcela isenta do dependente passa do limite dos meses informados.',
 };
 
-/** The page of a pension's exempt part offers to tax what passes the limits. Whoever only reads the text must not delete income. */
-const AO_SALVAR = 'Abra este rendimento e salve-o como está: o que passa vai para "Recebidos de Pessoas Jurídicas".';
+/** The page of an exempt part offers to tax what passes the limits. Whoever only reads the text must not delete income. */
+const aoSalvar = (destino: string) => `Abra este rendimento e salve-o como está: o que passa vai para "${destino}".`;
+const AO_SALVAR = aoSalvar('Recebidos de Pessoas Jurídicas');
 const limitesPensao: Conjunto = {
   valor: mensagens('alert', 3, {
     valorMonetarioMaiorQueLimiteAnual: `${limitesParcelaIsenta.valorMonetarioMaiorQueLimiteAnual} ${AO_SALVAR}`,
@@ -33,6 +34,10 @@ const limitesPensao: Conjunto = {
     decimoTerceiroIsentoMaiorQueLimite: `O 13º salário passa do limite de isenção. ${AO_SALVAR}`,
   }),
 };
+
+const limitesAcumulado = Object.fromEntries(
+  Object.entries(limitesParcelaIsenta).map(([regra, texto]) => [regra, `${texto} ${aoSalvar('Rendimentos recebidos')}`]),
+);
 
 /** What one exercise says in its own way; a record named here replaces the general set's. */
 export const mensagensDo = (exercicio: number) => ({
@@ -51,7 +56,7 @@ export const mensagensDo = (exercicio: number) => ({
         avisoParcelaIsenta:
           'Com a tributação exclusiva na fonte esta parcela não fica isenta: ela é somada aos rendimentos recebidos e tributada com eles.',
       }),
-      ...(exercicio >= 2021 && mensagens('alert', 3, limitesParcelaIsenta)),
+      ...(exercicio >= 2021 && mensagens('alert', 3, limitesAcumulado)),
     },
   },
 });
