@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { caretDown, checkmarkCircle, cloudOfflineOutline, informationCircle, powerOutline, warning } from 'ionicons/icons';
-import { catchError, defer, EMPTY, from, Subject, Subscription } from 'rxjs';
+import { catchError, defer, EMPTY, exhaustMap, from, Subject, Subscription } from 'rxjs';
 
 import { RodapeComponent } from '@components/rodape/rodape.component';
 import { Plataforma } from '@services/ambiente/plataforma';
@@ -87,8 +87,10 @@ export class ExtratoPage implements CicloPagina, OnInit {
   readonly declaracoesError = signal(false);
 
   private readonly textos = inject(ProcessamentoComExercicioRestService);
-  // Without them the statement is still there.
-  private readonly links = toSignal(this.textos.obter('links').pipe(catchError(() => EMPTY)));
+  // Without them the statement is still there, and the next visit asks again.
+  private readonly links = toSignal(
+    this.entrada.pipe(exhaustMap(() => this.textos.obter('links').pipe(catchError(() => EMPTY)))),
+  );
   readonly servicos = computed(() => this.links()?.servicos ?? []);
   readonly orientacoes = computed(() =>
     (this.links()?.orientacoes ?? []).map((grupo) => ({
