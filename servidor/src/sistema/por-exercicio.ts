@@ -36,9 +36,12 @@ export function datasDo(exercicio: number): typeof datas {
 /** The first exercise that has "Renda Variável". */
 const RENDA_VARIAVEL_DESDE = 2021;
 
+/** Gains on other sales have no page here. */
+const foraDaBolsa = (ano: number) => (ano + 1 < RENDA_VARIAVEL_DESDE ? '' : ' fora da bolsa');
+
 /** What has no page here. */
 const semLugar = (ano: number) =>
-  `rendimentos do exterior, resultado da atividade rural ou ganho tributável na venda de bens${ano + 1 < RENDA_VARIAVEL_DESDE ? ' ou em bolsa' : ''}`;
+  `rendimentos do exterior, resultado da atividade rural ou ganho tributável na venda de bens${foraDaBolsa(ano) || ' ou em bolsa'}`;
 
 /** By the page's key: the text for a wide screen, and a shorter one for phones. Who reads "this year" in May thinks of the wrong one. */
 const ajuda = (ano: number): Record<string, [string, string]> => ({
@@ -59,7 +62,7 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     `Informe despesas e doações de ${ano}. Guarde os recibos.`,
   ],
   bens: [
-    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem não é declarado aqui: quem o teve entrega a declaração pelo programa de computador.`,
+    `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem${foraDaBolsa(ano)} não é declarado aqui: quem o teve entrega a declaração pelo programa de computador.`,
     'Informe os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo.',
   ],
   rendaVariavelMes: [
