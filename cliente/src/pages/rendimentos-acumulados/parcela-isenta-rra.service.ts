@@ -175,11 +175,9 @@ export class ParcelaIsentaRra {
 
   /** Of an exempt part that is put right nothing has been received beyond the limit. */
   private devolverExcedente(): Registro {
-    const { valor, parcelaIsenta } = this.form.value;
-    // The right figure may be the limit itself.
-    const corrigida = this.form.controls['parcelaIsenta']?.dirty || this.movido?.corrigido['parcelaIsenta'] !== parcelaIsenta;
-    // A payer who can't grant one has taken the exempt part away; nobody has put it right.
-    if (this.movido?.corrigido['valor'] !== valor || !corrigida || this.semParcela()) {
+    // A payer who can't grant one may have taken it away: then nobody has put it right. The right figure may be the limit itself.
+    const corrigida = this.form.controls['parcelaIsenta']?.dirty && !this.semParcela();
+    if (!corrigida || this.movido?.corrigido['valor'] !== this.form.value['valor']) {
       return {};
     }
     const { registro } = this.formService;

@@ -9,7 +9,7 @@ import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { corrigirParcela, estavaNoLimite, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
 import { RendimentoRraPage } from './rendimento-rra.page';
 
 const isento = (valor: string, rendimentoDe = 'T') => ({ tipo: 'RendimentoIsento', codigo: '10', rendimentoDe, valor });
@@ -164,6 +164,21 @@ describe('the tax at the source', () => {
     expect(deixarPagador()).toEqual([false, '5,00']);
     expect(deixarPagador('390.533.447-05')).toEqual([true, '0,00']);
     expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '5,00']);
+  });
+
+  it('keeps what had passed the limit of an exempt part that went with its payer', async () => {
+    const corrigido = { valor: '10.596,02', parcelaIsenta: '1.903,98' };
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', ...corrigido, parcelaIsenta: '0,00' };
+    const { pagina } = abrir({ ...guardado, cpfCnpjFontePagadora: '153.509.460-56' });
+    const movido = { antes: { valor: '10.000,00', parcelaIsenta: '2.500,00' }, corrigido };
+    TestBed.inject(PARCELAS_MOVIDAS).set('r', movido);
+    pagina['parcela'].iniciar();
+    const pagador = pagina.campoComponent('cpfCnpjFontePagadora') as CampoComponent;
+    pagador.digitar('11.222.333/0001-81');
+    pagador.deixar(new Event('blur'));
+    const rendimento = pagina.formService.registro;
+    await pagina.atualizarDados(rendimento);
+    expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['10.596,02', '0,00']);
   });
 
   it('asks once about an exempt part above the limit, also where the save follows at once', async () => {
