@@ -20,7 +20,7 @@ const MILHAR_OU_DECIMAIS = /^[1-9]\d{0,2},\d{3}$/;
  */
 export function lerNumero(texto: string, { casas, comSinal }: { casas: number; comSinal?: boolean }): string | undefined {
   // Bank sites and messengers put marks around numbers that nobody sees. A soft hyphen in front is the minus of some papers.
-  const [, antes, numero, depois] = ESCRITO.exec(texto.replace(/^\s*\u00AD/, '-').replace(/\p{Cf}/gu, '')) ?? [];
+  const [, antes, numero, depois] = ESCRITO.exec(texto.replace(/^(\D*)\u00AD/, '$1-').replace(/\p{Cf}/gu, '')) ?? [];
   const [, inteiros, , decimais = ''] = NUMERO.exec(numero) ?? [];
   const partesDeCentavo = /[1-9]/.test(decimais.slice(2));
   if ((!inteiros && !decimais) || (casas === 2 && (partesDeCentavo || MILHAR_OU_DECIMAIS.test(numero)))) {
