@@ -110,22 +110,25 @@ it('finds the same CPF or NIT on two persons of one kind only', () => {
   ]);
 });
 
-it('limits what parents and grandparents may have received, to the cent', () => {
+it.each([
+  [2021, ['22', '98', '99'], '12'],
+  [2022, ['22', '98'], '99'],
+])('limits what parents and grandparents may have received, to the cent: %i', (exercicio, semContar, isento) => {
   const avo = { ...dependente, id: '7', codigo: '31', dataNascimento: '01/01/1940' };
   const contam = [
     { tipo: 'RendimentoPJ', rendimentoRecebidoPJ: '17.000,10', decimoTerceiroSalario: '1.000,20' },
     { tipo: 'RendimentoPF', tipoOcorrencia: 'Rendimento', valor: '1.000,00' },
-    { tipo: 'RendimentoIsento', codigo: '12', valor: '1.000,00' },
+    { tipo: 'RendimentoIsento', codigo: isento, valor: '1.000,00' },
     { tipo: 'RendimentoTribExclusiva', codigo: '06', valor: '1.000,00' },
   ];
   const naoContam = [
-    ...['22', '98', '99'].map((codigo) => ({ tipo: 'RendimentoIsento', codigo })),
+    ...semContar.map((codigo) => ({ tipo: 'RendimentoIsento', codigo })),
     ...['01', '08'].map((codigo) => ({ tipo: 'RendimentoTribExclusiva', codigo })),
     ...['Deducao', 'CarneLeao'].map((tipoOcorrencia) => ({ tipo: 'RendimentoPF', tipoOcorrencia })),
     { tipo: 'RendimentoPF', rendimentoDe: 'T' },
   ].map((registro) => ({ valor: '90.000,00', ...registro }));
   const limite = (ultimo: string) =>
-    familia(2022, [avo], {
+    familia(exercicio, [avo], {
       rendimentos: [...contam, ...naoContam, { tipo: 'RendimentoRRA', valor: ultimo }].map((registro) => ({
         ...{ rendimentoDe: 'D', idTerceiro: '7' },
         ...registro,

@@ -26,9 +26,13 @@ const somados: Record<string, Soma> = {
 /** The months of income from individuals also hold what was deducted from it and the tax paid on it. */
 const PAGOS = ['Deducao', 'CarneLeao'];
 
-const valores = ({ tipo, codigo, tipoOcorrencia, ...rendimento }: Registro) => {
+/** Since then "99" is what the taxpayer himself calls "Outros". */
+const OUTROS_DESDE = 2022;
+
+const valores = ({ tipo, codigo, tipoOcorrencia, ...rendimento }: Registro, exercicio: number) => {
   const soma = somados[tipo];
-  const conta = soma && !soma.exceto?.includes(codigo) && !PAGOS.includes(tipoOcorrencia);
+  const outros = codigo === '99' && exercicio >= OUTROS_DESDE;
+  const conta = soma && (outros || !soma.exceto?.includes(codigo)) && !PAGOS.includes(tipoOcorrencia);
   return conta ? soma.campos.map((campo) => rendimento[campo]) : [];
 };
 
@@ -41,7 +45,7 @@ export const validarTipoDependencia31: Palavra = ({ valorDependencia31, $$id }: 
     }
     return itensCom(rootObject['rendimentos'], 'idTerceiro', id)
       .filter(({ rendimentoDe }) => rendimentoDe === 'D')
-      .flatMap(valores)
+      .flatMap((rendimento) => valores(rendimento, Number(rootObject['exercicio'])))
       .reduce((total, valor) => total.plus(paraDecimal(valor)), paraDecimal('0'))
       .lessThanOrEqualTo(paraDecimal(valorDependencia31));
   });
