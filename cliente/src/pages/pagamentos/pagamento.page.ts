@@ -39,9 +39,9 @@ const NOTAS: Record<string, string | undefined> = {
   '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.',
   ...comNota(
     ['36', '38'],
-    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
+    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
-  '26': 'Se o valor pago inclui a parte de outra pessoa, que não é dependente nem alimentando, informe essa parte também em "Parcela Não Dedutível".',
+  '26': 'São dedutíveis o seu plano, o dos dependentes desta declaração e o que uma decisão judicial ou escritura manda pagar. Informe a parte dos outros também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
     'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível".',
