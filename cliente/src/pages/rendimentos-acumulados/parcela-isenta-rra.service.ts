@@ -38,6 +38,8 @@ export class ParcelaIsentaRra {
   readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
   private movido?: Movido;
+  /** Somebody has typed another exempt part since: the right figure may be the limit itself. */
+  private corrigida = false;
   /** The amounts are again what the taxpayer had typed. */
   private devolvido = false;
   /** That an exempt part has gone with its payer. */
@@ -56,6 +58,10 @@ export class ParcelaIsentaRra {
     this.movido = this.movidas.get(registro.id!);
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(registro, 'parcelaIsenta').gt(0));
+    // What comes back with a former answer comes without an event.
+    this.form.controls['parcelaIsenta']?.valueChanges
+      .pipe(takeUntilDestroyed(this.destruicao))
+      .subscribe(() => (this.corrigida = true));
   }
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
@@ -67,7 +73,9 @@ export class ParcelaIsentaRra {
     this.semParcela.set(this.pagadoPorPessoa);
     if (parcelaIsenta) {
       const antes = dinheiroDe(this.form.value, 'parcelaIsenta');
+      const { corrigida } = this;
       this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
+      this.corrigida = corrigida;
       if (!this.semParcela()) {
         this.semIsento = '';
       } else if (antes.gt(0)) {
@@ -166,8 +174,8 @@ export class ParcelaIsentaRra {
     }
     this.formService.preencher(corrigido);
     this.movido = { antes: { valor: rendimento['valor'] || '0,00', parcelaIsenta: rendimento['parcelaIsenta'] }, corrigido };
+    this.corrigida = false;
     this.devolvido = false;
-    this.form.controls['parcelaIsenta'].markAsPristine();
     this.form.markAsDirty();
     this.formService.processarValidacao();
     return corrigido;
@@ -175,9 +183,7 @@ export class ParcelaIsentaRra {
 
   /** Of an exempt part that is put right nothing has been received beyond the limit. */
   private devolverExcedente(): Registro {
-    // A payer who can't grant one may have taken it away: then nobody has put it right. The right figure may be the limit itself.
-    const corrigida = this.form.controls['parcelaIsenta']?.dirty && !this.semParcela();
-    if (!corrigida || this.movido?.corrigido['valor'] !== this.form.value['valor']) {
+    if (!this.corrigida || this.semParcela() || this.movido?.corrigido['valor'] !== this.form.value['valor']) {
       return {};
     }
     const { registro } = this.formService;

@@ -198,6 +198,7 @@ describe('the tax at the source', () => {
     await opcao.escolher('E');
     expect(pagina.form.value).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
     await opcao.escolher('A');
+    await pagina.atualizarDados(rendimento);
     expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
     expect(pagina['parcela'].semMovido(pagina.form.value)).toBe('');
     expect(pagina['parcela'].semMovido({ ...pagina.form.value, valor: '100.000,00' })).toContain('R$ 596,02 passaram');
