@@ -44,7 +44,7 @@ const NOTAS: Record<string, string | undefined> = {
   '26': 'São dedutíveis o seu plano, o dos dependentes desta declaração e o que uma decisão judicial ou escritura manda pagar. Informe a parte dos outros também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
-    'Se o valor pago inclui a pensão descontada do 13º salário, informe-a também em "Parcela Não Dedutível".',
+    'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
   ),
 };
 const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';

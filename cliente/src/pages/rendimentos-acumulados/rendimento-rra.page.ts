@@ -84,7 +84,7 @@ export class RendimentoRraPage extends FormItemBasePage {
   protected get avisoValor(): string {
     const aParte = Object.entries(A_PARTE).flatMap(([campo, texto]) => (campo in this.form.controls ? texto : []));
     const partes = new Intl.ListFormat('pt').format([...aParte, 'sem o que pagou ao advogado por este valor']);
-    return `Informe o que recebeu ${partes}. O que ele cobrou pela parte isenta não se desconta. Informe o advogado também em Pagamentos.`;
+    return `Informe o valor bruto ${partes}. O que ele cobrou pela parte isenta não se desconta. Informe o advogado também em Pagamentos.`;
   }
 
   protected get avisoJuros(): string {

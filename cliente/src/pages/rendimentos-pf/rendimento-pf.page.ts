@@ -37,7 +37,7 @@ const AVISOS: Record<string, string> = {
     'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
-  '08': 'O livro caixa só diminui o que você recebeu por trabalho sem emprego, e não salários ou aluguéis.',
+  '08': 'O livro caixa só diminui o que você recebeu por trabalho sem emprego, e não salários, aluguéis ou ganhos de motorista.',
   '09': 'Informe no mês do rendimento o imposto pago sobre ele, sem multa e juros, também se pagou depois.',
 };
 /** What stays when another occurrence is chosen. */

@@ -29,7 +29,7 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
       '06': GANHO_ISENTO,
       '07': GANHO_ISENTO,
       '09': `MEI ou sócio de empresa do Simples: código 13. Lucro do exterior: ${PELO_PROGRAMA}`,
-      '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% no comércio, 16% no transporte de passageiros, 32% em serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
+      '13': 'MEI sem contabilidade: só uma parte da receita é isenta (8% em comércio, indústria e fretes, 16% no transporte de passageiros, 32% em outros serviços). O lucro que passar disso é tributável: vai em Recebidos de Pessoas Jurídicas.',
       '15': `O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, ${PELO_PROGRAMA}`,
       '23': aParte('90%'),
       '24': aParte('40%'),

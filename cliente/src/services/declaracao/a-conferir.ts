@@ -157,7 +157,7 @@ const JA_ERA_SEU: Aviso = [
     const semValor = dinheiroDe(registro, 'situacaoAnoCalendarioAnterior').isZero();
     return compradoEm && compradoEm < exercicio - 1 && semValor && dinheiroDe(registro, 'situacaoAnoCalendario').gt(0);
   },
-  'Pela data de aquisição, este bem já era seu na primeira das duas datas. Confira o valor dela.',
+  'A data de aquisição é anterior à primeira das duas datas. Confira o valor informado nela.',
 ];
 
 /** By the kind of record, the dearest first. */
