@@ -39,7 +39,7 @@ interface Lados {
  * - `entrada`: the number, or its end, is typed anew. Until a comma comes, its last two digits are the cents.
  * - `fim`: its end was deleted with comma and cents, and may be typed anew.
  * - `ponta`: its last figures were deleted one by one. Those typed there now are its new end, with or without a comma. Who begins with one
- *   has deleted the amount as he reads it (`lido`): comma and cents first.
+ *   has deleted the former comma, too, as he reads the amount (`lido`).
  * - `decimais`: somebody works on what stands behind the comma, which has its fixed places.
  * - `correcao`: a figure was put in or taken out. What is zero now is just being typed.
  * - `ponto`: a typed point may still part thousands or begin the decimal.
@@ -74,7 +74,7 @@ export function numero(formato: FormatoNumero): Regra {
   /** Goes behind the comma, or puts it there. The decimals are selected: what is typed next takes their place. */
   const digitarVirgula = (estado: Estado, lados: Lados): Estado => {
     const { texto, de, modo, lido } = estado;
-    const { antes, depois } = modo === 'ponta' && lido ? { antes: lido.split(',')[0], depois: '' } : lados;
+    const { antes, depois } = modo === 'ponta' && lido && !lido.includes(',') ? { antes: lido, depois: '' } : lados;
     if (!`${antes}${depois}`.includes(',') || (modo === 'entrada' && !depois)) {
       const novo = escrever({ ...lados, antes: `${filtrar(antes, /\d/)},` }, 'decimais');
       return depois.length > casas ? estado : { ...novo, ate: novo.texto.length };
