@@ -85,12 +85,23 @@ export class ParcelaIsentaRra {
     }
   }
 
-  /** The other taxation was only tried: its limit of a month is none where the income is taxed at its source. */
-  devolverValores(): void {
+  /**
+   * The other taxation may only be tried: its limit of a month is none where the income is taxed at its source. Both options share these
+   * amounts, and what somebody puts right under one of them stays: they change once the form has left the former answer behind.
+   */
+  aoTrocarOpcao(): void {
+    queueMicrotask(() => this.trocarValores());
+  }
+
+  private trocarValores(): void {
     const { antes, corrigido } = this.movido ?? {};
-    if (this.exclusiva && antes && mesmasParcelas(corrigido!, this.form.value)) {
-      this.formService.preencher(antes);
-      this.devolvido = true;
+    const [atuais, outros] = this.exclusiva ? [corrigido, antes] : [antes, corrigido];
+    if (!antes || !mesmasParcelas(atuais!, this.form.value)) {
+      return;
+    }
+    this.formService.preencher(outros!, true);
+    this.devolvido = this.exclusiva;
+    if (this.exclusiva) {
       const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
       this.notificacao.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
     }

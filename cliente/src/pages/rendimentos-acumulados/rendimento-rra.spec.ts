@@ -202,6 +202,14 @@ describe('the tax at the source', () => {
     expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
     expect(pagina['parcela'].semMovido(pagina.form.value)).toBe('');
     expect(pagina['parcela'].semMovido({ ...pagina.form.value, valor: '100.000,00' })).toContain('R$ 596,02 passaram');
+    // What is put right under one option counts under the other.
+    await opcao.escolher('E');
+    (pagina.campoComponent('valor') as CampoComponent).digitar('15.000,00');
+    await opcao.escolher('A');
+    expect(pagina.form.value).toMatchObject({ valor: '15.000,00', parcelaIsenta: '2.500,00' });
+    await opcao.escolher('E');
+    (pagina.campoComponent('valor') as CampoComponent).digitar('10.000,00');
+    await opcao.escolher('A');
     // It was mistyped, and nothing of it belongs to the income. The right one is the limit itself.
     parcela.digitar('1.903,9');
     parcela.digitar('1.903,98');

@@ -260,7 +260,7 @@ function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao, entregue?: tru
     meses.some((mes) => dinheiroDe(mes, campo).gt(0)) ? texto : [],
   );
   const isento = isentos.length
-    ? ` ${isentos.join('. ')}: ${entregue ? 'retifique a declaração, ' : ''}tire-o do mês e informe-o em Rendimentos.`
+    ? ` ${isentos.join('. ')}: ${entregue ? 'retifique a declaração, ' : ''}tire do mês o que é isento e informe-o em Rendimentos.`
     : '';
   return falta.gt(0) ? { texto: texto + isento, atrasado: true, comDarf: false } : undefined;
 }
