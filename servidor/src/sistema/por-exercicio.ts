@@ -58,8 +58,8 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
     `Informe tudo o que você e seus dependentes receberam em ${ano}. Quem teve ${semLugar(ano)} entrega a declaração pelo programa de computador.`,
   ],
   pagamentos: [
-    `Informe o que você pagou em ${ano} com saúde, educação, previdência, pensão e doações. Guarde os recibos por cinco anos.`,
-    `Informe despesas e doações de ${ano}. Guarde os recibos.`,
+    `Informe o que você pagou em ${ano} com saúde, educação e previdência, suas e dos dependentes desta declaração, e com pensão e doações. Despesas de quem declara em separado, também do cônjuge, vão na declaração dele. Guarde os recibos por cinco anos.`,
+    `Informe despesas e doações de ${ano}, suas e dos dependentes desta declaração. Guarde os recibos.`,
   ],
   bens: [
     `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem${foraDaBolsa(ano)} não é declarado aqui: quem o teve entrega a declaração pelo programa de computador.`,

@@ -41,7 +41,7 @@ const NOTAS: Record<string, string | undefined> = {
     ['36', '38'],
     'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
-  '26': 'São dedutíveis o seu plano, o dos dependentes desta declaração e o que uma decisão judicial ou escritura manda pagar. Informe a parte dos outros também em "Parcela Não Dedutível".',
+  '26': 'Informe também em "Parcela Não Dedutível" o que o empregador devolveu e a parte de outra pessoa que não é dependente nesta declaração nem tem o plano por ordem judicial.',
   ...comNota(
     ['30', '31', '33', '34'],
     'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',

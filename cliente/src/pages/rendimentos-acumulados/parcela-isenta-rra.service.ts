@@ -13,7 +13,7 @@ import { Teclado } from '@services/notificacao/teclado.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVIDAS } from './parcela-isenta';
 
 /** From this exercise on people pay no pensions, of which alone a part is exempt. */
 const SEM_PARCELA_DE_PESSOA = 2021;
@@ -22,7 +22,8 @@ const CONFERIR_TAMBEM_ESTE = conferirExcedente('"Rendimentos recebidos" neste re
 
 /**
  * The exempt part of an accumulated income: who can have one, and what passes its limit. That moves into the income once the taxpayer has
- * agreed, and back where the part is put right, or where the annual adjustment, which has a limit for each month, was only tried.
+ * agreed, and back where the annual adjustment, which has a limit for each month, was only tried. After that nothing moves by itself: who
+ * types another figure is told what the income holds.
  */
 @Injectable()
 export class ParcelaIsentaRra {
@@ -38,8 +39,6 @@ export class ParcelaIsentaRra {
   readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
   private movido?: Movido;
-  /** Somebody has typed another exempt part since: the right figure may be the limit itself. */
-  private corrigida = false;
   /** The amounts are again what the taxpayer had typed. */
   private devolvido = false;
   /** That an exempt part has gone with its payer. */
@@ -58,10 +57,6 @@ export class ParcelaIsentaRra {
     this.movido = this.movidas.get(registro.id!);
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(registro, 'parcelaIsenta').gt(0));
-    // What comes back with a former answer comes without an event.
-    this.form.controls['parcelaIsenta']?.valueChanges
-      .pipe(takeUntilDestroyed(this.destruicao))
-      .subscribe(() => (this.corrigida = true));
   }
 
   /** Only once the number is complete: a company's looks like a person's on the way. */
@@ -73,9 +68,7 @@ export class ParcelaIsentaRra {
     this.semParcela.set(this.pagadoPorPessoa);
     if (parcelaIsenta) {
       const antes = dinheiroDe(this.form.value, 'parcelaIsenta');
-      const { corrigida } = this;
       this.formService.memoria.admitir(parcelaIsenta, () => !this.semParcela(), '0,00');
-      this.corrigida = corrigida;
       if (!this.semParcela()) {
         this.semIsento = '';
       } else if (antes.gt(0)) {
@@ -110,7 +103,13 @@ export class ParcelaIsentaRra {
   aoDeixar(): void {
     from(this.teclado.livre())
       .pipe(takeUntilDestroyed(this.destruicao))
-      .subscribe(() => void this.conferirLimite());
+      .subscribe(async () => {
+        await this.conferirLimite();
+        const texto = this.semMovido(this.form.value);
+        if (texto) {
+          this.notificacao.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+        }
+      });
   }
 
   /**
@@ -139,7 +138,9 @@ export class ParcelaIsentaRra {
       (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
     if (mudou && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, valores)) {
       await this.notificacao.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
-    } else if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, valores))) {
+      return this.semIsento;
+    }
+    if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, valores))) {
       // Taxed at its source, it leaves the limit to the pension.
       await this.notificacao.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
@@ -156,27 +157,32 @@ export class ParcelaIsentaRra {
     return { ...antes, ...corrigirParcela(this.declaracao, { ...outro, ...antes, opcaoTributacao }, this.valores) };
   }
 
-  /** Whoever has put the income right afterwards may have typed over what had been moved there. */
+  /** One of the two amounts was changed afterwards: the income may have lost what had been moved there, or hold it for nothing. */
   semMovido({ valor, parcelaIsenta }: Registro): string {
     const { antes, corrigido } = this.movido ?? {};
-    if (!antes || corrigido!['valor'] === valor || corrigido!['parcelaIsenta'] !== parcelaIsenta) {
+    if (!antes || (corrigido!['valor'] === valor) === (corrigido!['parcelaIsenta'] === parcelaIsenta)) {
       return '';
     }
     const passou = dinheiroDe(antes, 'parcelaIsenta').minus(dinheiroDe(corrigido!, 'parcelaIsenta'));
-    return `R$ ${formatarDinheiro(passou)} passaram da parcela isenta para "Rendimentos recebidos", que foi alterado depois. Confira se ainda estão nele.`;
+    return `R$ ${formatarDinheiro(passou)} tinham passado da parcela isenta para "Rendimentos recebidos". Confira os dois valores.`;
   }
 
   private async oferecerCorrecao(): Promise<Registro | false> {
     const campo = this.formService.itemComponents.get('parcelaIsenta');
-    const devolvido = this.devolverExcedente();
     const rendimento = this.formService.registro;
-    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracao, rendimento, this.valores);
+    const valor = rendimento['valor'] || '0,00';
+    // What another exempt part had moved there goes before this one does.
+    const antes = {
+      valor: valor === this.movido?.corrigido['valor'] ? this.movido.antes['valor'] : valor,
+      parcelaIsenta: rendimento['parcelaIsenta'],
+    };
+    const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracao, { ...rendimento, ...antes }, this.valores);
     if (!corrigido) {
-      return devolvido;
+      return {};
     }
     campo!.alertValidacao = null;
     const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
-    const soma = `"Rendimentos recebidos" passará de R$ ${rendimento['valor'] || '0,00'} para R$ ${corrigido['valor']}.`;
+    const soma = `"Rendimentos recebidos" passará de R$ ${valor} para R$ ${corrigido['valor']}.`;
     const aceito = await this.notificacao.perguntar((sim, nao) =>
       AlertFactory.confirmacao('Aviso', `${texto}<br><br>${soma}`, sim, nao, 'Ok', 'Cancelar'),
     );
@@ -184,29 +190,11 @@ export class ParcelaIsentaRra {
       return false;
     }
     this.formService.preencher(corrigido);
-    this.movido = { antes: { valor: rendimento['valor'] || '0,00', parcelaIsenta: rendimento['parcelaIsenta'] }, corrigido };
-    this.corrigida = false;
+    this.movido = { antes, corrigido };
     this.devolvido = false;
     this.form.markAsDirty();
     this.formService.processarValidacao();
     return corrigido;
-  }
-
-  /** Of an exempt part that is put right nothing has been received beyond the limit. */
-  private devolverExcedente(): Registro {
-    if (!this.corrigida || this.semParcela() || this.movido?.corrigido['valor'] !== this.form.value['valor']) {
-      return {};
-    }
-    const { registro } = this.formService;
-    const antes = { valor: this.movido!.antes['valor'] };
-    const devolvido = {
-      ...antes,
-      ...('valorTributavel' in registro && { valorTributavel: valorTributavel({ ...registro, ...antes }) }),
-    };
-    this.formService.preencher(devolvido);
-    this.movido = undefined;
-    this.devolvido = true;
-    return devolvido;
   }
 
   private get exclusiva(): boolean {

@@ -9,7 +9,7 @@ import { ErroValidacao } from '@services/validacao/erro-validacao';
 
 import { valoresPorExercicio } from '../../../testes/bundle';
 import { prepararCenario } from '../../../testes/declaracao';
-import { corrigirParcela, estavaNoLimite, PARCELAS_MOVIDAS, valorTributavel } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, valorTributavel } from './parcela-isenta';
 import { RendimentoRraPage } from './rendimento-rra.page';
 
 const isento = (valor: string, rendimentoDe = 'T') => ({ tipo: 'RendimentoIsento', codigo: '10', rendimentoDe, valor });
@@ -166,21 +166,6 @@ describe('the tax at the source', () => {
     expect(deixarPagador('11.222.333/0001-81')).toEqual([false, '5,00']);
   });
 
-  it('keeps what had passed the limit of an exempt part that went with its payer', async () => {
-    const corrigido = { valor: '10.596,02', parcelaIsenta: '1.903,98' };
-    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', ...corrigido, parcelaIsenta: '0,00' };
-    const { pagina } = abrir({ ...guardado, cpfCnpjFontePagadora: '153.509.460-56' });
-    const movido = { antes: { valor: '10.000,00', parcelaIsenta: '2.500,00' }, corrigido };
-    TestBed.inject(PARCELAS_MOVIDAS).set('r', movido);
-    pagina['parcela'].iniciar();
-    const pagador = pagina.campoComponent('cpfCnpjFontePagadora') as CampoComponent;
-    pagador.digitar('11.222.333/0001-81');
-    pagador.deixar(new Event('blur'));
-    const rendimento = pagina.formService.registro;
-    await pagina.atualizarDados(rendimento);
-    expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['10.596,02', '0,00']);
-  });
-
   it('asks once about an exempt part above the limit, also where the save follows at once', async () => {
     const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
     const { pagina } = abrir({ ...guardado, parcelaIsenta: '2.500,00' });
@@ -200,8 +185,6 @@ describe('the tax at the source', () => {
     await opcao.escolher('A');
     await pagina.atualizarDados(rendimento);
     expect(pagina.form.value).toMatchObject({ valor: '10.596,02', parcelaIsenta: '1.903,98' });
-    expect(pagina['parcela'].semMovido(pagina.form.value)).toBe('');
-    expect(pagina['parcela'].semMovido({ ...pagina.form.value, valor: '100.000,00' })).toContain('R$ 596,02 passaram');
     // What is put right under one option counts under the other.
     await opcao.escolher('E');
     (pagina.campoComponent('valor') as CampoComponent).digitar('15.000,00');
@@ -210,11 +193,17 @@ describe('the tax at the source', () => {
     await opcao.escolher('E');
     (pagina.campoComponent('valor') as CampoComponent).digitar('10.000,00');
     await opcao.escolher('A');
-    // It was mistyped, and nothing of it belongs to the income. The right one is the limit itself.
-    parcela.digitar('1.903,9');
-    parcela.digitar('1.903,98');
+    // Another exempt part may have been received or not: nothing moves by itself, and the taxpayer is told.
+    const dito = () => pagina['parcela'].semMovido(pagina.form.value);
+    expect(dito()).toBe('');
+    parcela.digitar('1.500,00');
     await pagina.atualizarDados(rendimento);
-    expect([pagina.form.value['valor'], rendimento['valor']]).toEqual(['10.000,00', '10.000,00']);
+    expect([rendimento['valor'], dito()]).toEqual(['10.596,02', expect.stringContaining('R$ 596,02 tinham passado')]);
+    // Above the limit again, it takes the place of the former one.
+    parcela.digitar('3.000,00');
+    passouDoLimite();
+    await pagina.atualizarDados(rendimento);
+    expect([rendimento['valor'], dito()]).toEqual(['11.096,02', '']);
   });
 
   it('waits with that question until nobody types', async () => {
