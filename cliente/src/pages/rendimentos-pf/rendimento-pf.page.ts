@@ -8,7 +8,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
-import { avisoMotorista, CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
+import { avisoTrabalho, CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
@@ -82,7 +82,7 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected get aviso(): string | undefined {
     const { codigoOcorrencia } = this.form.value;
-    return (codigoOcorrencia === TRABALHO && avisoMotorista(this.declaracaoCorrente!)) || AVISOS[codigoOcorrencia];
+    return (codigoOcorrencia === TRABALHO && avisoTrabalho(this.declaracaoCorrente!)) || AVISOS[codigoOcorrencia];
   }
 
   override preencherDados(): void {

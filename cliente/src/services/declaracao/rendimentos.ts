@@ -15,6 +15,13 @@ const PARTE_ISENTA =
 export const avisoMotorista = ({ identificacao }: Declaracao): string =>
   identificacao?.ocupacaoPrincipal === MOTORISTA ? PARTE_ISENTA : '';
 
+const MEI = '13';
+const DO_MEI = 'O que seu MEI recebeu de clientes não vai aqui: veja o código 13 em Isentos e Não Tributáveis.';
+
+/** For the work without an employer. */
+export const avisoTrabalho = (declaracao: Declaracao): string =>
+  declaracao.identificacao?.naturezaOcupacao === MEI ? DO_MEI : avisoMotorista(declaracao);
+
 /** Exempt incomes that the back end makes of shares of other records: each of those is shown by itself. */
 const DERIVADOS = ['88', '89'];
 /** Pensions whose thirteenth salary stands in a field of its own. */
