@@ -26,6 +26,9 @@ const TECLADOS: Partial<Record<TipoCampo, Teclado>> = {
 };
 
 const NAO_COUBE = 'O texto não coube inteiro. Confira onde ele termina.';
+/** The first eleven figures of a company's number may be somebody's CPF. */
+const SO_CPF = 'Um CPF tem 11 algarismos, e o seguinte ficou de fora. Confira o número.';
+const TAMANHO_CPF = '999.999.999-99'.length;
 
 const letras = (texto: string) => texto.replace(/[^\p{L}\d]/gu, '').toUpperCase();
 
@@ -118,10 +121,11 @@ export class EntradaComponent {
       return;
     }
     this.conferirTexto(entrada, value, data);
-    const cheio = value.length >= (this.limite ?? Infinity) && selectionStart === selectionEnd;
+    const deCpf = this.campo.propriedade?.format === 'cpf';
+    const cheio = value.length >= (deCpf ? TAMANHO_CPF : (this.limite ?? Infinity)) && selectionStart === selectionEnd;
     if (cheio && data?.length === 1 && this.semLugar !== value) {
       this.semLugar = value;
-      this.notificacao.exibirAlertaRapido(NAO_COUBE);
+      this.notificacao.exibirAlertaRapido(deCpf ? SO_CPF : NAO_COUBE);
     }
   }
 
