@@ -171,11 +171,7 @@ export class ParcelaIsentaRra {
     const campo = this.formService.itemComponents.get('parcelaIsenta');
     const rendimento = this.formService.registro;
     const valor = rendimento['valor'] || '0,00';
-    // What another exempt part had moved there goes before this one does.
-    const antes = {
-      valor: valor === this.movido?.corrigido['valor'] ? this.movido.antes['valor'] : valor,
-      parcelaIsenta: rendimento['parcelaIsenta'],
-    };
+    const antes = this.comoInformados({ valor, parcelaIsenta: rendimento['parcelaIsenta'] });
     const corrigido = campo?.alertValidacao && corrigirParcela(this.declaracao, { ...rendimento, ...antes }, this.valores);
     if (!corrigido) {
       return {};
@@ -195,6 +191,15 @@ export class ParcelaIsentaRra {
     this.form.markAsDirty();
     this.formService.processarValidacao();
     return corrigido;
+  }
+
+  /** The limit is applied to what the taxpayer has typed, not to what an earlier one has made of it. */
+  private comoInformados(atuais: Registro): Registro {
+    const { antes, corrigido } = this.movido ?? {};
+    if (!antes || corrigido!['valor'] !== atuais['valor']) {
+      return atuais;
+    }
+    return mesmasParcelas(corrigido!, atuais) ? antes : { ...atuais, valor: antes['valor'] };
   }
 
   private get exclusiva(): boolean {

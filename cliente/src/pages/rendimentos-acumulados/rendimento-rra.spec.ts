@@ -204,6 +204,11 @@ describe('the tax at the source', () => {
     passouDoLimite();
     await pagina.atualizarDados(rendimento);
     expect([rendimento['valor'], dito()]).toEqual(['11.096,02', '']);
+    // Nothing was typed since: another limit takes in all of it.
+    pagina.declaracaoCorrente!.rendimentos!.push({ id: 'p', ...isento('22.000,00') } as never);
+    passouDoLimite();
+    await pagina.atualizarDados(rendimento);
+    expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['12.152,24', '847,76']);
   });
 
   it('waits with that question until nobody types', async () => {
