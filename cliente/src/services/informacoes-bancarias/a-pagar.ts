@@ -109,11 +109,12 @@ function impostoDaEntregue(
   const { exercicio } = declaracao;
   if (isForaDoPrazo(exercicio, darf, hoje)) {
     const entregueEm = diaDaEntrega(declaracao.declaracaoTransmitida!);
-    const debito =
+    // A debit may begin with the second.
+    const aberto =
       entrega && entregueEm && isForaDoPrazo(exercicio, entrega, entregueEm)
-        ? 'o banco não o debita:'
-        : 'e ele não está em débito automático,';
-    const texto = `Se ainda falta imposto a pagar, ${debito} pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
+        ? 'Se ainda falta imposto a pagar, o banco não o debita:'
+        : 'Se uma quota já venceu, e não foi paga nem debitada,';
+    const texto = `${aberto} pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
     return { texto, atrasado: false, comDarf: false };
   }
   const dia = `${darf}${exercicio}`;
