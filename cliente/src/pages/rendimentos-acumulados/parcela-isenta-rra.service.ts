@@ -18,6 +18,7 @@ import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVID
 /** From this exercise on people pay no pensions, of which alone a part is exempt. */
 const SEM_PARCELA_DE_PESSOA = 2021;
 const SEM_ISENTO = 'Quem recebe de uma pessoa física não tem parcela isenta:';
+const O_QUE_PASSOU = 'O que passa do limite da parcela isenta fica em "Rendimentos recebidos". Confira se ainda está nele.';
 const CONFERIR_TAMBEM_ESTE = conferirExcedente('"Rendimentos recebidos" neste registro, e os recebidos de pessoas jurídicas');
 
 /**
@@ -132,11 +133,8 @@ export class ParcelaIsentaRra {
     } else {
       this.movidas.delete(registro.id!);
     }
-    // What was moved into the income goes with the amount that is put right.
-    const mudou =
-      antes &&
-      (antes['parcelaIsenta'] !== registro['parcelaIsenta'] || dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor')));
-    if (mudou && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, valores)) {
+    const noLimite = antes && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, valores);
+    if (noLimite && antes['parcelaIsenta'] !== registro['parcelaIsenta']) {
       await this.notificacao.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
       return this.semIsento;
     }
@@ -145,7 +143,8 @@ export class ParcelaIsentaRra {
       await this.notificacao.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.
-    return this.semIsento || semMovido;
+    const baixou = noLimite && dinheiroDe(registro, 'valor').lt(dinheiroDe(antes, 'valor'));
+    return this.semIsento || semMovido || (baixou ? O_QUE_PASSOU : '');
   }
 
   /** The amounts of another record under the other option. Its taxpayer has agreed before that what passes the limit is taxed. */

@@ -62,6 +62,18 @@ it.each<[string, Record<string, string>[], object]>([
   expect(fixture.componentInstance.formService.registro).toMatchObject(esperado);
 });
 
+it('a rent that another program has stored with its payer can be saved: there is no field for him', () => {
+  const aluguel = { ...trabalho, codigoOcorrencia: '02' };
+  const { declaracao } = prepararCenario({ item: aluguel });
+  declaracao.declaracaoCorrente!.rendimentos = [aluguel as Rendimento];
+  const fixture = TestBed.createComponent(RendimentoPFPage);
+  fixture.detectChanges(false);
+  const { componentInstance: pagina } = fixture;
+  pagina.validar();
+  expect(pagina.estaValido()).toBe(true);
+  expect(pagina.formService.registro).toMatchObject({ valor: '100,00', cpfTitularPagamento: '', beneficiarioPossuiCPF: '' });
+});
+
 it.each([
   ['the month that opened it', { valoresIniciais: { mes: 'MAR' } }, 'pop'],
   ['the list of incomes, when its pendência opened it', { viewCtrl: { component: 'RendimentosPage' } }, 'setRoot'],

@@ -30,6 +30,9 @@ export class FormErrorsHandler {
     if (!controle) {
       return;
     }
+    if (erro.error.keyword === 'prohibited') {
+      this.itemComponents.recusar(controle);
+    }
     if (this.itemComponents.escondidos(controle)) {
       this.itemComponents.intacto &&= !erro.impedeEntrega;
       return;

@@ -32,6 +32,13 @@ export class RegistroCampos implements Iterable<Campo> {
     }
   }
 
+  /** No record of this kind has it. Another program has stored what the page has no field for, and nobody could take out. */
+  recusar(controle: AbstractControl): void {
+    if (!this.doControle(controle)) {
+      this.sobras.set(controle, controle.value);
+    }
+  }
+
   /** A former value has come back. Where its field has not, it waits for it. */
   devolver(controle: AbstractControl): void {
     if (this.sobras.has(controle)) {
