@@ -178,10 +178,12 @@ export class ParcelaIsentaRra {
     campo!.alertValidacao = null;
     const texto = this.textoLimite() ?? 'MENSAGEM NÃO CADASTRADA';
     const soma = `"Rendimentos recebidos" passará de R$ ${valor} para R$ ${corrigido['valor']}.`;
-    const aceito = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Aviso', `${texto}<br><br>${soma}`, sim, nao, 'Ok', 'Cancelar'),
-    );
-    if (!aceito) {
+    const perguntar = () =>
+      this.notificacao.perguntar((sim, nao) =>
+        AlertFactory.confirmacao('Aviso', `${texto}<br><br>${soma}`, sim, nao, 'Ok', 'Cancelar'),
+      );
+    // Who types the same exempt part once more has agreed already.
+    if (corrigido['valor'] !== valor && !(await perguntar())) {
       return false;
     }
     this.formService.preencher(corrigido);
