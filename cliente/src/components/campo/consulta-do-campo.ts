@@ -1,7 +1,9 @@
+import { AbstractControl } from '@angular/forms';
 import { delay, first, fromEvent, Subscription } from 'rxjs';
 
 import { CNPJ_NAO_ENCONTRADO } from '@services/dominio/cnpj-rest.service';
 import { CPF_NAO_ENCONTRADO } from '@services/dominio/cpf-rest.service';
+import { erroDe } from '@services/formulario/form-errors-handler';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { corpoJson, statusDe } from '@services/rest/erro-rest';
 import { falhaAvisada, textoFalha } from '@services/rest/texto-falha';
@@ -11,6 +13,9 @@ import { cepCompleto, numeroCompleto } from '../obter-dados/consultas-campo.serv
 import { FnObterDado, ObterDadosDirective, RespostaConsulta } from '../obter-dados/obter-dados.directive';
 import type { CampoComponent } from './campo.component';
 import { CamposRelacionados } from './campos-relacionados';
+
+/** What the registry has said against a number stands in the record, and may have been put in order since. */
+const DO_CADASTRO = ['cpfCanceladoOuNulo', 'cpfFalecido', 'cpfMia', 'cpfNaoExiste', 'cnpjNaoExiste', 'validarCPFTransmitido'];
 
 /** What a look-up means for the field that asks and for the fields that wait for its answer. */
 export class ConsultaDoCampo {
@@ -25,6 +30,8 @@ export class ConsultaDoCampo {
   private inexistente = false;
   /** Something stood against the number as its field was left: it is asked about once another answer has put that right. */
   private recusado = '';
+  /** The answer is an earlier one. */
+  private antiga = false;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -62,6 +69,7 @@ export class ConsultaDoCampo {
       this.consultado = valor;
       // What stands there without a number, or without the town, was typed.
       this.estado = valor && !this.semCadastro ? 'respondida' : 'aberta';
+      this.antiga = true;
       relacionados.conhecer();
     }
     const { form, isRegistroDeLista } = this.campo.formService ?? {};
@@ -103,6 +111,10 @@ export class ConsultaDoCampo {
       this.recusado = '';
       queueMicrotask(() => this.perguntar(true));
     }
+    if (this.ativa && this.antiga && this.estado === 'respondida' && this.contestada) {
+      this.antiga = false;
+      queueMicrotask(() => this.repetir({ mesmoNumero: true }));
+    }
   }
 
   /** What belongs to another value goes with it: the street of the postcode before, or the digest that would make a wrong date pass. */
@@ -117,6 +129,7 @@ export class ConsultaDoCampo {
     }
     this.consultado = this.valor;
     this.estado = this.relacionados.devolver(this.valor) ? 'respondida' : 'aberta';
+    this.antiga = true;
     if (numeroCompleto(this.valor)) {
       // From its last digit on Tab passes the name by: the registry gives it.
       this.relacionados.fecharNomes();
@@ -269,6 +282,17 @@ export class ConsultaDoCampo {
   /** What the page shows of the answer alone is missing: the town of a postcode. */
   private get semCadastro(): boolean {
     return this.ativa && this.valor !== '' && this.relacionados.faltaCadastro;
+  }
+
+  /** By what the registry knew of the number, or of the birth date that came with it. */
+  private get contestada(): boolean {
+    const { control, grupo } = this.campo;
+    const regra = (controle?: AbstractControl) => (controle && erroDe(controle)?.raw.error.keyword) ?? '';
+    const comNascimento = this.relacionados.nomes.includes('hashDataNascimento');
+    return (
+      DO_CADASTRO.includes(regra(control)) ||
+      (comNascimento && regra(grupo!.controls['dataNascimento']) === 'dataNascimentoValidaNaBase')
+    );
   }
 
   get ativa(): boolean {

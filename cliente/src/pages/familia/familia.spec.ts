@@ -16,10 +16,10 @@ import { FamiliarBasePage } from './familiar-base.page';
 
 const pessoa = { nome: 'Caio Souza', cpf: '153.509.460-56' };
 
-async function abrir(classe: Type<FamiliarBasePage>, parametros: Registro, mudar?: (declaracao: Declaracao) => void) {
+async function abrir(classe: Type<FamiliarBasePage>, parametros: Registro, mudar?: (declaracao: Declaracao) => void, cpfs = {}) {
   const entrega = vi.fn(() => of({ transmitida: false }));
   const cenario = prepararCenario(parametros, [
-    { provide: CpfRestService, useValue: { obterCpfDeclaracaoTransmitida: entrega } },
+    { provide: CpfRestService, useValue: { obterCpfDeclaracaoTransmitida: entrega, ...cpfs } },
   ]);
   mudar?.(cenario.declaracao.declaracaoCorrente!);
   const notificacao = TestBed.inject(NotificacaoService);
@@ -49,6 +49,18 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
   await pagina.adicionarItem();
   expect(perguntar).toHaveBeenCalledTimes(2);
   expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);
+});
+
+it('asks the registry anew about a number that its former answer refuses, once', async () => {
+  const filho = { ...pessoa, id: 'f', tipo: 'Dependente', codigo: '21', dataNascimento: '01/02/2012', isValidTrasnmitido: true };
+  const obterCpf = vi.fn(() => of({ nome: 'Caio Souza', situacaoCadastral: '0' }));
+  const { pagina, entrega } = await abrir(DependentePage, { item: filho }, (d) => d.terceiros!.push(filho as never), {
+    obterCpf,
+  });
+  pagina.validar();
+  await vi.waitFor(() => expect(pagina.estaValido()).toBe(true));
+  pagina.validar();
+  expect([obterCpf.mock.calls, entrega.mock.calls.length]).toEqual([[['15350946056']], 1]);
 });
 
 it('hands a new person to the page that waits for him', async () => {

@@ -56,7 +56,7 @@ const ALTERADO_DEPOIS =
 
 /** Nobody here knows what has become of an earlier excess. */
 const JA_TRIBUTADO =
-  'Se você já tinha posto em "Recebidos de Pessoas Jurídicas" o que passou desta parcela isenta, salve este registro e exclua lá o antigo. O que o informe traz como tributável fica.';
+  'Se você já tinha posto em "Recebidos de Pessoas Jurídicas" o que passou desta parcela isenta, salve este registro e exclua lá só o que ele substitui. O que o informe traz como tributável fica.';
 
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
