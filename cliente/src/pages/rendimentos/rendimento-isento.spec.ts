@@ -154,7 +154,7 @@ it('lets what passes the limit of a figure that is put right take the place of w
     undefined,
     '0,00',
     '396,02',
-    expect.stringContaining('exclua lá o antigo'),
+    expect.stringContaining('exclua lá só o que ele substitui'),
   ]);
   // This device knows it, whatever has become of it since. What was typed there stays.
   for (const inteiro of [true, false]) {

@@ -58,8 +58,9 @@ export class Teclado {
       filter(({ key }) => !MODIFICA.includes(key)),
       map((tecla) => (!escrevendo(tecla) ? of(false) : tecla.key === 'Enter' ? aposEnter() : pausa())),
     );
-    // Who goes into a field is about to type. Elsewhere a press has to end: a box that came before would take it for its own.
-    const entradas = fromEvent(document, 'pointerdown', { capture: true }).pipe(filter(emCampo), map(pausa));
+    // Who goes into a field is about to type. Elsewhere a press has to end, also one that leaves a field: a box that came before would take
+    // it for its own.
+    const entradas = fromEvent(document, 'pointerdown', { capture: true }).pipe(map(pausa));
     const toques = fromEvent(document, 'click', { capture: true }).pipe(
       filter((toque) => !emCampo(toque)),
       map(() => of(false)),
