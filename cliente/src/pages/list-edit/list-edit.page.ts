@@ -7,6 +7,7 @@ import { addOutline, trashOutline } from 'ionicons/icons';
 import { CampoComponent } from '@components/campo/campo.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Terceiro } from '@services/declaracao/declaracao';
+import { primeiroInvalido } from '@services/formulario/foco';
 import { isVazia, totalDasLinhas } from '@services/formulario/linhas';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -85,13 +86,14 @@ export class ListEditPage implements CicloPagina {
   async save(): Promise<void> {
     this.retirarVazias();
     this.escreverTotal(this.total);
-    [...this.formService.itemComponents].forEach(
-      (campo) => campo.control?.parent?.parent === this.items && campo.marcarComoAcessado(),
-    );
+    const campos = [...this.formService.itemComponents].filter(({ control }) => control?.parent?.parent === this.items);
+    campos.forEach((campo) => campo.marcarComoAcessado());
     this.formService.processarValidacao();
     if (this.items.valid || this.items.length === 0) {
       this.salva = true;
       await this.pilha.pop();
+    } else {
+      primeiroInvalido(campos)?.focus();
     }
   }
 
