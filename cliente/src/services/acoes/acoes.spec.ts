@@ -288,7 +288,7 @@ describe('actions on a declaration', () => {
     ['donations', { opcaoTributacao: 'C' }, [5, 31], /Se fez doações .* até 31\/05\/2023\.$/],
     ['no donation after its last day', { opcaoTributacao: 'C' }, [6, 1]],
     ['tax', { resultadoImposto: { sigla: 'IAP' } }, [5, 31], /a 1ª quota, .* até 31\/05\/2023\.$/],
-    ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [6, 1], /Se ainda falta imposto a pagar/],
+    ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [6, 1], /Se uma quota já venceu/],
     [
       'no tax of a cancelled one',
       { resultadoImposto: { sigla: 'IAP' } },
