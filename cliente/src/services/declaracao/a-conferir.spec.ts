@@ -44,7 +44,12 @@ it.each<[string, Registro, Registro[], string]>([
   ['a salary without tax', semImposto, [], 'sem IR na fonte'],
   ['a part whose tax stands with the other', semImposto, [pensao, parcela], ''],
   ['an income entered with its asset, too', banco, [poupanca, { ...poupanca, chaveBem: 'k' }], 'rendimentos parecidos'],
-  ['a house bought years ago, and worth nothing then', { ...casa, situacaoAnoCalendarioAnterior: '0,00' }, [], 'A data de aquisição'],
+  [
+    'a house bought years ago, and worth nothing then',
+    { ...casa, situacaoAnoCalendarioAnterior: '0,00' },
+    [],
+    'A data de aquisição',
+  ],
   ['a house whose value has grown', { ...casa, situacaoAnoCalendarioAnterior: '9,00' }, [], ''],
   [
     'the equal incomes of two other assets',
