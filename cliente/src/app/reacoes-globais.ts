@@ -9,6 +9,7 @@ import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesNavegacao } from '@services/navegacao/pilha';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
+import { Teclado } from '@services/notificacao/teclado.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { recusaExplicada } from '@services/rest/texto-falha';
@@ -30,6 +31,7 @@ export class ReacoesGlobais {
   private readonly notificacao = inject(NotificacaoService);
   private readonly falhas = inject(RestErrorHandler).knonwErrors;
   private readonly rede = inject(OnlineOfflineDetectionService);
+  private readonly teclado = inject(Teclado);
   /** Requests run side by side: the first refusal asks for all of them. */
   private perguntando = false;
 
@@ -90,8 +92,12 @@ export class ReacoesGlobais {
     }
   }
 
-  /** Its turn may come only after a page that was still loading: by then the connection may be back. */
+  /**
+   * Figures need no connection, and would be cut by a page that takes the keyboard. Its turn may also come only after a page that was still
+   * loading: by then the connection may be back.
+   */
   private async conexaoPerdida(): Promise<void> {
+    await this.teclado.livre();
     const se: OpcoesNavegacao['se'] = (ativa) => this.rede.isOnline === false && ativa?.nome !== 'ErrorPage';
     await this.navegador.raiz.push('ErrorPage', {}, { se });
   }

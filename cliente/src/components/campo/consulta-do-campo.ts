@@ -32,6 +32,8 @@ export class ConsultaDoCampo {
   private recusado = '';
   /** The answer is an earlier one. */
   private antiga = false;
+  /** It is being asked for anew, and stands until another one has come. */
+  private renovando = false;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -113,7 +115,10 @@ export class ConsultaDoCampo {
     }
     if (this.ativa && this.antiga && this.estado === 'respondida' && this.contestada) {
       this.antiga = false;
-      queueMicrotask(() => this.repetir({ mesmoNumero: true }));
+      queueMicrotask(() => {
+        this.renovando = true;
+        this.perguntar(true);
+      });
     }
   }
 
@@ -175,8 +180,15 @@ export class ConsultaDoCampo {
 
   private receber(resposta: RespostaConsulta): void {
     if (!this.abandonarSeMudou()) {
+      const form = this.campo.formService?.form;
+      // Nobody has typed anything: there is nothing to ask about on leaving.
+      const intacto = this.renovando && !form?.dirty;
+      this.esquecerAntiga();
       this.estado = 'respondida';
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
+      if (intacto) {
+        form?.markAsPristine();
+      }
       this.terminar({ nomes: this.relacionados.faltaNome });
     }
   }
@@ -201,8 +213,17 @@ export class ConsultaDoCampo {
     return mudou;
   }
 
+  private esquecerAntiga(): void {
+    this.antiga = false;
+    if (this.renovando) {
+      this.renovando = false;
+      this.relacionados.esquecer({ nomes: false });
+    }
+  }
+
   private abandonar(): void {
     this.falha = undefined;
+    this.renovando = false;
     if (this.estado === 'emCurso') {
       this.obterDados.cancelar();
       this.liberar();
@@ -215,6 +236,14 @@ export class ConsultaDoCampo {
       return;
     }
     const mensagem = textoFalha(falha);
+    const semResposta = mensagem !== CPF_NAO_ENCONTRADO && mensagem !== CNPJ_NAO_ENCONTRADO;
+    if (semResposta && this.renovando) {
+      this.renovando = false;
+      this.estado = 'respondida';
+      this.terminar();
+      return;
+    }
+    this.esquecerAntiga();
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
       this.estado = 'respondida';

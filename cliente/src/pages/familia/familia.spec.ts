@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { Observable, of, throwError } from 'rxjs';
 
 import { respostaSobreConjuge } from '@services/declaracao/conjuge';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
@@ -51,16 +51,23 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
   expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);
 });
 
-it('asks the registry anew about a number that its former answer refuses, once', async () => {
+it('asks the registry anew about a number that its former answer refuses; that one stands until another comes', async () => {
   const filho = { ...pessoa, id: 'f', tipo: 'Dependente', codigo: '21', dataNascimento: '01/02/2012', isValidTrasnmitido: true };
-  const obterCpf = vi.fn(() => of({ nome: 'Caio Souza', situacaoCadastral: '0' }));
-  const { pagina, entrega } = await abrir(DependentePage, { item: filho }, (d) => d.terceiros!.push(filho as never), {
-    obterCpf,
-  });
-  pagina.validar();
-  await vi.waitFor(() => expect(pagina.estaValido()).toBe(true));
-  pagina.validar();
-  expect([obterCpf.mock.calls, entrega.mock.calls.length]).toEqual([[['15350946056']], 1]);
+  const visita = async (resposta: Observable<object>, entregou: boolean) => {
+    TestBed.resetTestingModule();
+    const obterCpf = vi.fn(() => resposta);
+    const { pagina } = await abrir(DependentePage, { item: filho }, (d) => d.terceiros!.push(filho as never), { obterCpf });
+    pagina.validar();
+    await vi.waitFor(() => expect(obterCpf).toHaveBeenCalled());
+    await vi.waitFor(() => expect(pagina.formService.registro['isValidTrasnmitido']).toBe(entregou));
+    pagina.validar();
+    expect([pagina.estaValido(), pagina.form.dirty, obterCpf.mock.calls.length]).toEqual([!entregou, false, 1]);
+  };
+  await visita(
+    throwError(() => new ErroRest(500, '', '')),
+    true,
+  );
+  await visita(of({ nome: 'Caio Souza', situacaoCadastral: '0', hash: 'a' }), false);
 });
 
 it('hands a new person to the page that waits for him', async () => {
