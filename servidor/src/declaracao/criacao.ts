@@ -1,7 +1,9 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
+import type { Contexto } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/comprovada';
+import { mesesDeAtraso } from '../entrega/multa';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { valePara } from '../sessao/concessoes';
@@ -67,7 +69,7 @@ function entregueOuArquivo(
   return comDireito ? entregas.at(-1) : undefined;
 }
 
-function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
+function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem, agora: Date): Declaracao {
   exigirRetificavel(documento.situacao);
   const base =
     documento.entregas.length > 0 &&
@@ -81,7 +83,12 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
           : 'Não há declaração entregue neste exercício que possa ser retificada.',
     });
   }
-  return { ...structuredClone(base.declaracao), dadosAnteriores: enderecoAnterior(base.declaracao) };
+  return {
+    ...structuredClone(base.declaracao),
+    dadosAnteriores: enderecoAnterior(base.declaracao),
+    // Once the delivery period has ended, an amendment can't change the option any more.
+    ...(mesesDeAtraso(documento.exercicio, agora) > 0 && { contribuinteSelecionouOpcaoTributacao: true }),
+  };
 }
 
 async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
@@ -122,14 +129,14 @@ async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, orig
 
 /** Content that a declaration of the session's taxpayer and exercise begins with. After a delivery it amends, whatever it holds. */
 export async function conteudoInicial(
-  armazem: Armazem,
+  { armazem, relogio }: Pick<Contexto, 'armazem' | 'relogio'>,
   sessao: Sessao,
   documento: DocumentoExercicio,
   origem: Origem,
 ): Promise<Declaracao> {
   const declaracao =
     origem.operacao === Operacao.Retificadora
-      ? retificar(sessao, documento, origem)
+      ? retificar(sessao, documento, origem, relogio.agora())
       : await iniciar(armazem, sessao, documento.exercicio, origem);
   const entrega = documento.entregas.at(-1);
   return {

@@ -212,7 +212,7 @@ export class DebitoAutomatico {
     this.ficha.validar();
   }
 
-  private passou(prazo: keyof Prazos): boolean {
+  passou(prazo: keyof Prazos): boolean {
     const prazos = this.prazos();
     return prazos !== undefined && isForaDoPrazo(this.ficha.exercicio, prazos[prazo], this.hoje);
   }

@@ -58,7 +58,7 @@ export class EnvioComponent {
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly dashboard = inject(DashboardService);
   private readonly carregando = inject(LoadingIndicator);
-  protected readonly resumo = inject(QuadroResumoService);
+  private readonly resumo = inject(QuadroResumoService);
 
   /** Whoever began the amending declaration was told what it leaves out. Somebody else may deliver it, or he another day. */
   protected readonly deixaRegistros = toSignal(this.ficha.declaracao.tipo === 'R' ? this.perguntarRegistros() : of(false));
@@ -80,6 +80,12 @@ export class EnvioComponent {
   protected get quota(): string | undefined {
     const { quotas } = this.ficha.pedida;
     return quotas && this.debito.quotas().find(({ value }) => value === quotas)?.label;
+  }
+
+  /** Once the delivery period has ended, an amending declaration keeps the option of the one before. */
+  protected get melhorOpcao(): QuadroResumoService['resultadoMelhor'] {
+    const mantida = this.ficha.declaracao.tipo === 'R' && this.debito.passou('entrega');
+    return mantida ? undefined : this.resumo.resultadoMelhor;
   }
 
   /** Last year's assets come without this year's value. Nobody is asked about it, and the declaration says that all are gone. */

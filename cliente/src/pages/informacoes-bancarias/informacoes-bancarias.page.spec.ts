@@ -366,6 +366,16 @@ it('gives a refund its own account back after a debit was tried, also where acco
   expect(enviada()).toMatchObject(daLavoura);
 });
 
+it.each([
+  ['R', '2023-05-31', true],
+  ['O', '2023-06-01', true],
+  ['R', '2023-06-01', false],
+] as const)('speaks of the better option while the declaration may still take it: %s, %s', (tipo, dia, esperado) => {
+  const resumo = { ...PAGAR, simplificada: { impostoPagar: '900,00', impostoRestituir: '0,00' } };
+  const { texto } = abrir({ tipo, resumo: { ...resumo, opcaoTributacaoMaisVantajosa: 'S' } }, { dia });
+  expect(texto().includes('é melhor para você')).toBe(esperado);
+});
+
 describe('a debit that was tried while comparing the taxation options', () => {
   const doDebito = { conta: '51907', dvConta: '3' };
   const semConta = { banco: '', agencia: '', conta: '', dvConta: '' };
