@@ -186,7 +186,7 @@ const familiares = {
 /** They fail on lawful choices: a "pendencia" here would stop every such delivery. */
 const avisos = {
   cpfMia: 'Este CPF foi atribuído há pouco tempo: digite o nome como está no documento.',
-  avisoNaturezaOcupacao: 'Confira se esta natureza da ocupação foi a do fim do ano-calendário.',
+  avisoNaturezaOcupacao: 'Confira se esta foi sua ocupação no ano-calendário.',
   avisoNaturezaOcupacaoEspolio:
     'Use esta opção só se a declaração for do espólio de uma pessoa falecida. Esta é a declaração anual: a final de espólio, depois da partilha, não é feita aqui.',
   avisoPortadorDoencaGrave:
