@@ -186,11 +186,10 @@ export class ParcelaIsentaRra {
     if (corrigido['valor'] !== valor && !(await perguntar())) {
       return false;
     }
-    this.formService.preencher(corrigido);
     this.movido = { antes, corrigido };
     this.devolvido = false;
     this.form.markAsDirty();
-    this.formService.processarValidacao();
+    this.formService.preencher(corrigido, true);
     return corrigido;
   }
 

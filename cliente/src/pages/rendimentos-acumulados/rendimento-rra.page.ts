@@ -160,6 +160,12 @@ export class RendimentoRraPage extends FormItemBasePage {
       Object.assign(rendimento, this.mesesDe(this.meses));
     }
     const corrigido = await this.parcela.conferirLimite();
+    if (corrigido && this.exclusiva) {
+      // The tax belongs to the corrected amounts.
+      await this.consultas.terminadas();
+      const { impostoDevidoRRA } = this.form.value;
+      Object.assign(rendimento, { impostoDevidoRRA });
+    }
     Object.assign(rendimento, corrigido);
     return corrigido !== false;
   }

@@ -144,6 +144,28 @@ describe('the tax at the source', () => {
     expect([pagina.form.value['totalPensaoAlimenticia'], pagina.formService.substituidos]).toEqual(['1.200,00', []]);
   });
 
+  it('follows what has passed the exempt part, also while the record is being saved', async () => {
+    const guardado = {
+      id: 'r',
+      tipo: 'RendimentoRRA',
+      opcaoTributacao: 'E',
+      rendimentoDe: 'T',
+      valor: '60.000,00',
+      numeroMeses: '24,0',
+    };
+    const { pagina } = abrir({ ...guardado, parcelaIsenta: '30.000,00', impostoDevidoRRA: '100,00' });
+    vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+    pagina.campoComponent('parcelaIsenta').alertValidacao = {} as ErroValidacao;
+    const rendimento = pagina.formService.registro;
+    const salvo = pagina.atualizarDados(rendimento);
+    await vi.advanceTimersByTimeAsync(1000);
+    pedidos[0].resposta.next({ impostoDevidoRRA: '200,00' });
+    pedidos[0].resposta.complete();
+    await vi.runAllTimersAsync();
+    expect([await salvo, pedidos[0].dados['valor']]).toEqual([true, '67.152,24']);
+    expect(rendimento).toMatchObject({ valor: '67.152,24', parcelaIsenta: '22.847,76', impostoDevidoRRA: '200,00' });
+  });
+
   it('leaves out an exempt part that a person paid, unless it was stored', () => {
     const pago = {
       id: 'r',

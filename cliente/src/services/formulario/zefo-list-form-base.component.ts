@@ -31,7 +31,7 @@ export interface OpcoesFecharTela {
 @Directive()
 export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   readonly listController = inject(ListController);
-  private readonly consultas = inject(ConsultasEmAndamento);
+  protected readonly consultas = inject(ConsultasEmAndamento);
   private readonly declaracoes = inject(DeclaracaoService);
   private readonly validador = inject(VigiloValidator);
   private readonly log = LoggerFactory('ZefoListFormBaseComponent');
