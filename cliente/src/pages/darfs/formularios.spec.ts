@@ -50,7 +50,9 @@ describe('payment forms', () => {
 
   it('say after an amendment that they may have been paid already', () => {
     const retificadora = { exercicio: 2023, declaracaoTransmitida: { tipo: 'R' } } as DeclaracaoExtrato;
-    expect(formulariosDa(retificadora, TODOS, {}).map(({ antes }) => antes)).toEqual([
+    const formularios = formulariosDa(retificadora, TODOS, {});
+    expect(formularios[0].depois).toContain('só do que falta');
+    expect(formularios.map(({ antes }) => antes)).toEqual([
       expect.stringContaining('pague só o que falta'),
       ...Array(4).fill(expect.stringContaining('não pague de novo')),
     ]);

@@ -112,7 +112,9 @@ export function formulariosDa(
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
     antes: retificada ? soADiferenca(debitos) : undefined,
-    depois: outroComAcrescimos,
+    depois: retificada
+      ? `Se ainda falta algo deste imposto, emita outro, só do que falta, com acréscimos, ${debitos}.`
+      : outroComAcrescimos,
     dados: [['Período de apuração', String(exercicio - 1)]],
     parametros: {
       tipoDarf: 'cota',
