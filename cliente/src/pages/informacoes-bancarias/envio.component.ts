@@ -29,6 +29,7 @@ import { NotificadorErrosValidacaoService } from '@services/validacao/notificado
 import { ContaEscolhida } from './conta-escolhida.service';
 import { CONFERIR, DebitoAutomatico } from './debito-automatico.service';
 import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { FichaBancaria } from './ficha-bancaria.service';
 import { motivoDa } from './motivo-falha';
 
@@ -51,6 +52,7 @@ export class EnvioComponent {
   protected readonly debito = inject(DebitoAutomatico);
   protected readonly conta = inject(ContaEscolhida);
   private readonly entrega = inject(EntregaDeclaracao);
+  private readonly extrato = inject(EntregaNoExtrato);
   private readonly escolha = inject(EscolhaTributacaoService);
   private readonly notificador = inject(NotificadorErrosValidacaoService);
   private readonly notificacao = inject(NotificacaoService);
@@ -82,9 +84,10 @@ export class EnvioComponent {
     return quotas && this.debito.quotas().find(({ value }) => value === quotas)?.label;
   }
 
-  /** Once the delivery period has ended, an amending declaration keeps the option of the one before. */
+  /** Once the delivery period has ended, an amending declaration keeps the option of the one that it amends. */
   protected get melhorOpcao(): QuadroResumoService['resultadoMelhor'] {
-    const mantida = this.ficha.declaracao.tipo === 'R' && this.debito.passou('entrega');
+    const anterior = this.extrato.retificada()?.declaracaoTransmitida?.opcaoTributacao;
+    const mantida = anterior === this.ficha.declaracao.opcaoTributacao && this.debito.passou('entrega');
     return mantida ? undefined : this.resumo.resultadoMelhor;
   }
 

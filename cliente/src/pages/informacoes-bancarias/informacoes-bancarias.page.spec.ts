@@ -15,6 +15,7 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
 import { EntregaDeclaracao } from './entrega-declaracao.service';
+import { EntregaNoExtrato } from './entrega-no-extrato.service';
 import { InformacoesBancariasPage } from './informacoes-bancarias.page';
 
 const BANCOS = [
@@ -102,6 +103,7 @@ function abrir(
   };
   return {
     declaracao: declaracao.declaracaoCorrente!,
+    extrato: fixture.debugElement.injector.get(EntregaNoExtrato),
     notificacao,
     pagina,
     enviada,
@@ -367,12 +369,14 @@ it('gives a refund its own account back after a debit was tried, also where acco
 });
 
 it.each([
-  ['R', '2023-05-31', true],
-  ['O', '2023-06-01', true],
-  ['R', '2023-06-01', false],
-] as const)('speaks of the better option while the declaration may still take it: %s, %s', (tipo, dia, esperado) => {
+  ['2023-05-31', 'C', true],
+  ['2023-06-01', 'C', false],
+  ['2023-06-01', 'S', true],
+  ['2023-06-01', undefined, true],
+])('speaks of the better option where it may still be taken: on %s, after one with %s', (dia, opcaoTributacao, esperado) => {
   const resumo = { ...PAGAR, simplificada: { impostoPagar: '900,00', impostoRestituir: '0,00' } };
-  const { texto } = abrir({ tipo, resumo: { ...resumo, opcaoTributacaoMaisVantajosa: 'S' } }, { dia });
+  const { extrato, texto } = abrir({ resumo: { ...resumo, opcaoTributacaoMaisVantajosa: 'S' } }, { dia });
+  extrato.retificada.set({ declaracaoTransmitida: { opcaoTributacao } } as never);
   expect(texto().includes('é melhor para você')).toBe(esperado);
 });
 
