@@ -1,9 +1,7 @@
 import type { Armazem } from '../armazem/armazem';
 import type { DocumentoExercicio, Entrega } from '../armazem/documento-exercicio';
-import type { Contexto } from '../contexto';
 import { lerArquivoDeclaracao } from '../entrega/arquivo-declaracao';
 import { daUltimaEntrega, podeRetificar, provouEntrega } from '../entrega/comprovada';
-import { mesesDeAtraso } from '../entrega/multa';
 import { exigirRetificavel } from '../extrato/situacoes';
 import { Recusa } from '../recusa';
 import { valePara } from '../sessao/concessoes';
@@ -69,7 +67,7 @@ function entregueOuArquivo(
   return comDireito ? entregas.at(-1) : undefined;
 }
 
-function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem, agora: Date): Declaracao {
+function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem): Declaracao {
   exigirRetificavel(documento.situacao);
   const base =
     documento.entregas.length > 0 &&
@@ -83,12 +81,7 @@ function retificar(sessao: Sessao, documento: DocumentoExercicio, origem: Origem
           : 'Não há declaração entregue neste exercício que possa ser retificada.',
     });
   }
-  return {
-    ...structuredClone(base.declaracao),
-    dadosAnteriores: enderecoAnterior(base.declaracao),
-    // Once the delivery period has ended, an amendment can't change the option any more.
-    ...(mesesDeAtraso(documento.exercicio, agora) > 0 && { contribuinteSelecionouOpcaoTributacao: true }),
-  };
+  return { ...structuredClone(base.declaracao), dadosAnteriores: enderecoAnterior(base.declaracao) };
 }
 
 async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, origem: Origem): Promise<Declaracao> {
@@ -129,14 +122,14 @@ async function iniciar(armazem: Armazem, sessao: Sessao, exercicio: number, orig
 
 /** Content that a declaration of the session's taxpayer and exercise begins with. After a delivery it amends, whatever it holds. */
 export async function conteudoInicial(
-  { armazem, relogio }: Pick<Contexto, 'armazem' | 'relogio'>,
+  armazem: Armazem,
   sessao: Sessao,
   documento: DocumentoExercicio,
   origem: Origem,
 ): Promise<Declaracao> {
   const declaracao =
     origem.operacao === Operacao.Retificadora
-      ? retificar(sessao, documento, origem, relogio.agora())
+      ? retificar(sessao, documento, origem)
       : await iniciar(armazem, sessao, documento.exercicio, origem);
   const entrega = documento.entregas.at(-1);
   return {

@@ -42,7 +42,7 @@ export const declaracao: Area = async (servidor, contexto) => {
       const { tipo } = await editor.iniciar(pedido, (documento) => {
         conferirPermissao(sessao, body.operacao, documento);
         exigirNaoIniciada(documento, sessao, body);
-        return conteudoInicial(contexto, sessao, documento, body);
+        return conteudoInicial(contexto.armazem, sessao, documento, body);
       });
       await entregarSessao(resposta, contexto.tokens, { ...sessao, tipo }, [
         ...permissoesMantidas(sessao),
@@ -83,7 +83,7 @@ export const declaracao: Area = async (servidor, contexto) => {
           throw foraDePreenchimento();
         }
         const { configuracao } = declaracao;
-        return { ...(await conteudoInicial(contexto, sessao, documento, origem)), configuracao };
+        return { ...(await conteudoInicial(contexto.armazem, sessao, documento, origem)), configuracao };
       });
       return {};
     },

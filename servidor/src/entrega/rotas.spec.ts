@@ -340,24 +340,6 @@ it('keeps what another program has computed from records of its own, and only th
   await outro.fechar();
 });
 
-it.each([
-  ['2023-05-31', 'C'],
-  ['2023-06-01', 'S'],
-])('keeps the option of an amended declaration once the delivery period has ended: on %s', async (dia, opcaoTributacao) => {
-  const outro = await ServidorDeTeste.abrir(dia);
-  const sessao = await outro.entrar();
-  await sessao('POST', R, { operacao: 1 });
-  for (const [nome, ficha] of Object.entries(FICHAS)) {
-    await sessao('PUT', `${R}/conteudo/${nome}`, ficha);
-  }
-  await sessao('POST', `${R}/conteudo/rendimentos`, REGISTROS.rendimentos[0]);
-  expect(await sessao('POST', 'transmissao/2023', {})).toMatchObject({ status: 200 });
-  await sessao('POST', R, { operacao: 7 });
-  await sessao('POST', `${R}/conteudo/pagamentos`, { tipo: 'Pagamento', codigo: '26', valorPago: '60.000,00' });
-  expect((await sessao('GET', R)).corpo).toMatchObject({ opcaoTributacao, resumo: { opcaoTributacaoMaisVantajosa: 'C' } });
-  await outro.fechar();
-});
-
 it('asks the registry once more about the family, and says what keeps the declaration here', async () => {
   const outro = await ServidorDeTeste.abrir('2023-04-10');
   const sessao = await outro.entrar();

@@ -11,8 +11,7 @@ const caminho = '/api/contribuintes/:cpf/declaracoes/:exercicio';
 const registros = (quantidade: number) => quantidade && `${quantidade} registro${quantidade > 1 ? 's' : ''}`;
 
 /** What the screens ask about a declaration before they act on it. */
-export const consultas: Area = async (servidor, contexto) => {
-  const { armazem } = contexto;
+export const consultas: Area = async (servidor, { armazem }) => {
   const listar = { config: { permissao: 'listar-declaracoes', recusaEmTexto: true } } as const;
   const documentoDe = async ({ sessao: { sub, exercicio } }: FastifyRequest) =>
     (await armazem.lerExercicio(sub, exercicio)) ?? { cpf: sub, exercicio, entregas: [] };
@@ -39,7 +38,7 @@ export const consultas: Area = async (servidor, contexto) => {
     servidor.get(`${caminho}/acao/3/${recurso}`, listar, async (pedido) => {
       const documento = await documentoDe(pedido);
       const origem = { operacao: Operacao.PrePreenchida };
-      const declaracao = await conteudoInicial(contexto, pedido.sessao, documento, origem);
+      const declaracao = await conteudoInicial(armazem, pedido.sessao, documento, origem);
       return {
         'dados-declaracao': {
           declaracao,
