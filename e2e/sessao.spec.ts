@@ -59,6 +59,19 @@ test('a session that ends during work asks once for a new login, which leads bac
   await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
 });
 
+test('an open declaration goes from the screen once its session has ended elsewhere', async ({ page, falhar }) => {
+  await page.goto('/');
+  await entrar(page, '98765432100');
+  await abrirIdentificacao(page);
+  await falhar({ caminho: '*', status: 401 });
+  // The next person at the computer presses the tab.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('alertdialog')).toContainText('Sua sessão expirou!');
+  await expect(page.locator('ion-alert ion-backdrop')).toHaveCSS('opacity', '1');
+  await botao(page, 'Cancelar').click();
+  await expect(botao(page, 'Entrar (mock)')).toBeVisible();
+});
+
 test('who prints and then reloads the page leaves nothing to the next person at the computer', async ({ page, context }) => {
   const CARLA = '11144477735';
   await abrirExercicio(page, CARLA, 2023);

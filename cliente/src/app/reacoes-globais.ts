@@ -20,6 +20,10 @@ import { ModoAcesso } from '@services/sessao/niveis';
 /** Milliseconds in which requests that were sent together fail. A later one was asked for by somebody who waits for its outcome. */
 const JUNTAS = 1000;
 
+const EXPIROU = 'Sua sessão expirou!';
+/** The box hides the page: whoever reads it may be somebody else. What was typed for nothing stays to be copied. */
+const COBRE = 'covering';
+
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
 export class ReacoesGlobais {
@@ -75,7 +79,9 @@ export class ReacoesGlobais {
     // Its window closes: nothing waits there for the next login.
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
-    await this.notificacao.exibirMensagem(texto, 'Sua sessão expirou!').onDescartado;
+    const buttons = [{ text: 'OK', cssClass: 'primary' }];
+    const cssClass = perdido ? '' : COBRE;
+    await this.notificacao.exibirCaixaMensagem({ title: EXPIROU, message: texto, buttons, cssClass }).onDescartado;
     void this.workflow.sairDoPortal();
   }
 
@@ -83,7 +89,7 @@ export class ReacoesGlobais {
   private async oferecerLogin(naoFeito: string): Promise<void> {
     const texto = `${naoFeito}Realize o login novamente, para ter os dados atualizados`;
     const logar = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao('Sua sessão expirou!', texto, sim, nao, 'Logar', 'Cancelar'),
+      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', COBRE),
     );
     if (logar) {
       this.loginHelper.logarComSelon();

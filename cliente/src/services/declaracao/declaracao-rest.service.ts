@@ -96,11 +96,12 @@ export class DeclaracaoRestService extends RestBaseService {
     );
   }
 
-  /** The same request without a word to anyone when it fails. */
+  /** The same request without a word when it fails, but for an ended session: somebody else may stand before the screen by now. */
   conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
-    return this.http
-      .get(caminhoDeclaracao(cpf, exercicio))
-      .pipe(map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })));
+    return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(
+      tap({ error: (falha) => statusDe(falha) === 401 && this.errorHandler.handle(falha) }),
+      map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })),
+    );
   }
 
   postDeclaracao(
