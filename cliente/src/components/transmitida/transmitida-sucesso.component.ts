@@ -37,7 +37,7 @@ import { desenharRecibo } from './desenhar-recibo';
 const NORMAL = 'Após alguns minutos você poderá visualizar a declaração transmitida e seu recibo de entrega.';
 /** Some browsers no longer tell that a window is private. */
 const NO_NAVEGADOR =
-  'Salve o que precisar guardar: se esta janela for anônima, ou os dados deste navegador forem apagados, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
+  'Salve o que precisar guardar: em outro aparelho ou navegador, ou se esta janela for anônima, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const SEM_RECIBO =
