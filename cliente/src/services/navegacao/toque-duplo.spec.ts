@@ -4,12 +4,13 @@ describe('a double press', () => {
   const primeiro = document.createElement('button');
   const outro = document.createElement('button');
   const texto = document.createElement('input');
+  const resposta = document.createElement('ion-radio-group');
   let sobDedo: Element;
   let recebidos: Element[];
 
   beforeAll(() => {
     vi.useFakeTimers({ toFake: ['performance', 'requestAnimationFrame', 'setTimeout'] });
-    document.body.append(primeiro, outro, texto);
+    document.body.append(primeiro, outro, texto, resposta);
     document.elementFromPoint = () => sobDedo;
     ignorarToquesDuplos();
     document.body.addEventListener('click', ({ target }) => recebidos.push(target as Element));
@@ -37,6 +38,7 @@ describe('a double press', () => {
     ['counts once where the page around that button has changed', () => (abrirPagina(), apertar(primeiro)), [primeiro]],
     ['is two presses at two places', () => apertar(outro, 200), [primeiro, outro]],
     ['is two presses half a second apart', () => (esperar(500), apertar(outro)), [primeiro, outro]],
+    ['is still one then where it would change an answer', () => (esperar(500), apertar(resposta)), [primeiro]],
     ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],
     ['leaves keys alone', () => (apertar(outro), outro.click()), [primeiro, outro]],
   ])('%s', (_caso, depois, esperados) => {

@@ -1,5 +1,8 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
+/** Slow hands press twice within a second. An answer that they change unseen is worse than one that has to be given again. */
+const REFLEXO_LENTO = 1000;
+const RESPOSTA = 'ion-radio-group';
 /** The same, once a slow page has been drawn. */
 const DEPOIS_DE_VER = 250;
 /** Pixels: the second half of a double press lands about where the first one did. */
@@ -24,10 +27,11 @@ export function ignorarToquesDuplos(): void {
   let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number; desenhado: number } | undefined;
   let ignorando = false;
 
+  const reflexo = (alvo: Element) => (alvo.closest(RESPOSTA) ? REFLEXO_LENTO : REFLEXO);
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
     !emTexto(target as Element) &&
-    (timeStamp - ultimo.quando < REFLEXO || timeStamp - ultimo.desenhado < DEPOIS_DE_VER) &&
+    (timeStamp - ultimo.quando < reflexo(target as Element) || timeStamp - ultimo.desenhado < DEPOIS_DE_VER) &&
     Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
     document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
 

@@ -18,6 +18,8 @@ interface ToastNaTela {
 
 /** Milliseconds in which whoever aims at the page may not have read the dialog over it. */
 const TOQUE_ATRASADO = 400;
+/** Who presses "Salvar" once more, since nothing seems to happen, presses beside it, and would answer it unread. */
+const TOQUE_AO_LADO = 1500;
 
 /** Shows toasts and dialogs in the look of the client. Their code is fetched on first use. */
 @Injectable({ providedIn: 'root' })
@@ -94,11 +96,13 @@ export class NotificacaoTelaService extends NotificacaoService {
         cssClass: dialogo.cssClass,
         buttons: dialogo.buttons.map((botao) => this.botao(botao, responder)),
       });
-      const liberar = ignorarToques(alerta);
+      const liberarFundo = ignorarToquesAoLado(alerta);
+      alerta.classList.add('arriving');
       liberarTeclas = ignorarDigitado();
       await alerta.present();
       aoChegar();
-      setTimeout(liberar, TOQUE_ATRASADO);
+      setTimeout(() => alerta.classList.remove('arriving'), TOQUE_ATRASADO);
+      setTimeout(liberarFundo, TOQUE_AO_LADO);
       await alerta.onDidDismiss();
     } catch (falha) {
       aoChegar();
@@ -180,15 +184,11 @@ function perguntarNoNavegador({ title, message, buttons: [sim, ...outros] }: Opc
   return window.confirm(pergunta) ? sim : outros.find(({ role }) => role === 'cancel');
 }
 
-/** A press that comes as the dialog appears was meant for the page: it is no answer, and none beside it. Gives what ends this. */
-function ignorarToques(alerta: HTMLIonAlertElement): () => void {
+/** A press that comes as the dialog appears was meant for the page. Gives what ends this. */
+function ignorarToquesAoLado(alerta: HTMLIonAlertElement): () => void {
   const ignorar = (toque: Event) => toque.stopPropagation();
   alerta.addEventListener('ionBackdropTap', ignorar, true);
-  alerta.classList.add('arriving');
-  return () => {
-    alerta.removeEventListener('ionBackdropTap', ignorar, true);
-    alerta.classList.remove('arriving');
-  };
+  return () => alerta.removeEventListener('ionBackdropTap', ignorar, true);
 }
 
 /**
