@@ -4,13 +4,13 @@ describe('a double press', () => {
   const primeiro = document.createElement('button');
   const outro = document.createElement('button');
   const texto = document.createElement('input');
-  const resposta = document.createElement('ion-radio-group');
+  const barra = document.createElement('ion-header');
   let sobDedo: Element;
   let recebidos: Element[];
 
   beforeAll(() => {
     vi.useFakeTimers({ toFake: ['performance', 'requestAnimationFrame', 'setTimeout'] });
-    document.body.append(primeiro, outro, texto, resposta);
+    document.body.append(primeiro, outro, texto, barra);
     document.elementFromPoint = () => sobDedo;
     ignorarToquesDuplos();
     document.body.addEventListener('click', ({ target }) => recebidos.push(target as Element));
@@ -37,8 +37,9 @@ describe('a double press', () => {
     ['counts twice on a button that stays', () => apertar(primeiro), [primeiro, primeiro]],
     ['counts once where the page around that button has changed', () => (abrirPagina(), apertar(primeiro)), [primeiro]],
     ['is two presses at two places', () => apertar(outro, 200), [primeiro, outro]],
-    ['is two presses half a second apart', () => (esperar(500), apertar(outro)), [primeiro, outro]],
-    ['is still one then where it would change an answer', () => (esperar(500), apertar(resposta)), [primeiro]],
+    ['is still one half a second later', () => (esperar(500), apertar(outro)), [primeiro]],
+    ['is two by then on a bar', () => (esperar(500), apertar(barra)), [primeiro, barra]],
+    ['is two presses a second apart', () => (esperar(800), apertar(outro)), [primeiro, outro]],
     ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],
     ['leaves keys alone', () => (apertar(outro), outro.click()), [primeiro, outro]],
   ])('%s', (_caso, depois, esperados) => {

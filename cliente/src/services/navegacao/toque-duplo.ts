@@ -1,8 +1,9 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
-/** Slow hands press twice within a second. An answer that they change unseen is worse than one that has to be given again. */
+/** Slow hands press twice within a second. What they answer or choose unseen is worse than what has to be pressed again. */
 const REFLEXO_LENTO = 1000;
-const RESPOSTA = 'ion-radio-group';
+/** They stay quick: "Voltar" is pressed twice to go back twice. */
+const BARRAS = 'ion-header, ion-footer, ion-alert';
 /** The same, once a slow page has been drawn. */
 const DEPOIS_DE_VER = 250;
 /** Pixels: the second half of a double press lands about where the first one did. */
@@ -27,7 +28,7 @@ export function ignorarToquesDuplos(): void {
   let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number; desenhado: number } | undefined;
   let ignorando = false;
 
-  const reflexo = (alvo: Element) => (alvo.closest(RESPOSTA) ? REFLEXO_LENTO : REFLEXO);
+  const reflexo = (alvo: Element) => (alvo.closest(BARRAS) ? REFLEXO : REFLEXO_LENTO);
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
     ultimo !== undefined &&
     !emTexto(target as Element) &&

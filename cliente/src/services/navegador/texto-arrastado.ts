@@ -1,6 +1,6 @@
 /**
  * A browser takes text away that is dragged into another field, also where that one refuses it, and the client can't bring it back: what
- * is dragged out of a field goes nowhere else.
+ * is dragged out of a field goes nowhere else. In a number a part that slips by some pixels would become the whole of it.
  */
 export function prenderTextoArrastado(): void {
   let campo: Element | null = null;
@@ -9,7 +9,7 @@ export function prenderTextoArrastado(): void {
   });
   addEventListener('dragend', () => (campo = null));
   addEventListener('dragover', (arrasto) => {
-    if (campo && arrasto.target !== campo) {
+    if (campo && (arrasto.target !== campo || campo.matches('[inputmode=numeric], [inputmode=decimal]'))) {
       arrasto.preventDefault();
       arrasto.dataTransfer!.dropEffect = 'none';
     }
