@@ -8,6 +8,7 @@ import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { falhaAvisada, textoRecusa } from '@services/rest/texto-falha';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { chaveDoRegistro, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
@@ -62,13 +63,17 @@ const PARAMETROS_DARF = [
 @Injectable({ providedIn: 'root' })
 export class DeclaracaoRestService extends RestBaseService {
   private readonly rascunhos = inject(RascunhoStorage);
+  private readonly sessoes = inject(AutenticacaoStorage);
   private preparada?: { cpf: string; exercicio: number };
   private iniciadaEm = -Infinity;
   /** A declaration has begun anew. */
   readonly iniciada = new Subject<void>();
+  /** The session of which has been told that it has ended. Its taxpayer may be logging in by now. */
+  private expirada?: number;
 
   constructor() {
     super('api');
+    this.errorHandler.knonwErrors.Unauthorized.subscribe(() => (this.expirada = this.sessoes.sessao));
   }
 
   protected override getResourcePath(): string {
@@ -96,10 +101,16 @@ export class DeclaracaoRestService extends RestBaseService {
     );
   }
 
-  /** The same request without a word when it fails, but for an ended session: somebody else may stand before the screen by now. */
+  /** The same request without a word when it fails, but for a session that has ended: somebody else may stand before the screen by now. */
   conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
     return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(
-      tap({ error: (falha) => statusDe(falha) === 401 && this.errorHandler.handle(falha) }),
+      tap({
+        error: (falha) => {
+          if (statusDe(falha) === 401 && this.expirada !== this.sessoes.sessao) {
+            this.errorHandler.handle(falha);
+          }
+        },
+      }),
       map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })),
     );
   }

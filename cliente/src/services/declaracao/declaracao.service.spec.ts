@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable } from 'rxjs';
 
 import { statusDe } from '@services/rest/erro-rest';
+import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { autorizacaoInterceptor } from '@services/sessao/autorizacao.interceptor';
@@ -102,6 +103,21 @@ describe('DeclaracaoService', () => {
       await sair();
       responder(rede.expectOne(recurso()));
       expect(servico.declaracaoCorrente).toBeNull();
+    });
+
+    it('tells once of a session that ended while nobody asked for anything: its taxpayer may be logging in again', () => {
+      carregar();
+      let ditas = 0;
+      TestBed.inject(RestErrorHandler).knonwErrors.Unauthorized.subscribe(() => ditas++);
+      const voltar = () => {
+        servico.atualizarDeclaracao().subscribe();
+        rede.match(recurso()).forEach((pedido) => falhar(pedido, 401));
+        rede.match(recurso()).forEach((pedido) => falhar(pedido, 401));
+        return ditas;
+      };
+      const antes = [voltar(), voltar()];
+      entrar();
+      expect([...antes, voltar()]).toEqual([1, 1, 2]);
     });
 
     it('asks again when a record was saved while the answer was on its way', () => {
