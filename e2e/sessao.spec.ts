@@ -59,10 +59,13 @@ test('a session that ends during work asks once for a new login, which leads bac
   await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 1');
 });
 
-test('an open declaration goes from the screen once its session has ended elsewhere', async ({ page, falhar }) => {
+test('an open record goes from the screen once its session has ended elsewhere', async ({ page, falhar }) => {
   await page.goto('/');
   await entrar(page, '98765432100');
   await abrirIdentificacao(page);
+  await abrirFicha(page, 'Familiares');
+  await page.getByText('Dependente').first().click();
+  await expect(botao(page, 'Salvar')).toBeVisible();
   await falhar({ caminho: '*', status: 401 });
   // The next person at the computer presses the tab.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));

@@ -166,9 +166,11 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     this.ouvir(this.foraDaTela.volta, () => {
       const { entrada } = this.tela();
-      // A record that is being typed is set against other devices' changes when it is saved.
       if (entrada && this.abertas.length === 1) {
         void this.acompanharMudancas(entrada, true);
+      } else {
+        // A record that is being typed is set against other devices' changes when it is saved.
+        this.carga.conferirSessao();
       }
     });
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
