@@ -5,6 +5,7 @@ import { abrirExercicio, botao, continuarDeclaracao, responder } from './exercic
 import { abrirFicha, campo, darTempo, entrar, ler } from './passos';
 
 const token = (page: Page) => page.evaluate(() => sessionStorage.getItem('tokenSessaoCorrente'));
+const autorizacao = async (page: Page) => `Bearer ${(await token(page))!.replace('Bearer ', '')}`;
 
 /** From the statement into the declaration, and there to a field of the identification. */
 async function abrirIdentificacao(page: Page): Promise<Locator> {
@@ -80,7 +81,7 @@ test('who prints and then reloads the page leaves nothing to the next person at 
   await abrirExercicio(page, CARLA, 2023);
   const [papel] = await Promise.all([context.waitForEvent('page'), botao(page, 'Imprimir declaração').click()]);
   await expect.poll(() => papel.url()).toMatch(/^blob:/);
-  const headers = { authorization: `Bearer ${(await token(page))!.replace('Bearer ', '')}` };
+  const headers = { authorization: await autorizacao(page) };
   const extrato = async () =>
     (await page.request.get(`/zefoonline/listar/contribuintes/${CARLA}/declaracoes`, { headers })).status();
   expect(await extrato()).toBe(200);
@@ -131,10 +132,22 @@ test.describe('in the app', () => {
     await page.goto('/?simular=android');
     await perderSessao(page, 'CRM 2', falhar);
     await reparar();
+    await page.request.get('/zefoonline/autenticacao/logout', { headers: { authorization: await autorizacao(page) } });
     const provedor = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Logar' }).click();
-    await (await provedor).getByRole('listitem').filter({ hasText: 'Bruno' }).getByRole('link', { name: 'ouro' }).click();
+    const login = (await provedor).getByRole('listitem').filter({ hasText: 'Bruno' }).getByRole('link', { name: 'ouro' });
+    // The provider's page covers the app, which the phone tells it.
+    for (const hidden of [true, false]) {
+      await page.evaluate((value) => {
+        Object.defineProperty(document, 'hidden', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, hidden);
+      await darTempo(page);
+    }
+    await login.click();
     await expect(page.getByLabel('Registro Profissional')).toHaveValue('CRM 2');
+    await darTempo(page);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 
   test('a taxpayer acts for who has authorised him, also after his session has ended, and returns to his own declarations', async ({

@@ -21,8 +21,6 @@ import { ModoAcesso } from '@services/sessao/niveis';
 const JUNTAS = 1000;
 
 const EXPIROU = 'Sua sessão expirou!';
-/** The box hides the page: whoever reads it may be somebody else. What was typed for nothing stays to be copied. */
-const COBRE = 'covering';
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
@@ -54,6 +52,7 @@ export class ReacoesGlobais {
       return;
     }
     this.perguntando = true;
+    this.sessao.marcarExpirada();
     const naoFeito = this.notificacao.entregando ? 'Sua declaração não foi entregue. ' : '';
     try {
       const portal = this.portal();
@@ -80,7 +79,7 @@ export class ReacoesGlobais {
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
     const buttons = [{ text: 'OK', cssClass: 'primary' }];
-    const cssClass = perdido ? '' : COBRE;
+    const cssClass = perdido ? '' : this.cobre();
     await this.notificacao.exibirCaixaMensagem({ title: EXPIROU, message: texto, buttons, cssClass }).onDescartado;
     void this.workflow.sairDoPortal();
   }
@@ -89,13 +88,18 @@ export class ReacoesGlobais {
   private async oferecerLogin(naoFeito: string): Promise<void> {
     const texto = `${naoFeito}Realize o login novamente, para ter os dados atualizados`;
     const logar = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', COBRE),
+      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', this.cobre()),
     );
     if (logar) {
       this.loginHelper.logarComSelon();
     } else if (logar === false && (!(await this.navegador.raiz.possuiDigitado()) || (await perguntarSaida(this.notificacao)))) {
       await this.loginHelper.encerrar();
     }
+  }
+
+  /** The box hides the page, as whoever reads it may be somebody else; but not the receipt, which has just come. */
+  private cobre(): string {
+    return this.notificacao.lendoEntrega ? '' : 'covering';
   }
 
   /**

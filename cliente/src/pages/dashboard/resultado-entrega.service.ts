@@ -38,7 +38,7 @@ export class ResultadoEntrega {
   /** The delivered declaration closes below the box. In a portal its window closes after it. */
   private async concluir(retorno: unknown): Promise<void> {
     const lida = this.exibir(TransmitidaSucessoComponent, { retorno });
-    this.notificacao.lendoEntrega = lida.catch(() => undefined);
+    this.notificacao.lendoEntrega = lida.catch(() => undefined).finally(() => (this.notificacao.lendoEntrega = undefined));
     await this.fluxo.fecharDashboard(true);
     await lida;
     await this.fluxo.fecharPaginaAoFecharAlerta();

@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, retry, Subject, tap, throwError, timer } from 'rxjs';
+import { catchError, map, Observable, of, retry, Subject, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
@@ -68,12 +68,9 @@ export class DeclaracaoRestService extends RestBaseService {
   private iniciadaEm = -Infinity;
   /** A declaration has begun anew. */
   readonly iniciada = new Subject<void>();
-  /** The session of which has been told that it has ended. Its taxpayer may be logging in by now. */
-  private expirada?: number;
 
   constructor() {
     super('api');
-    this.errorHandler.knonwErrors.Unauthorized.subscribe(() => (this.expirada = this.sessoes.sessao));
   }
 
   protected override getResourcePath(): string {
@@ -101,12 +98,16 @@ export class DeclaracaoRestService extends RestBaseService {
     );
   }
 
-  /** The same request without a word when it fails, but for a session that has ended: somebody else may stand before the screen by now. */
+  /**
+   * The same request without a word when it fails, but for a session that has ended, which a single refusal doesn't prove: somebody else may
+   * stand before the screen by now.
+   */
   conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
     return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(
+      retry({ count: 1, delay: (falha) => (statusDe(falha) === 401 ? of(0) : throwError(() => falha)) }),
       tap({
         error: (falha) => {
-          if (statusDe(falha) === 401 && this.expirada !== this.sessoes.sessao) {
+          if (statusDe(falha) === 401 && !this.sessoes.expirada) {
             this.errorHandler.handle(falha);
           }
         },

@@ -108,7 +108,10 @@ describe('DeclaracaoService', () => {
     it('tells once of a session that ended while nobody asked for anything: its taxpayer may be logging in again', () => {
       carregar();
       let ditas = 0;
-      TestBed.inject(RestErrorHandler).knonwErrors.Unauthorized.subscribe(() => ditas++);
+      TestBed.inject(RestErrorHandler).knonwErrors.Unauthorized.subscribe(() => {
+        ditas++;
+        storage.marcarExpirada();
+      });
       const voltar = () => {
         servico.atualizarDeclaracao().subscribe();
         rede.match(recurso()).forEach((pedido) => falhar(pedido, 401));

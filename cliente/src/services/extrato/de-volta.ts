@@ -4,6 +4,7 @@ import { catchError, EMPTY, filter, Observable, switchMap, takeUntil } from 'rxj
 
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { Navegador } from '@services/navegacao/navegador';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 /**
  * What the page shows meanwhile stays without an answer. One that comes after the page was entered again is older than what it has asked
@@ -15,10 +16,15 @@ export const emSilencio = <T>(pedido: Observable<T>, entrada: Observable<void>):
     catchError(() => EMPTY),
   );
 
-/** Asks once more each time that the client comes back to the screen with this page on top: another window or device may have delivered. */
+/**
+ * Asks once more each time that the client comes back to the screen with this page on top: another window or device may have delivered. Not
+ * while its taxpayer comes back from a new login: the refusal of his former session would end that one.
+ */
 export function deVolta<T>(pagina: object, entrada: Observable<void>, pedir: () => Observable<T>): Observable<T> {
   const { raiz } = inject(Navegador);
+  const sessoes = inject(AutenticacaoStorage);
   return inject(ForaDaTela).volta.pipe(
+    filter(() => !sessoes.expirada),
     switchMap(() => raiz.ativa()),
     filter((ativa) => ativa?.instancia === pagina),
     switchMap(() => emSilencio(pedir(), entrada)),

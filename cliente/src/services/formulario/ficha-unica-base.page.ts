@@ -87,7 +87,7 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   /** Not while something else decides what becomes of the record. */
   protected podeGuardar(): boolean {
     // A page also waits below the login, where anybody may come.
-    return !this.saida && this.isFormAlterado() && this.declaracaoAberta === this.dona;
+    return !this.saida && !this.sessao.expirada && this.isFormAlterado() && this.declaracaoAberta === this.dona;
   }
 
   private get declaracaoAberta(): string {

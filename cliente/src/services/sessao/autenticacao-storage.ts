@@ -30,6 +30,7 @@ export class AutenticacaoStorage {
   private tokenSessao: TokenSessao | null = null;
   private state = sessionStorage.getItem(CHAVES.state);
   private contador = 0;
+  private recusada?: number;
   /** This tab was duplicated from one in which somebody may go on working: that one never left its page. */
   private copia = this.temToken() && sessionStorage.getItem(CHAVES.saida) === null;
 
@@ -48,6 +49,15 @@ export class AutenticacaoStorage {
   /** Grows with every login, logout, change of profile and change of exercise. */
   get sessao(): number {
     return this.contador;
+  }
+
+  /** The back end has refused the session, and its taxpayer was told: he may be logging in by now, on a phone over the open page. */
+  get expirada(): boolean {
+    return this.recusada === this.contador;
+  }
+
+  marcarExpirada(): void {
+    this.recusada = this.contador;
   }
 
   /** Opens a session. */
@@ -71,6 +81,7 @@ export class AutenticacaoStorage {
     if (dono(this.getTokenSessao()) !== dono(novo)) {
       this.contador++;
     }
+    this.recusada = undefined;
     this.guardarToken(token);
   }
 
