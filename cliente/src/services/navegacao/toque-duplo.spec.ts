@@ -38,6 +38,7 @@ describe('a double press', () => {
     ['counts once where the page around that button has changed', () => (abrirPagina(), apertar(primeiro)), [primeiro]],
     ['is two presses at two places', () => apertar(outro, 200), [primeiro, outro]],
     ['is still one half a second later', () => (esperar(500), apertar(outro)), [primeiro]],
+    ['is two by then for who has aimed anew', () => (esperar(500), apertar(outro, 106)), [primeiro, outro]],
     ['is two by then on a bar', () => (esperar(500), apertar(barra)), [primeiro, barra]],
     ['is two presses a second apart', () => (esperar(800), apertar(outro)), [primeiro, outro]],
     ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],

@@ -1,6 +1,6 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
-/** Slow hands press twice within a second. What they answer or choose unseen is worse than what has to be pressed again. */
+/** Slow hands press twice within a second, and don't move meanwhile. */
 const REFLEXO_LENTO = 1000;
 /** They stay quick: "Voltar" is pressed twice to go back twice. */
 const BARRAS = 'ion-header, ion-footer, ion-alert';
@@ -8,6 +8,8 @@ const BARRAS = 'ion-header, ion-footer, ion-alert';
 const DEPOIS_DE_VER = 250;
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
+/** Whoever has aimed anew, however quickly, lands farther away. */
+const PARADO = 5;
 
 /** A press there changes nothing: who has just chosen from a list may know that he types next where the choice stood. */
 const TEXTO = ':read-write';
@@ -28,13 +30,15 @@ export function ignorarToquesDuplos(): void {
   let ultimo: { x: number; y: number; alvo: EventTarget | null; quando: number; desenhado: number } | undefined;
   let ignorando = false;
 
-  const reflexo = (alvo: Element) => (alvo.closest(BARRAS) ? REFLEXO : REFLEXO_LENTO);
-  const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) =>
-    ultimo !== undefined &&
-    !emTexto(target as Element) &&
-    (timeStamp - ultimo.quando < reflexo(target as Element) || timeStamp - ultimo.desenhado < DEPOIS_DE_VER) &&
-    Math.hypot(clientX - ultimo.x, clientY - ultimo.y) < DESVIO &&
-    document.elementFromPoint(ultimo.x, ultimo.y) !== ultimo.alvo;
+  const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) => {
+    const alvo = target as Element;
+    if (!ultimo || emTexto(alvo) || document.elementFromPoint(ultimo.x, ultimo.y) === ultimo.alvo) {
+      return false;
+    }
+    const desvio = Math.hypot(clientX - ultimo.x, clientY - ultimo.y);
+    const reflexo = desvio < PARADO && !alvo.closest(BARRAS) ? REFLEXO_LENTO : REFLEXO;
+    return desvio < DESVIO && (timeStamp - ultimo.quando < reflexo || timeStamp - ultimo.desenhado < DEPOIS_DE_VER);
+  };
 
   /** Old phones take seconds to draw what a press has led to: until it shows nobody can have meant it. */
   const aoDesenhar = () => {
