@@ -75,6 +75,10 @@ export class ReacoesGlobais {
   }
 
   private async voltarAoPortal(portal: string, naoFeito: string): Promise<void> {
+    if (this.notificacao.lendoEntrega) {
+      // The window closes with the receipt.
+      return;
+    }
     // Its window closes: nothing waits there for the next login.
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;

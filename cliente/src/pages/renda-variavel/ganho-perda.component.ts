@@ -18,7 +18,12 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
   imports: [IonButton, IonIcon, CampoComponent],
   template: `
     <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" />
-    <ion-button fill="outline" tabindex="-1" [attr.aria-label]="'Trocar o sinal de ' + label()" (click)="mudaValor()">
+    <ion-button
+      fill="outline"
+      tabindex="-1"
+      [attr.aria-label]="'Trocar o sinal de ' + label()"
+      (click)="$event.detail > 1 || mudaValor()"
+    >
       <ion-icon slot="icon-only" [name]="simbolo" aria-hidden="true" />
     </ion-button>
   `,
@@ -54,7 +59,7 @@ export class GanhoPerdaComponent {
     return this.valor.isNegative() ? 'add-outline' : 'remove-outline';
   }
 
-  /** Signs are written before the number: what is typed next is the amount behind this one. */
+  /** Not for the second half of a double press. Signs are written before the number: what is typed next is the amount behind this one. */
   protected mudaValor(): void {
     const entrada = alvoDoFoco(this.elemento) as HTMLInputElement;
     irPara(entrada);

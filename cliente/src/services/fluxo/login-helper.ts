@@ -35,6 +35,7 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 const ROTAS = { login: '/sso-callback-login', logout: '/sso-callback-logout', token: '/token' } as const;
 
 const CONTA_FORTE = 'entre com uma conta Selon de nível prata ou ouro.';
+const DE_OUTRO = 'Outra pessoa deixou alterações não salvas.';
 const NAO_RETOMADA = 'Não foi possível retomar a declaração.';
 const SEM_RETORNO = 'A declaração foi entregue ou excluída em outra tela. O que você digitou não pode mais ser salvo.';
 /** A new session has to show the file or the proof of the delivery that it amends once more. */
@@ -324,9 +325,7 @@ export class LoginHelper implements OnDestroy {
     if (cpf === sessao.sub) {
       return '';
     }
-    return this.anterior?.sub === cpf && this.agiaPorOutro(sessao)
-      ? this.agirDeNovo(sessao)
-      : 'Outra pessoa deixou alterações não salvas.';
+    return this.anterior?.sub === cpf && this.agiaPorOutro(sessao) ? this.agirDeNovo(sessao) : DE_OUTRO;
   }
 
   private async perfilInterrompido({ sub }: TokenSessao): Promise<typeof this.anterior> {
@@ -358,7 +357,13 @@ export class LoginHelper implements OnDestroy {
   /** Who may not go on with what was typed never sees it, but may have taken the wrong account, or try again. */
   private async aceitaPerda(motivo: string): Promise<boolean> {
     const mensagem = `${motivo} Se você seguir com o login atual, o que não foi salvo será perdido. Deseja continuar?`;
-    return (await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Atenção!', mensagem, sim, nao))) === true;
+    // On a phone no login page lies between.
+    const cobre = motivo === DE_OUTRO ? 'covering' : undefined;
+    const perguntar = () =>
+      this.notificacao.perguntar((sim, nao) =>
+        AlertFactory.confirmacao('Atenção!', mensagem, sim, nao, undefined, undefined, cobre),
+      );
+    return (await perguntar()) === true;
   }
 
   private readonly esperado = (endereco: string): boolean =>

@@ -1,7 +1,7 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
-/** Slow hands press twice within a second, and don't move meanwhile. */
-const REFLEXO_LENTO = 1000;
+/** Slow hands take longer for the second half, and don't move meanwhile. */
+const REFLEXO_LENTO = 700;
 /** They stay quick: "Voltar" is pressed twice to go back twice. */
 const BARRAS = 'ion-header, ion-footer, ion-alert';
 /** The same, once a slow page has been drawn. */
