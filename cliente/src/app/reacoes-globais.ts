@@ -21,6 +21,8 @@ import { ModoAcesso } from '@services/sessao/niveis';
 const JUNTAS = 1000;
 
 const EXPIROU = 'Sua sessão expirou!';
+/** The box hides the page: whoever reads it may be somebody else. */
+const COBRE = 'covering';
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
@@ -83,7 +85,8 @@ export class ReacoesGlobais {
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
     const buttons = [{ text: 'OK', cssClass: 'primary' }];
-    const cssClass = perdido ? '' : this.cobre();
+    // What was typed for nothing can still be copied.
+    const cssClass = perdido ? '' : COBRE;
     await this.notificacao.exibirCaixaMensagem({ title: EXPIROU, message: texto, buttons, cssClass }).onDescartado;
     void this.workflow.sairDoPortal();
   }
@@ -91,19 +94,15 @@ export class ReacoesGlobais {
   /** Who doesn't log in leaves the declaration. What he typed there stays on the screen, unless he lets go of it. */
   private async oferecerLogin(naoFeito: string): Promise<void> {
     const texto = `${naoFeito}Realize o login novamente, para ter os dados atualizados`;
+    const cobre = this.notificacao.lendoEntrega ? '' : COBRE;
     const logar = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', this.cobre()),
+      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', cobre),
     );
     if (logar) {
       this.loginHelper.logarComSelon();
     } else if (logar === false && (!(await this.navegador.raiz.possuiDigitado()) || (await perguntarSaida(this.notificacao)))) {
       await this.loginHelper.encerrar();
     }
-  }
-
-  /** The box hides the page, as whoever reads it may be somebody else; but not the receipt, which has just come. */
-  private cobre(): string {
-    return this.notificacao.lendoEntrega ? '' : 'covering';
   }
 
   /**

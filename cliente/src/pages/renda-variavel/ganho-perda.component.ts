@@ -18,11 +18,13 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
   imports: [IonButton, IonIcon, CampoComponent],
   template: `
     <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" />
+    <!-- The cursor stays in the field. -->
     <ion-button
       fill="outline"
       tabindex="-1"
       [attr.aria-label]="'Trocar o sinal de ' + label()"
-      (click)="$event.detail > 1 || mudaValor()"
+      (mousedown)="$event.preventDefault()"
+      (click)="mudaValor($event)"
     >
       <ion-icon slot="icon-only" [name]="simbolo" aria-hidden="true" />
     </ion-button>
@@ -59,8 +61,12 @@ export class GanhoPerdaComponent {
     return this.valor.isNegative() ? 'add-outline' : 'remove-outline';
   }
 
-  /** Not for the second half of a double press. Signs are written before the number: what is typed next is the amount behind this one. */
-  protected mudaValor(): void {
+  /** Signs are written before the number: what is typed next is the amount behind this one. */
+  protected mudaValor({ detail }: MouseEvent): void {
+    if (detail > 1) {
+      // The second half of a double press.
+      return;
+    }
     const entrada = alvoDoFoco(this.elemento) as HTMLInputElement;
     irPara(entrada);
     if (this.valor.isZero()) {
