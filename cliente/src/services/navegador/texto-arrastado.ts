@@ -1,6 +1,7 @@
 /**
  * A browser takes text away that is dragged into another field, also where that one refuses it, and the client can't bring it back: what
- * is dragged out of a field goes nowhere else. In a number a part that slips by some pixels would become the whole of it.
+ * is dragged out of a field goes nowhere else. Nor does it move within a line: a part of an amount that slips by some pixels would become
+ * the whole of it.
  */
 export function prenderTextoArrastado(): void {
   let campo: Element | null = null;
@@ -9,7 +10,7 @@ export function prenderTextoArrastado(): void {
   });
   addEventListener('dragend', () => (campo = null));
   addEventListener('dragover', (arrasto) => {
-    if (campo && (arrasto.target !== campo || campo.matches('[inputmode=numeric], [inputmode=decimal]'))) {
+    if (campo && (arrasto.target !== campo || campo.matches('input'))) {
       arrasto.preventDefault();
       arrasto.dataTransfer!.dropEffect = 'none';
     }
