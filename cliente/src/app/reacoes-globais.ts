@@ -7,7 +7,7 @@ import { LoginHelper } from '@services/fluxo/login-helper';
 import { perguntarSaida } from '@services/formulario/perguntar-saida';
 import { Navegador } from '@services/navegacao/navegador';
 import { OpcoesNavegacao } from '@services/navegacao/pilha';
-import { AlertFactory } from '@services/notificacao/alert-factory';
+import { AlertFactory, COBRE } from '@services/notificacao/alert-factory';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { Teclado } from '@services/notificacao/teclado.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
@@ -21,8 +21,6 @@ import { ModoAcesso } from '@services/sessao/niveis';
 const JUNTAS = 1000;
 
 const EXPIROU = 'Sua sessão expirou!';
-/** The box hides the page: whoever reads it may be somebody else. */
-const COBRE = 'covering';
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
@@ -84,10 +82,8 @@ export class ReacoesGlobais {
     // Its window closes: nothing waits there for the next login.
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
-    const buttons = [{ text: 'OK', cssClass: 'primary' }];
     // What was typed for nothing can still be copied.
-    const cssClass = perdido ? '' : COBRE;
-    await this.notificacao.exibirCaixaMensagem({ title: EXPIROU, message: texto, buttons, cssClass }).onDescartado;
+    await this.notificacao.exibirMensagem(texto, EXPIROU, perdido ? '' : COBRE).onDescartado;
     void this.workflow.sairDoPortal();
   }
 

@@ -4,7 +4,6 @@ import { firstValueFrom, forkJoin, map, Observable } from 'rxjs';
 
 import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Declaracao } from '@services/declaracao/declaracao';
-import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ouAvisar } from '@services/declaracao/ou-avisar';
 import { CargaExercicio } from '@services/dominio/carga-exercicio.service';
@@ -26,7 +25,6 @@ const TOTAIS_BENS = [
 @Injectable({ providedIn: 'root' })
 export class CargaDeclaracao {
   private readonly declaracaoService = inject(DeclaracaoService);
-  private readonly rest = inject(DeclaracaoRestService);
   private readonly autenticacao = inject(AutenticacaoService);
   private readonly exercicios = inject(CargaExercicio);
   private readonly validador = inject(ValidadorDeclaracaoService);
@@ -68,14 +66,6 @@ export class CargaDeclaracao {
       void this.verificar();
     }
     return mudou;
-  }
-
-  /** Takes nothing in: a session that has ended is told of. */
-  conferirSessao(): void {
-    const { sub, exercicio } = this.autenticacao.tokenSessao ?? {};
-    if (sub && exercicio) {
-      this.rest.conferirDeclaracao(sub, exercicio).subscribe({ error: () => undefined });
-    }
   }
 
   /** Once the page can be seen; a page that needs the result has checked the declaration by itself. */

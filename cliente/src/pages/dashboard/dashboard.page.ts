@@ -170,7 +170,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
         void this.acompanharMudancas(entrada, true);
       } else {
         // A record that is being typed is set against other devices' changes when it is saved.
-        this.carga.conferirSessao();
+        this.declaracaoService.conferirSessao().subscribe();
       }
     });
     this.destruicao.onDestroy(() => this.dashboardService.limpar());

@@ -21,6 +21,7 @@ import {
 import { AppError } from '@services/rest/app-error';
 import { foiRecusado, statusDe } from '@services/rest/erro-rest';
 import { prazoAcordado } from '@services/rest/prazo-acordado';
+import { RestErrorHandler } from '@services/rest/rest-error-handler';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -58,6 +59,7 @@ export class DeclaracaoCorrenteService {
 
   private readonly rest = inject(DeclaracaoRestService);
   private readonly storage = inject(AutenticacaoStorage);
+  private readonly falhas = inject(RestErrorHandler);
   private readonly validador = inject(ValidadorDeclaracaoService);
   private readonly regras = inject(VigiloValidator);
 
@@ -212,12 +214,30 @@ export class DeclaracaoCorrenteService {
     }
   }
 
-  /** Asks how the declaration on the screen stands, twice if need be. Nobody hears of a failure: the caller gets nothing then. */
+  /** Asks how the declaration on the screen stands. */
   atualizar(): Observable<unknown> {
-    return defer(() => (this.dono && mesmo(this.dono, this.pedida) ? this.carregar(this.dono, false, true) : of(null))).pipe(
+    return this.emSilencio((dono) => (mesmo(dono, this.pedida) ? this.carregar(dono, false, true) : of(null)));
+  }
+
+  /** The same where nothing that comes may be taken in. */
+  conferirSessao(): Observable<unknown> {
+    return this.emSilencio(({ sub, exercicio }) => this.rest.conferirDeclaracao(sub, exercicio));
+  }
+
+  /**
+   * Asks twice if need be. Nobody hears of a failure, and the caller gets nothing then; but a session that has ended is told of, once: somebody
+   * else may stand before the screen by now.
+   */
+  private emSilencio(pedir: (dono: Dono) => Observable<unknown>): Observable<unknown> {
+    return defer(() => (this.dono ? pedir(this.dono) : of(null))).pipe(
       retry(1),
       prazoAcordado(PACIENCIA),
-      catchError(() => of(null)),
+      catchError((falha) => {
+        if (statusDe(falha) === 401 && !this.storage.expirada) {
+          this.falhas.handle(falha);
+        }
+        return of(null);
+      }),
     );
   }
 

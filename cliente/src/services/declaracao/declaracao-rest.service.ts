@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, of, retry, Subject, tap, throwError, timer } from 'rxjs';
+import { catchError, map, Observable, retry, Subject, tap, throwError, timer } from 'rxjs';
 
 import { AppError } from '@services/rest/app-error';
 import { corpoFalha, corpoJson, foiRecusado, semResposta, statusDe } from '@services/rest/erro-rest';
@@ -8,7 +8,6 @@ import { lerJson } from '@services/rest/ler-json';
 import { OpcoesRest } from '@services/rest/monitored-http';
 import { registroDe, RestBaseService } from '@services/rest/rest-base.service';
 import { falhaAvisada, textoRecusa } from '@services/rest/texto-falha';
-import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { chaveDoRegistro, RascunhoStorage } from '@services/sessao/rascunho-storage.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 import { decodificarToken, TokenSessao } from '@services/sessao/token-sessao';
@@ -63,7 +62,6 @@ const PARAMETROS_DARF = [
 @Injectable({ providedIn: 'root' })
 export class DeclaracaoRestService extends RestBaseService {
   private readonly rascunhos = inject(RascunhoStorage);
-  private readonly sessoes = inject(AutenticacaoStorage);
   private preparada?: { cpf: string; exercicio: number };
   private iniciadaEm = -Infinity;
   /** A declaration has begun anew. */
@@ -98,22 +96,11 @@ export class DeclaracaoRestService extends RestBaseService {
     );
   }
 
-  /**
-   * The same request without a word when it fails, but for a session that has ended, which a single refusal doesn't prove: somebody else may
-   * stand before the screen by now.
-   */
+  /** The same request without a word to anyone when it fails. */
   conferirDeclaracao(cpf: string, exercicio: number): Resposta<Declaracao | null> {
-    return this.http.get(caminhoDeclaracao(cpf, exercicio)).pipe(
-      retry({ count: 1, delay: (falha) => (statusDe(falha) === 401 ? of(0) : throwError(() => falha)) }),
-      tap({
-        error: (falha) => {
-          if (statusDe(falha) === 401 && !this.sessoes.expirada) {
-            this.errorHandler.handle(falha);
-          }
-        },
-      }),
-      map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })),
-    );
+    return this.http
+      .get(caminhoDeclaracao(cpf, exercicio))
+      .pipe(map((resposta) => resposta.clone({ body: lerJson<Declaracao | null>(resposta.body || 'null') })));
   }
 
   postDeclaracao(

@@ -87,6 +87,11 @@ export class DeclaracaoService {
     return this.corrente.atualizar();
   }
 
+  /** Tells of a session that has ended, and leaves the declaration as it is. */
+  conferirSessao(): Observable<unknown> {
+    return this.corrente.conferirSessao();
+  }
+
   /** The declaration's own list: a change in place changes the declaration. */
   obterLista<N extends NomeLista>(nome: N): NonNullable<ListasDeclaracao[N]> {
     const listas: ListasDeclaracao = this.declaracaoCorrente ?? {};

@@ -11,7 +11,7 @@ import { ExtratoDeclaracoesService } from '@services/declaracao/extrato-declarac
 import { Navegador } from '@services/navegacao/navegador';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
-import { AlertFactory } from '@services/notificacao/alert-factory';
+import { AlertFactory, COBRE } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -358,11 +358,9 @@ export class LoginHelper implements OnDestroy {
   private async aceitaPerda(motivo: string): Promise<boolean> {
     const mensagem = `${motivo} Se você seguir com o login atual, o que não foi salvo será perdido. Deseja continuar?`;
     // On a phone no login page lies between.
-    const cobre = motivo === DE_OUTRO ? 'covering' : undefined;
+    const cssClass = motivo === DE_OUTRO ? COBRE : '';
     const perguntar = () =>
-      this.notificacao.perguntar((sim, nao) =>
-        AlertFactory.confirmacao('Atenção!', mensagem, sim, nao, undefined, undefined, cobre),
-      );
+      this.notificacao.perguntar((sim, nao) => ({ ...AlertFactory.confirmacao('Atenção!', mensagem, sim, nao), cssClass }));
     return (await perguntar()) === true;
   }
 

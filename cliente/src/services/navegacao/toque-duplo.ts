@@ -1,11 +1,11 @@
 /** Milliseconds in which nobody can have read what has just come. */
 const REFLEXO = 500;
+/** The same, once a slow page has been drawn. */
+const DEPOIS_DE_VER = 250;
 /** Slow hands take longer for the second half, and don't move meanwhile. */
 const REFLEXO_LENTO = 700;
 /** They stay quick: "Voltar" is pressed twice to go back twice. */
 const BARRAS = 'ion-header, ion-footer, ion-alert';
-/** The same, once a slow page has been drawn. */
-const DEPOIS_DE_VER = 250;
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
 /** Whoever has aimed anew, however quickly, lands farther away. */

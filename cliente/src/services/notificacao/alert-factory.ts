@@ -2,6 +2,9 @@ import { escaparMarcacao } from '@services/texto/marcacao';
 
 import { BotaoDialogo, OpcoesDialogo } from './dialogo';
 
+/** For a box that hides the page: whoever reads it may be somebody else. */
+export const COBRE = 'covering';
+
 type Acao = () => void;
 
 const nada: Acao = () => undefined;

@@ -50,10 +50,11 @@ export class NotificacaoTelaService extends NotificacaoService {
     return { conteudo: { mensagem }, onExibido: toast.exibido, onDescartado: toast.descartado };
   }
 
-  override exibirMensagem(mensagem: string, titulo = ''): ResultadoNotificacao {
+  override exibirMensagem(mensagem: string, titulo = '', cssClass?: string): ResultadoNotificacao {
     const { onDescartado } = this.exibirCaixaMensagem({
       title: titulo || 'Informação',
       message: mensagem,
+      cssClass,
       buttons: [{ text: 'OK', cssClass: 'primary' }],
     });
     return { conteudo: { mensagem }, onDescartado };

@@ -64,7 +64,7 @@ export class NotificacaoService {
   }
 
   /** A dialog with one "OK". The message may hold simple markup, as in `OpcoesDialogo`. */
-  exibirMensagem(mensagem: string, titulo = ''): ResultadoNotificacao {
+  exibirMensagem(mensagem: string, titulo = '', _cssClass?: string): ResultadoNotificacao {
     window.alert(titulo ? `${mensagem}\n${titulo}` : mensagem);
     return { conteudo: { mensagem, titulo }, onDescartado: Promise.resolve(undefined) };
   }
