@@ -17,23 +17,30 @@ import { CamposRelacionados } from './campos-relacionados';
 /** What the registry has said against a number stands in the record, and may have been put in order since. */
 const DO_CADASTRO = ['cpfCanceladoOuNulo', 'cpfFalecido', 'cpfMia', 'cpfNaoExiste', 'cnpjNaoExiste', 'validarCPFTransmitido'];
 
+/** How far the question about a value has come. */
+type Estado =
+  | 'aberta'
+  /** Something stood against the value as its field was left: it is asked about once another answer has put that right. */
+  | 'recusada'
+  | 'emCurso'
+  /** Asked anew: the earlier answer stands until another one has come. */
+  | 'renovando'
+  | 'semResposta'
+  /** There is no such value, and whoever is still in the field has read so. */
+  | 'inexistente'
+  /** It came with the record, or belongs to a value that is back. */
+  | 'respondidaAntes'
+  | 'respondida';
+
 /** What a look-up means for the field that asks and for the fields that wait for its answer. */
 export class ConsultaDoCampo {
   readonly relacionados: CamposRelacionados;
   /** Why the value that stands in the field could not be looked up. */
   falha?: string;
-  /** The value to which the related fields belong, and how far the question about it has come. */
+  /** The value to which the state and the related fields belong. */
   private consultado?: string;
-  private estado: 'aberta' | 'emCurso' | 'semResposta' | 'respondida' = 'aberta';
+  private estado: Estado = 'aberta';
   private volta?: Subscription;
-  /** The registry has no such value, and whoever is still in the field has read so. */
-  private inexistente = false;
-  /** Something stood against the number as its field was left: it is asked about once another answer has put that right. */
-  private recusado = '';
-  /** The answer is an earlier one. */
-  private antiga = false;
-  /** It is being asked for anew, and stands until another one has come. */
-  private renovando = false;
 
   constructor(
     private readonly campo: CampoComponent,
@@ -47,9 +54,11 @@ export class ConsultaDoCampo {
     obterDados.consultaDispensada.subscribe(() => {
       // Where the number may be left out, people type the name.
       this.liberar({ nomes: !this.valor && !campo.pendenciaAtual });
-      if (this.estado === 'respondida') {
+      if (this.respondida) {
         // The same number was typed once more: its name is as open as before.
         this.prepararNomes();
+      } else if (this.valor && campo.possuiPendencia) {
+        this.estado = 'recusada';
       }
     });
   }
@@ -70,13 +79,12 @@ export class ConsultaDoCampo {
       relacionados.desmarcar();
       this.consultado = valor;
       // What stands there without a number, or without the town, was typed.
-      this.estado = valor && !this.semCadastro ? 'respondida' : 'aberta';
-      this.antiga = true;
+      this.estado = valor && !this.semCadastro ? 'respondidaAntes' : 'aberta';
       relacionados.conhecer();
     }
     const { form, isRegistroDeLista } = this.campo.formService ?? {};
     const alterado = form?.dirty || isRegistroDeLista === false;
-    if (valor && this.estado !== 'emCurso' && (this.semCadastro || (alterado && relacionados.vazios))) {
+    if (valor && !this.emCurso && (this.semCadastro || (alterado && relacionados.vazios))) {
       // Nobody waited for its answer: a choice has brought the value back, or the client ended. The page may just be being drawn.
       this.estado = 'emCurso';
       queueMicrotask(() => this.perguntar(true));
@@ -97,7 +105,7 @@ export class ConsultaDoCampo {
     }
     const { cnpjInexistente } = this.campo.grupo!.controls;
     const recuperado = this.relacionados.recuperado?.value === true || cnpjInexistente?.value === true;
-    if (this.estado === 'emCurso' || this.aguardaNumero || recuperado) {
+    if (this.emCurso || this.aguardaNumero || recuperado) {
       this.relacionados.fecharNomes();
     } else {
       this.relacionados.abrirNomes();
@@ -106,19 +114,17 @@ export class ConsultaDoCampo {
 
   /** The rules tell for which records the number may be left out. */
   aposValidacao(): void {
-    if (this.ativa && !this.valor) {
+    if (!this.ativa) {
+      return;
+    }
+    if (!this.valor) {
       this.prepararNomes();
-    }
-    if (this.ativa && this.recusado && this.recusado === this.valor && !this.campo.possuiPendencia) {
-      this.recusado = '';
+    } else if (this.estado === 'recusada' && this.valor === this.consultado && !this.campo.possuiPendencia) {
+      this.estado = 'aberta';
       queueMicrotask(() => this.perguntar(true));
-    }
-    if (this.ativa && this.antiga && this.estado === 'respondida' && this.contestada) {
-      this.antiga = false;
-      queueMicrotask(() => {
-        this.renovando = true;
-        this.perguntar(true);
-      });
+    } else if (this.estado === 'respondidaAntes' && this.contestada) {
+      this.estado = 'respondida';
+      queueMicrotask(() => this.perguntar(true, 'renovando'));
     }
   }
 
@@ -128,13 +134,11 @@ export class ConsultaDoCampo {
       return;
     }
     this.abandonar();
-    this.inexistente = false;
-    if (this.estado === 'respondida' || this.estado === 'semResposta') {
-      this.relacionados.guardar(this.consultado!, this.estado === 'respondida');
+    if (this.respondida || ['semResposta', 'inexistente'].includes(this.estado)) {
+      this.relacionados.guardar(this.consultado!, this.respondida);
     }
     this.consultado = this.valor;
-    this.estado = this.relacionados.devolver(this.valor) ? 'respondida' : 'aberta';
-    this.antiga = true;
+    this.estado = this.relacionados.devolver(this.valor) ? 'respondidaAntes' : 'aberta';
     if (numeroCompleto(this.valor)) {
       // From its last digit on Tab passes the name by: the registry gives it.
       this.relacionados.fecharNomes();
@@ -146,19 +150,18 @@ export class ConsultaDoCampo {
 
   /** The related fields wait from here on, so that the check does not hold their emptiness against the user. */
   antesDeValidar(): void {
-    if (this.ativa && this.valor && this.estado !== 'respondida' && !this.inexistente) {
+    if (this.ativa && this.valor && !this.respondida && this.estado !== 'inexistente') {
       this.campo.marcarComoConsultaPendente();
       this.relacionados.marcarPendentes();
     }
   }
 
   deixar(): void {
-    if (this.ativa && this.estado !== 'emCurso' && !this.inexistente) {
-      const aberta = this.estado !== 'respondida';
-      this.recusado = aberta && this.campo.possuiPendencia && !this.faltaResposta ? this.valor : '';
-      this.perguntar((aberta && !this.campo.possuiPendencia) || this.faltaResposta);
+    if (this.estado === 'inexistente') {
+      this.estado = 'semResposta';
+    } else if (this.ativa && !this.emCurso) {
+      this.perguntar((!this.respondida && !this.campo.possuiPendencia) || this.faltaResposta);
     }
-    this.inexistente = false;
   }
 
   /** Asks about a value that nobody typed, or once more. `mesmoNumero`: whose number it is stays, what else is known of it goes. */
@@ -182,8 +185,8 @@ export class ConsultaDoCampo {
     if (!this.abandonarSeMudou()) {
       const form = this.campo.formService?.form;
       // Nobody has typed anything: there is nothing to ask about on leaving.
-      const intacto = this.renovando && !form?.dirty;
-      this.esquecerAntiga();
+      const intacto = this.estado === 'renovando' && !form?.dirty;
+      this.esquecerAnterior();
       this.estado = 'respondida';
       this.relacionados.preencher(resposta, (campo) => this.campo.onAtualizaCampo.next({ campo, valorRetornado: resposta }));
       if (intacto) {
@@ -193,12 +196,12 @@ export class ConsultaDoCampo {
     }
   }
 
-  private perguntar(consultavel: boolean): void {
+  private perguntar(consultavel: boolean, estado: Estado = 'emCurso'): void {
     this.volta?.unsubscribe();
     this.consultado = this.valor;
-    if (this.valor && (consultavel || this.estado !== 'respondida')) {
+    if (this.valor && (consultavel || !this.respondida)) {
       // The press that leaves the field may put another value into it before the question is asked.
-      this.estado = 'emCurso';
+      this.estado = estado;
     }
     this.obterDados.executarObtencao({ nomeCampo: this.campo.nomeCampo, valor: this.valor, consultavel });
   }
@@ -208,23 +211,21 @@ export class ConsultaDoCampo {
     const mudou = this.valor !== this.consultado;
     if (mudou) {
       this.abandonar();
+      this.estado = 'aberta';
       this.prepararNomes();
     }
     return mudou;
   }
 
-  private esquecerAntiga(): void {
-    this.antiga = false;
-    if (this.renovando) {
-      this.renovando = false;
+  private esquecerAnterior(): void {
+    if (this.estado === 'renovando') {
       this.relacionados.esquecer({ nomes: false });
     }
   }
 
   private abandonar(): void {
     this.falha = undefined;
-    this.renovando = false;
-    if (this.estado === 'emCurso') {
+    if (this.emCurso) {
       this.obterDados.cancelar();
       this.liberar();
     }
@@ -237,13 +238,12 @@ export class ConsultaDoCampo {
     }
     const mensagem = textoFalha(falha);
     const semResposta = mensagem !== CPF_NAO_ENCONTRADO && mensagem !== CNPJ_NAO_ENCONTRADO;
-    if (semResposta && this.renovando) {
-      this.renovando = false;
+    if (semResposta && this.estado === 'renovando') {
       this.estado = 'respondida';
       this.terminar();
       return;
     }
-    this.esquecerAntiga();
+    this.esquecerAnterior();
     if (mensagem === CPF_NAO_ENCONTRADO) {
       const mia = corpoJson<{ mia: boolean }>(falha)?.mia === true;
       this.estado = 'respondida';
@@ -262,9 +262,9 @@ export class ConsultaDoCampo {
       } else {
         this.falha = (this.campo.mostrarFalha && mensagem) || undefined;
       }
-      this.inexistente = statusDe(falha) === 404 && this.campo.elemento.contains(document.activeElement);
+      const lido = statusDe(falha) === 404 && this.campo.elemento.contains(document.activeElement);
+      this.estado = lido ? 'inexistente' : 'semResposta';
       // While the registry is out of reach, the user may know the name.
-      this.estado = 'semResposta';
       this.terminar({ nomes: true });
     }
   }
@@ -289,12 +289,20 @@ export class ConsultaDoCampo {
   }
 
   private liberar(livres?: { nomes: boolean }): void {
-    if (this.estado === 'emCurso') {
-      this.estado = 'aberta';
+    if (this.emCurso) {
+      this.estado = this.estado === 'renovando' ? 'respondida' : 'aberta';
     }
     this.campo.loadingData = false;
     this.campo.desmarcarComoConsultaPendente();
     this.relacionados.liberar(livres);
+  }
+
+  private get emCurso(): boolean {
+    return this.estado === 'emCurso' || this.estado === 'renovando';
+  }
+
+  private get respondida(): boolean {
+    return this.estado === 'respondida' || this.estado === 'respondidaAntes';
   }
 
   private get aguardaNumero(): boolean {
