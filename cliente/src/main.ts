@@ -7,11 +7,13 @@ import { AppComponent } from '@app/app.component';
 import { appConfig } from '@app/app.config';
 import { cascaSimulada } from '@nativo/simulacao';
 import { ignorarToquesDuplos } from '@services/navegacao/toque-duplo';
+import { deixarSetasAoNavegador } from '@services/navegador/setas-do-navegador';
 import { prenderTextoArrastado } from '@services/navegador/texto-arrastado';
 import { manterTextoDosCampos } from '@services/navegador/texto-dos-campos';
 import { acompanharTraducao } from '@services/navegador/traducao';
 
 ignorarToquesDuplos();
+deixarSetasAoNavegador();
 manterTextoDosCampos();
 prenderTextoArrastado();
 acompanharTraducao();

@@ -21,6 +21,8 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { LABEL_LISTA, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
+/** Milliseconds by which the back end's clock may be behind this one. */
+const ATRASO = 3_600_000;
 
 const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
 const EXCLUIDO = 'A exclusão foi feita.';
@@ -57,7 +59,7 @@ export class ListController {
   /**
    * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the content of
    * one of these sends, or its time of change, to the second, and a new one is none of the records known before. Another device may
-   * have added one in the same second.
+   * have added one in the same second, or an equal one long before.
    */
   private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; enviados: Registro[] };
   private readonly selecao = new Map<string | undefined, Registro>();
@@ -166,10 +168,12 @@ export class ListController {
         const { edicao, momentos, ids, enviados } = this.incerto!;
         const numeros = enviados.flatMap(numerosDe);
         const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
+        const anterior = (item: Registro) => momentoDe(item) < momentos[0] - ATRASO;
         const salvo = this.getLista().find(
           (item) =>
             ids.includes(item.id) === edicao &&
-            (enviados.some((enviado) => contem(item, enviado)) || (momentos.includes(momentoDe(item)) && parecido(item))),
+            ((enviados.some((enviado) => contem(item, enviado)) && !anterior(item)) ||
+              (momentos.includes(momentoDe(item)) && parecido(item))),
         );
         if (salvo) {
           this.incerto = undefined;
