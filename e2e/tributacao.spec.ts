@@ -37,6 +37,8 @@ test('the side menu shows both results after every save, and keeps the option th
   await expect(situacao).toHaveText('Salvando a opção...');
   await soltar();
   await expect(situacao).toHaveText('Opção menos benéfica selecionada');
+  // Back a page, and to no other option.
+  await simplificado.press('Alt+ArrowLeft');
 
   const antes = await deducoes.textContent();
   await page.getByRole('navigation').getByRole('button', { name: 'Familiares' }).click();

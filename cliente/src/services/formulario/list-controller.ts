@@ -22,7 +22,7 @@ import { LABEL_LISTA, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
 /** Milliseconds by which the back end's clock may be behind this one. */
-const ATRASO = 3_600_000;
+const ATRASO = 120_000;
 
 const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
 const EXCLUIDO = 'A exclusão foi feita.';
