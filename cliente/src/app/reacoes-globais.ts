@@ -96,8 +96,11 @@ export class ReacoesGlobais {
     );
     if (logar) {
       this.loginHelper.logarComSelon();
-    } else if (logar === false && (!(await this.navegador.raiz.possuiDigitado()) || (await perguntarSaida(this.notificacao)))) {
-      await this.loginHelper.encerrar();
+    } else if (logar === false) {
+      const digitado = await this.navegador.raiz.possuiDigitado();
+      if (!digitado || (await perguntarSaida(this.notificacao, undefined, '', cobre))) {
+        await this.loginHelper.encerrar();
+      }
     }
   }
 

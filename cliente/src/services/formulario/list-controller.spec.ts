@@ -51,7 +51,7 @@ describe('ListController', () => {
 
   it.each([
     ['of the same second', {}],
-    ['though the back end has dated it itself', { dataAtualizacao: new Date(Date.now() - 60_000).toISOString() }],
+    ['though the back end has dated it itself', { dataAtualizacao: new Date(Date.now() - 2000).toISOString() }],
   ])('finds the record that was saved without an answer among others %s', async (_, doServidor) => {
     const { controller, declaracao } = preparar();
     const salvo: Registro = { nome: 'Caio', cpf: '529.982.247-25' };
@@ -59,8 +59,8 @@ describe('ListController', () => {
     await expect(firstValueFrom(controller.confirmarItem(salvo))).rejects.toThrow();
     Object.assign(controller.data[0], { dataAtualizacao: salvo['dataAtualizacao'] });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
-      // Another device has added somebody, too, and an equal record days ago.
-      const igual = { ...salvo, id: 'e', dataAtualizacao: 'Tue Dec 22 2020 10:15:00 GMT-0300' };
+      // Another device has added somebody, too, and an equal record a minute ago.
+      const igual = { ...salvo, id: 'e', dataAtualizacao: new Date(Date.now() - 60_000).toISOString() };
       controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, igual, { ...salvo, ...doServidor, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });

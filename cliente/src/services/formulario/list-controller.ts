@@ -21,8 +21,8 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { LABEL_LISTA, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
-/** Milliseconds by which the back end's clock may be behind this one. */
-const ATRASO = 120_000;
+/** Milliseconds by which the back end's clock may be behind this one. Equal records are also entered on two devices side by side. */
+const ATRASO = 5000;
 
 const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
 const EXCLUIDO = 'A exclusão foi feita.';
@@ -59,7 +59,7 @@ export class ListController {
   /**
    * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the content of
    * one of these sends, or its time of change, to the second, and a new one is none of the records known before. Another device may
-   * have added one in the same second, or an equal one long before.
+   * have added one in the same second, or an equal one before.
    */
   private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; enviados: Registro[] };
   private readonly selecao = new Map<string | undefined, Registro>();

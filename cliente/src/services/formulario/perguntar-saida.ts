@@ -11,7 +11,9 @@ export async function perguntarSaida(
   notificacaoService: NotificacaoService,
   titulo = 'Confirmação',
   motivo = '',
+  cssClass = '',
 ): Promise<boolean> {
   const mensagem = motivo ? `<p>${escaparMarcacao(motivo)}</p>${MENSAGEM}` : MENSAGEM;
-  return (await notificacaoService.perguntar((sim, nao) => AlertFactory.confirmacao(titulo, mensagem, sim, nao))) === true;
+  const perguntar = (sim: () => void, nao: () => void) => ({ ...AlertFactory.confirmacao(titulo, mensagem, sim, nao), cssClass });
+  return (await notificacaoService.perguntar(perguntar)) === true;
 }
