@@ -168,9 +168,11 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       const { entrada } = this.tela();
       if (entrada && this.abertas.length === 1) {
         void this.acompanharMudancas(entrada, true);
-      } else {
+      } else if (this.abertas.some(({ instancia }) => instancia['modalLike'])) {
         // A record that is being typed is set against other devices' changes when it is saved.
         this.declaracaoService.conferirSessao().subscribe();
+      } else {
+        void this.carga.atualizar(this.destruicao, true);
       }
     });
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
