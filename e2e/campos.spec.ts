@@ -73,6 +73,7 @@ test.describe('puts right what stands in a field', () => {
           ['valor', '0', 1, '4500000', '45.000,00'],
           ['valor', '1000000', 1, '<2', '20.000,00'],
           ['valor', '1500,5', 5, ',75', '1.500,75'],
+          ['valor', '0', 1, '6544~32,10', '65.432,10'],
           ['saldo', '0', 1, '-1234', '-12,34'],
           ['dataNascimento', '5/11/1980', 9, '<9', '05/11/1990'],
           ['cpfCnpj', '52998224725', 4, '<1', '521.982.247-25'],
@@ -85,7 +86,7 @@ test.describe('puts right what stands in a field', () => {
           await page.waitForTimeout(500);
           await tocarApos(page, nome, quantos);
           for (const tecla of teclas) {
-            await page.keyboard.press(tecla === '<' ? 'Backspace' : tecla);
+            await page.keyboard.press({ '<': 'Backspace', '~': 'ControlOrMeta+z' }[tecla] ?? tecla);
           }
           await expect(entrada(page, nome)).toHaveValue(depois);
           expect(await registro(page)).toMatchObject({ [nome]: depois });

@@ -15,8 +15,8 @@ export class Digitacao {
   /** As the last key has left the field. */
   private estado = VAZIO;
   private seguinte = VAZIO;
-  /** What keys have left there once may be brought back. */
-  private readonly escritos = new Set<string>();
+  /** What keys have left there once may be brought back: who undoes a figure goes on with the comma. */
+  private readonly escritos = new Map<string, Estado>();
   /**
    * What each key has found since the cursor came to its place. Backspace takes the last key back, whatever that has made of the text:
    * who types from paper hasn't seen it.
@@ -58,7 +58,7 @@ export class Digitacao {
 
   private mostrar(): EstadoDoElemento {
     const { texto, de, ate } = (this.estado = this.seguinte);
-    this.escritos.add(texto);
+    this.escritos.set(texto, this.estado);
     return { value: texto, selection: [de, ate] };
   }
 
@@ -70,8 +70,9 @@ export class Digitacao {
       const palavra = atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate));
       return palavra ? this.por(antes, palavra) : antes;
     }
-    if (!atual.texto || this.escritos.has(atual.texto)) {
-      return atual;
+    const escrito = this.escritos.get(atual.texto);
+    if (escrito || !atual.texto) {
+      return escrito?.de === atual.de && escrito.ate === atual.ate ? escrito : atual;
     }
     const posto = this.por(VAZIO, atual.texto);
     return posto.texto ? posto : this.estado;
