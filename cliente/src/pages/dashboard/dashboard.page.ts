@@ -52,6 +52,7 @@ import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
+import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -112,10 +113,13 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly fluxo = inject(AppWorkflowService);
   private readonly retomada = inject(RetomadaRegistro);
   private readonly foraDaTela = inject(ForaDaTela);
+  private readonly rede = inject(OnlineOfflineDetectionService);
   private readonly destruicao = inject(DestroyRef);
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
   private abertas: PaginaAberta[] = [];
+  /** The client came back to the screen with a record open: the pages below it show the declaration of before. */
+  private atrasada = false;
   private atendendo = false;
   /** Ends with the last wish. */
   private atendimento = Promise.resolve();
@@ -164,17 +168,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       void this.abrirPagina(nome, true, filtro);
     });
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
-    this.ouvir(this.foraDaTela.volta, () => {
-      const { entrada } = this.tela();
-      if (entrada && this.abertas.length === 1) {
-        void this.acompanharMudancas(entrada, true);
-      } else if (this.abertas.some(({ instancia }) => instancia['modalLike'])) {
-        // A record that is being typed is set against other devices' changes when it is saved.
-        this.declaracaoService.conferirSessao().subscribe();
-      } else {
-        void this.carga.atualizar(this.destruicao, true);
-      }
-    });
+    // A device that wakes up has no connection yet.
+    this.ouvir(merge(this.foraDaTela.volta, this.rede.onConnect), () => this.seguirOutros());
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
@@ -272,6 +267,23 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
   }
 
+  /** Another device may have changed the declaration. A record that is being typed is set against that when it is saved. */
+  private seguirOutros(): void {
+    const { entrada } = this.tela();
+    this.atrasada = this.emRegistro;
+    if (this.atrasada) {
+      this.declaracaoService.conferirSessao().subscribe();
+    } else if (entrada && this.abertas.length === 1) {
+      void this.acompanharMudancas(entrada, true);
+    } else {
+      void this.carga.atualizar(this.destruicao, true);
+    }
+  }
+
+  private get emRegistro(): boolean {
+    return this.abertas.some(({ instancia }) => instancia['modalLike']);
+  }
+
   /** The page shows the declaration at hand. What another device has changed comes later, and moves nothing that is being read. */
   private async acompanharMudancas(entrada: PaginaMenu, emSilencio = false): Promise<void> {
     const aberta = await this.pilha.ativa();
@@ -325,6 +337,9 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const tipos = Object.keys(config.tipos ?? {});
     const registros = await Promise.all(tipos.map((id) => paginaDoTipo(config, { id, indiceItem: 0 })));
     void this.adiantamento.buscarPaginas(registros);
+    if (this.atrasada && !this.emRegistro && (await this.pilha.ativa()) === pagina) {
+      this.seguirOutros();
+    }
   }
 
   private ouvir<T>(fonte: Observable<T>, reagir: (valor: T) => void): void {

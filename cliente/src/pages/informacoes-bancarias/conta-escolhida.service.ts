@@ -149,13 +149,16 @@ export class ContaEscolhida {
     return tipoConta === TIPO_CONTA_CORRENTE && Boolean(conta && rotulo(this.opcoes.comDebito(), banco));
   }
 
-  /** An account among the assets is of one kind: for the other kind there is another one, or none that is known. */
+  /**
+   * An account among the assets is of one kind: for the other kind there is another one, or none that is known. Some banks give savings the
+   * number of the current account.
+   */
   trocarTipo(): void {
     const { tipoConta, banco, agencia, conta } = this.ficha.dados;
     const contas = this.dosBens();
-    const atual = contas.find(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
+    const atuais = contas.filter(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
     const doTipo = ({ dados }: ContaDosBens) => (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
-    if (atual && tipoConta && !doTipo(atual)) {
+    if (tipoConta && atuais.length > 0 && !atuais.some(doTipo)) {
       const outra = contaDeMaiorSaldo(contas.filter(doTipo));
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }

@@ -191,6 +191,13 @@ describe('the account that is sent', () => {
     const bens = [bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' })];
     expect(envia({ resumo: RESTITUIR, bens })).toMatchObject({ tipoConta: '2', ...daLavoura });
   });
+
+  it('stays when its kind is chosen, though savings have the same number', () => {
+    const poupanca = bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' });
+    const bens = [poupanca, bem('1,00', daLavoura), bem('9.000,00', { ...daLavoura, conta: '51907' })];
+    const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '', ...daLavoura }, bens });
+    expect(pagina.escolher('tipoConta', '1')).toMatchObject({ tipoConta: '1', ...daLavoura });
+  });
 });
 
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {

@@ -110,6 +110,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** The form keeps what was typed: after a failed save all of it is looked at anew. */
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     this.tributavel = undefined;
+    this.conferir = '';
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
 
@@ -224,10 +225,15 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
     const tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
+    const ficouFora = tributar ? '' : `R$ ${fora} ficaram fora da declaração.`;
     if (nadaIsento) {
       await this.sairSemSalvar(tributavel);
+      if (ficouFora) {
+        this.notificacaoService.exibirAlertaRapido(ficouFora, { botao: 'OK', fecharAoMudarPagina: true });
+      }
       return false;
     }
+    this.conferir = ficouFora;
     this.tributavel = tributavel;
     rendimento['valor'] = semZero(valor);
     rendimento['decimoTerceiroSalario'] = semZero(decimoTerceiroSalario);
