@@ -32,7 +32,7 @@ const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá e
 const AVISOS: Record<string, string> = {
   [TRABALHO]: `Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
-  [OUTROS]: `Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
+  [OUTROS]: `Pensão alimentícia recebida é isenta e não entra aqui. Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   [PENSAO]:
     'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
