@@ -173,7 +173,10 @@ test.describe('a new record', () => {
     await page.keyboard.type('05111980');
     await page.keyboard.press('Tab');
     await page.keyboard.type('123456');
-    await page.keyboard.press('Enter');
+    // Slow hands hold it.
+    await page.keyboard.down('Enter');
+    await page.keyboard.down('Enter');
+    await page.keyboard.up('Enter');
     await page.keyboard.type('5000-');
     await page.keyboard.press('Tab');
     await page.keyboard.press(' ');

@@ -207,6 +207,11 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
     if (!alvo.matches('input, textarea[readonly], ion-radio') || (evento as KeyboardEvent).isComposing) {
       return;
     }
+    if ((evento as KeyboardEvent).repeat) {
+      // Slow hands hold it: one press leads to one field.
+      evento.preventDefault();
+      return;
+    }
     const { seguinte } = this;
     if (seguinte) {
       evento.preventDefault();

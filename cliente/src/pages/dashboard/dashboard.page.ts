@@ -53,6 +53,7 @@ import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
+import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -114,11 +115,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly retomada = inject(RetomadaRegistro);
   private readonly foraDaTela = inject(ForaDaTela);
   private readonly rede = inject(OnlineOfflineDetectionService);
+  private readonly sessoes = inject(AutenticacaoStorage);
   private readonly destruicao = inject(DestroyRef);
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
   private abertas: PaginaAberta[] = [];
-  /** The client came back to the screen with a record open: the pages below it show the declaration of before. */
+  /** The client came back to the screen, or its taxpayer to the client, with a record open: the pages below show the declaration of before. */
   private atrasada = false;
   private atendendo = false;
   /** Ends with the last wish. */
@@ -170,6 +172,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
     // A device that wakes up has no connection yet.
     this.ouvir(merge(this.foraDaTela.volta, this.rede.onConnect), () => this.seguirOutros());
+    this.ouvir(this.sessoes.abertura, () => (this.atrasada = true));
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
@@ -229,7 +232,8 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   /** In the last field of a record Enter has no field to go on to: it does what the button below does. */
   protected salvarComEnter(evento: Event): void {
     const campo = evento.target as HTMLElement;
-    if (this.tela().modalLike && campo.matches('input:not([readonly])') && !proximoAlvo(campo)) {
+    const novo = !(evento as KeyboardEvent).repeat;
+    if (novo && this.tela().modalLike && campo.matches('input:not([readonly])') && !proximoAlvo(campo)) {
       // A look-up begins when the field is left.
       campo.blur();
       void this.salvamento.salvar(this.tela().pagina);
