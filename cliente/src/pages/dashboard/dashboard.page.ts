@@ -51,8 +51,8 @@ import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
+import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
 import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
@@ -120,7 +120,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
   private abertas: PaginaAberta[] = [];
-  /** The client came back to the screen, or its taxpayer to the client, with a record open: the pages below show the declaration of before. */
+  /** The taxpayer has come back to an open record: the pages below it show the declaration of before. */
   private atrasada = false;
   private atendendo = false;
   /** Ends with the last wish. */
