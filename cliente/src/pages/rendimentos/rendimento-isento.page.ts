@@ -58,8 +58,6 @@ const ALTERADO_DEPOIS =
 const JA_TRIBUTADO =
   'Se você já tinha posto em "Recebidos de Pessoas Jurídicas" o que passou desta parcela isenta, salve este registro e exclua lá só o que ele substitui. O que o informe traz como tributável fica.';
 
-const FALTA_INCLUIR = 'Se ainda não estão em "Recebidos de Pessoas Jurídicas", inclua-os lá.';
-
 /** Income on which no tax is due. What passes the exempt part of an old person's pension becomes income from a company. */
 @Component({
   selector: 'page-rendimento-isento',
@@ -227,7 +225,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
     const tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
-    const ficouFora = tributar ? '' : `R$ ${fora} não foram salvos. ${FALTA_INCLUIR}`;
+    const ficouFora = tributar ? '' : `R$ ${fora} não foram salvos. Confira se já estão na declaração.`;
     if (nadaIsento) {
       await this.sairSemSalvar(tributavel);
       if (ficouFora) {
