@@ -32,6 +32,6 @@ it('says "saved" only while nothing else stands in the form', async () => {
   textos.push(ler());
   form.markAsPristine();
   textos.push(ler());
-  expect(textos).toEqual(['Salvo há poucos segundos', 'Será salvo ao sair da ficha', 'Salvo há poucos segundos']);
+  expect(textos).toEqual(['Salvo há poucos segundos', 'Será salvo ao abrir outra ficha', 'Salvo há poucos segundos']);
   vi.unstubAllGlobals();
 });

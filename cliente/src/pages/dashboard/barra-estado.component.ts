@@ -33,7 +33,7 @@ import { Salvamento } from './salvamento.service';
         }
         <span>
           @if (alterada()) {
-            Será salvo ao sair da ficha
+            Será salvo ao abrir outra ficha
           } @else if (hora(); as momento) {
             Salvo {{ momento | tempoRelativo }}
           }

@@ -273,6 +273,10 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
 
   /** Another device may have changed the declaration. A record that is being typed is set against that when it is saved. */
   private seguirOutros(): void {
+    if (this.notificacao.entregando || this.notificacao.conferirEntrega) {
+      // The open page finds out what has become of the delivery, and would go with what it knows.
+      return;
+    }
     const { entrada } = this.tela();
     this.atrasada = this.emRegistro;
     if (this.atrasada) {
