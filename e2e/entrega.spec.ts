@@ -361,7 +361,10 @@ test('who loses the line while he delivers learns what came of it once it is bac
   });
   await enviar(page).click();
   await expect(resultado(page)).toContainText('sua declaração pode ter sido entregue');
+  const procura = () => page.waitForEvent('requestfailed', (pedido) => pedido.url().includes('/listar/'));
   await botao(resultado(page), 'Ok').click();
+  await procura();
+  await procura();
   await context.setOffline(false);
   await botao(page, 'Retornar para a aplicação').click();
   await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');

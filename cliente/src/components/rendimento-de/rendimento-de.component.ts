@@ -146,7 +146,9 @@ export class RendimentoDeComponent implements OnInit, OnChanges {
   private exibirTerceiroIncluido(id: string, cpf?: string): void {
     this.carregarTerceiros();
     if (cpf || !this.somenteComCpf) {
-      this.grupo.controls['idTerceiro'].setValue(id);
+      const { idTerceiro } = this.grupo.controls;
+      idTerceiro.setValue(id);
+      idTerceiro.markAsDirty();
       this.alterado.emit();
     } else {
       this.notificacao.exibirAlertaRapido(this.avisoSemCpf);

@@ -70,6 +70,11 @@ it('asks the registry anew about a number that its former answer refuses; that o
   await visita(of({ nome: 'Caio Souza', situacaoCadastral: '0', hash: 'a' }), false);
 });
 
+it('gives up nobody without a question who was said to depend on the taxpayer', async () => {
+  const { pagina } = await abrir(DependentePage, { tipo: 'Dependente', valoresIniciais: { ...pessoa, codigo: '11' } });
+  expect(pagina.isFormAlterado()).toBe(true);
+});
+
 it('hands a new person to the page that waits for him', async () => {
   const terceiroIncluidoCallback = vi.fn();
   const { pagina, pilha } = await abrir(DependentePage, { tipo: 'Dependente', terceiroIncluidoCallback });

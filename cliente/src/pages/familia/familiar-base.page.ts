@@ -36,6 +36,10 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     if (cpf && !nome) {
       this.campoComponent('cpf').consultar();
     }
+    if (cpf && this.inAditionMode) {
+      // Somebody has said yes to it, and it stands nowhere else: nobody gives it up without a question.
+      this.form.markAsDirty();
+    }
   }
 
   /** Asks whether the records that point to the person stay; nothing where the edit leaves no doubt. */
