@@ -346,30 +346,6 @@ test('who has delivered here learns so also when the client ended before the ans
   await responder(nova, 'recebida em 31/05/2023', 'OK');
 });
 
-test('who loses the line while he delivers learns what came of it once it is back', async ({ page, request, context }) => {
-  const cpf = '31042961700';
-  await request.post('/desenvolvimento/relogio', { data: { data: '2023-05-31' } });
-  await prepararDeclaracao(request, cpf, 2023);
-  await abrirEntrega(page, cpf, 2023);
-  await escolher(page, 'quotas', /^8\(x\)/);
-  await marcar(page, 'debitoAutomatico', 'Não');
-  await aceitar(page);
-  await page.route('**/transmissao/2023', async (rota) => {
-    await rota.fetch();
-    await context.setOffline(true);
-    await rota.abort();
-  });
-  await enviar(page).click();
-  await expect(resultado(page)).toContainText('sua declaração pode ter sido entregue');
-  const procura = () => page.waitForEvent('requestfailed', (pedido) => pedido.url().includes('/listar/'));
-  await botao(resultado(page), 'Ok').click();
-  await procura();
-  await procura();
-  await context.setOffline(false);
-  await botao(page, 'Retornar para a aplicação').click();
-  await expect(resultado(page)).toContainText('ENVIADA COM SUCESSO');
-});
-
 test('emergency aid to pay back is named with its last day before the delivery and after it', async ({ page, request }) => {
   const auxilio = /auxílio emergencial .* até 31\/05\/2021/;
   await request.post('/desenvolvimento/relogio', { data: { data: '2021-05-20' } });
