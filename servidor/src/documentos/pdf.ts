@@ -20,6 +20,9 @@ export const gerarPdf = (titulo: string, conteudo: Content[]): Promise<Buffer> =
 
 const VALOR = /^-?[\d.]+,\d\d( \/ -?[\d.]+,\d\d)*$/;
 
+/** A column is never narrower than its longest word: a line of signs would push the amounts off the paper. */
+const comQuebras = (texto: string): string => texto.replace(/\u00a0/g, ' ').replace(/\S{30}(?=\S)/g, '$&\u200b');
+
 /** A titled table; amounts stand on the right, under their heading. */
 export const tabela = (titulo: string, colunas: string[], linhas: string[][]): Content[] => [
   { text: titulo, fontSize: 11, bold: true, margin: [0, 12, 0, 4] },
@@ -34,7 +37,9 @@ export const tabela = (titulo: string, colunas: string[], linhas: string[][]): C
           const valores = linhas.some((linha) => VALOR.test(linha[indice]));
           return { text, bold: true, alignment: valores ? 'right' : 'left' };
         }),
-        ...linhas.map((linha) => linha.map((text): TableCell => ({ text, alignment: VALOR.test(text) ? 'right' : 'left' }))),
+        ...linhas.map((linha) =>
+          linha.map((texto): TableCell => ({ text: comQuebras(texto), alignment: VALOR.test(texto) ? 'right' : 'left' })),
+        ),
       ],
     },
   },
