@@ -154,12 +154,18 @@ export class ContaEscolhida {
    * number of the current account.
    */
   trocarTipo(): void {
-    const { tipoConta, banco, agencia, conta } = this.ficha.dados;
+    const { dados } = this.ficha;
+    const { tipoConta } = dados;
+    const com = (...campos: (keyof InformacoesBancarias)[]) => {
+      return (conta: ContaDosBens) => campos.every((campo) => (conta.dados[campo] || '') === (dados[campo] || ''));
+    };
+    const doTipo = (conta: ContaDosBens) =>
+      (conta.dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     const contas = this.dosBens();
-    const atuais = contas.filter(({ dados }) => dados.banco === banco && dados.agencia === agencia && dados.conta === conta);
-    const doTipo = ({ dados }: ContaDosBens) => (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
+    const atuais = contas.filter(com('banco', 'agencia', 'operacao', 'conta', 'dvConta'));
     if (tipoConta && atuais.length > 0 && !atuais.some(doTipo)) {
-      const outra = contaDeMaiorSaldo(contas.filter(doTipo));
+      const outras = contas.filter(doTipo);
+      const outra = outras.find(com('banco', 'agencia', 'conta')) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }

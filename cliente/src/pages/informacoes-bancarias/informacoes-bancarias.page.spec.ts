@@ -192,10 +192,17 @@ describe('the account that is sent', () => {
     expect(envia({ resumo: RESTITUIR, bens })).toMatchObject({ tipoConta: '2', ...daLavoura });
   });
 
-  it('stays when its kind is chosen, though savings have the same number', () => {
-    const poupanca = bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' });
-    const bens = [poupanca, bem('1,00', daLavoura), bem('9.000,00', { ...daLavoura, conta: '51907' })];
-    const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '', ...daLavoura }, bens });
+  it.each([
+    ['stays when its kind is chosen, though savings have the same number', {}],
+    ['gives way to that of the same number before any other', { dvConta: '9' }],
+  ])('%s', (_, daPoupanca) => {
+    const poupanca = { ...daLavoura, ...daPoupanca };
+    const bens = [
+      bem('1,00', poupanca, { chaveGrupoCodigo: '0401' }),
+      bem('1,00', daLavoura),
+      bem('9.000,00', { ...daLavoura, conta: '51907' }),
+    ];
+    const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '', ...poupanca }, bens });
     expect(pagina.escolher('tipoConta', '1')).toMatchObject({ tipoConta: '1', ...daLavoura });
   });
 });
