@@ -156,16 +156,17 @@ export class ContaEscolhida {
   trocarTipo(): void {
     const { dados } = this.ficha;
     const { tipoConta } = dados;
-    const com = (...campos: (keyof InformacoesBancarias)[]) => {
-      return (conta: ContaDosBens) => campos.every((campo) => (conta.dados[campo] || '') === (dados[campo] || ''));
-    };
+    const igual =
+      (...campos: (keyof InformacoesBancarias)[]) =>
+      (conta: ContaDosBens) =>
+        campos.every((campo) => (conta.dados[campo] || '') === (dados[campo] || ''));
     const doTipo = (conta: ContaDosBens) =>
       (conta.dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     const contas = this.dosBens();
-    const atuais = contas.filter(com('banco', 'agencia', 'operacao', 'conta', 'dvConta'));
+    const atuais = contas.filter(igual('banco', 'agencia', 'operacao', 'conta', 'dvConta'));
     if (tipoConta && atuais.length > 0 && !atuais.some(doTipo)) {
       const outras = contas.filter(doTipo);
-      const outra = outras.find(com('banco', 'agencia', 'conta')) ?? contaDeMaiorSaldo(outras);
+      const outra = outras.find(igual('banco', 'agencia', 'conta')) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }

@@ -359,9 +359,10 @@ export class LoginHelper implements OnDestroy {
     const mensagem = `${motivo} Se você seguir com o login atual, o que não foi salvo será perdido. Deseja continuar?`;
     // On a phone no login page lies between.
     const cssClass = motivo === DE_OUTRO ? COBRE : '';
-    const perguntar = () =>
-      this.notificacao.perguntar((sim, nao) => ({ ...AlertFactory.confirmacao('Atenção!', mensagem, sim, nao), cssClass }));
-    return (await perguntar()) === true;
+    const aceita = await this.notificacao.perguntar((sim, nao) =>
+      AlertFactory.confirmacao('Atenção!', mensagem, sim, nao, 'Sim', 'Não', cssClass),
+    );
+    return aceita === true;
   }
 
   private readonly esperado = (endereco: string): boolean =>

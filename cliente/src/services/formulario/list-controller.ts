@@ -168,13 +168,13 @@ export class ListController {
         const { edicao, momentos, ids, enviados } = this.incerto!;
         const numeros = enviados.flatMap(numerosDe);
         const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
-        const anterior = (item: Registro) => momentoDe(item) < momentos[0] - ATRASO;
-        const salvo = this.getLista().find(
-          (item) =>
-            ids.includes(item.id) === edicao &&
-            ((enviados.some((enviado) => contem(item, enviado)) && !anterior(item)) ||
-              (momentos.includes(momentoDe(item)) && parecido(item))),
-        );
+        const salvo = this.getLista().find((item) => {
+          const momento = momentoDe(item);
+          const peloMomento = momentos.includes(momento) && parecido(item);
+          const anterior = momento < momentos[0] - ATRASO;
+          const peloConteudo = !anterior && enviados.some((enviado) => contem(item, enviado));
+          return ids.includes(item.id) === edicao && (peloMomento || peloConteudo);
+        });
         if (salvo) {
           this.incerto = undefined;
           this.notificacaoService.horaSalvamento = new Date();

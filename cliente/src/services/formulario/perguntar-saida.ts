@@ -14,6 +14,8 @@ export async function perguntarSaida(
   cssClass = '',
 ): Promise<boolean> {
   const mensagem = motivo ? `<p>${escaparMarcacao(motivo)}</p>${MENSAGEM}` : MENSAGEM;
-  const perguntar = (sim: () => void, nao: () => void) => ({ ...AlertFactory.confirmacao(titulo, mensagem, sim, nao), cssClass });
-  return (await notificacaoService.perguntar(perguntar)) === true;
+  const sair = await notificacaoService.perguntar((sim, nao) =>
+    AlertFactory.confirmacao(titulo, mensagem, sim, nao, 'Sim', 'Não', cssClass),
+  );
+  return sair === true;
 }
