@@ -37,14 +37,16 @@ export async function usarOutroDispositivo(request: APIRequestContext, cpf: stri
     }
   };
   const declaracao = `api/contribuintes/${cpf}/declaracoes/${exercicio}`;
+  const autorizar = (acao: number) =>
+    enviar('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, { cpf, exercicio, acao, tipo: 'O' });
   await enviar('POST', 'autenticacao/mocado', { cpf, nivelAcessoGov: 'ouro', modoAcesso: 'app', state: 'abc' });
   return {
     /** 1 begins an empty declaration, 7 amends the delivered one. */
     async iniciar(operacao: 1 | 7): Promise<void> {
-      const pedido = { cpf, exercicio, acao: operacao, tipo: 'O' };
-      await enviar('POST', `api/autenticacao/permissoes/declaracao-acao/${exercicio}`, pedido);
+      await autorizar(operacao);
       await enviar('POST', declaracao, { operacao });
     },
+    continuar: () => autorizar(4),
     identificar: () => enviar('PUT', `${declaracao}/conteudo/identificacao`, IDENTIFICACAO),
     acrescentar: (lista: string, registro: object) => enviar('POST', `${declaracao}/conteudo/${lista}`, registro),
     entregar: () => enviar('POST', `transmissao/${exercicio}`, {}),

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './base';
+import { usarOutroDispositivo } from './declaracao-pronta';
 import { botao, continuarDeclaracao, responder, semViolacoes } from './exercicio';
-import { abrirFicha, CELULAR, entrar } from './passos';
+import { abrirFicha, CELULAR, darTempo, entrar } from './passos';
 import { abrirPortal, esperarFechamento, lembrarFechamento } from './portal';
 
 const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 });
@@ -155,6 +156,30 @@ for (const { nome, endereco, tela, exercicios } of telas) {
     });
   });
 }
+
+test('what another device changes shows to who comes back, and leaves his page as he uses it', async ({ page, request }) => {
+  await abrirDeclaracao(page, '/', 2023);
+  const outro = await usarOutroDispositivo(request, '98765432100', 2023);
+  await outro.continuar();
+  const voltar = () => page.evaluate(() => dispatchEvent(new Event('focus')));
+
+  await abrirFicha(page, 'Renda Variável');
+  await botao(page, 'Alterar declarante').click();
+  await botao(page, 'TOMAS DUARTE FALCAO').click();
+  const declarante = page.locator('page-renda-variavel zefo-declarante');
+  await expect(declarante).toContainText('TOMAS');
+  // No field or button of the page has the keyboard.
+  await titulo(page, 'Renda Variável').click();
+  await outro.acrescentar('pagamentos', { tipo: 'Doacao', codigo: '80', nome: 'CAUSA BOA', valorPago: '1.234,56' });
+  const atualizada = page.waitForResponse(/declaracoes\/2023/);
+  await voltar();
+  await atualizada;
+  await darTempo(page);
+  await expect(declarante).toContainText('TOMAS');
+
+  await abrirFicha(page, 'Pagamentos');
+  await expect(page.getByText('1.234,56')).toBeVisible();
+});
 
 test('a portal asks before the declaration closes, which goes on after a no', async ({ page }) => {
   await lembrarFechamento(page);

@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  AfterViewInit,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, AfterViewInit, Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   IonButton,
@@ -23,7 +13,7 @@ import {
 } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronBackOutline, menuOutline } from 'ionicons/icons';
-import { firstValueFrom, merge, Observable, take } from 'rxjs';
+import { firstValueFrom, merge, Observable } from 'rxjs';
 
 import { AjudaComponent } from '@components/ajuda/ajuda.component';
 import { levarLetras } from '@components/campo/letras-perdidas';
@@ -34,7 +24,6 @@ import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-platafor
 import { telaCelular, telaLarga } from '@services/ambiente/tela-celular';
 import { DeclaracaoExtrato } from '@services/declaracao/declaracao-extrato';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
-import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { TecladoService } from '@services/dispositivo/teclado.service';
 import { AcaoFactory } from '@services/fluxo/acao-factory';
 import { Adiantamento } from '@services/fluxo/adiantamento.service';
@@ -51,9 +40,7 @@ import { CicloPagina, PaginaAberta, ParametrosPagina } from '@services/navegacao
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
-import { OnlineOfflineDetectionService } from '@services/rede/online-offline-detection.service';
 import { EscolhaTributacaoService } from '@services/resumo/escolha-tributacao.service';
-import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 import { TipoAcao } from '@services/sessao/tipo-acao';
 
@@ -62,9 +49,9 @@ import { BarraEstadoComponent } from './barra-estado.component';
 import { CargaDeclaracao } from './carga-declaracao.service';
 import { destinoDaEntrada } from './destino-entrada';
 import { FalaComponent } from './fala.component';
-import { manterLinha, manterRolagem } from './leitura';
 import { MenuComponent } from './menu.component';
 import { MenuService } from './menu.service';
+import { Fichas, OutrosDispositivos } from './outros-dispositivos.service';
 import { ResultadoEntrega } from './resultado-entrega.service';
 import { RetomadaRegistro } from './retomada-registro.service';
 import { Salvamento } from './salvamento.service';
@@ -91,19 +78,18 @@ import { descreverTela, TelaFicha } from './tela-ficha';
     MenuComponent,
     PilhaComponent,
   ],
-  providers: [EntregaSemResposta, RespostasBancarias, ResultadoEntrega, RetomadaRegistro, Salvamento],
+  providers: [EntregaSemResposta, OutrosDispositivos, RespostasBancarias, ResultadoEntrega, RetomadaRegistro, Salvamento],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.css',
   host: { class: 'ion-page', '[attr.data-exercicio]': 'exercicio', '(window:beforeunload)': 'avisarPerda($event)' },
 })
-export class DashboardPage implements CicloPagina, AfterViewInit {
+export class DashboardPage implements CicloPagina, Fichas, AfterViewInit {
   private readonly parametros = inject(ParametrosPagina);
   private readonly carga = inject(CargaDeclaracao);
   private readonly menuService = inject(MenuService);
   private readonly paginas = inject(FabricaPaginas);
   private readonly adiantamento = inject(Adiantamento);
   private readonly carregando = inject(LoadingIndicator);
-  private readonly injetor = inject(Injector);
   private readonly configuracao = inject(ConfiguracaoPlataforma);
   private readonly acoes = inject(AcaoFactory);
   private readonly autenticacao = inject(AutenticacaoService);
@@ -113,16 +99,12 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   private readonly notificacao = inject(NotificacaoService);
   private readonly fluxo = inject(AppWorkflowService);
   private readonly retomada = inject(RetomadaRegistro);
-  private readonly foraDaTela = inject(ForaDaTela);
-  private readonly rede = inject(OnlineOfflineDetectionService);
-  private readonly sessoes = inject(AutenticacaoStorage);
+  private readonly outros = inject(OutrosDispositivos);
   private readonly destruicao = inject(DestroyRef);
   private readonly fichas = viewChild.required<PilhaComponent>('fichas');
 
-  private abertas: PaginaAberta[] = [];
-  /** The taxpayer has come back to an open record: the pages below it show the declaration of before. */
-  private atrasada = false;
-  private atendendo = false;
+  abertas: PaginaAberta[] = [];
+  atendendo = false;
   /** Ends with the last wish. */
   private atendimento = Promise.resolve();
   protected exercicio?: number;
@@ -131,7 +113,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
   protected menu: readonly PaginaMenu[] = [];
   protected readonly menuAoLado = telaLarga();
   protected readonly celular = telaCelular();
-  protected readonly tela = signal<TelaFicha>({ modalLike: false, podeVoltar: false, comCabecalho: true });
+  readonly tela = signal<TelaFicha>({ modalLike: false, podeVoltar: false, comCabecalho: true });
   protected readonly titulo = toSignal(this.dashboardService.title$);
   protected readonly salvamento = inject(Salvamento);
   protected readonly tecladoAberto = toSignal(inject(TecladoService).aberto$);
@@ -170,9 +152,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
       void this.abrirPagina(nome, true, filtro);
     });
     this.ouvir(this.notificacao.eventoFecharDeclaracao, () => void this.fechar());
-    // A device that wakes up has no connection yet.
-    this.ouvir(merge(this.foraDaTela.volta, this.rede.onConnect), () => this.seguirOutros());
-    this.ouvir(this.sessoes.abertura, () => (this.atrasada = true));
+    this.outros.acompanhar(this);
     this.destruicao.onDestroy(() => this.dashboardService.limpar());
     void this.adiantamento.buscarPaginas(this.menu.flatMap(({ component }) => component ?? []));
     const pedida = this.menu.find(({ name }) => name === this.parametros.get('nomeFicha'));
@@ -180,7 +160,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     void this.abrirPagina(pedida?.name ?? 'inicio', false).then(() => this.retomada.oferecer(this.pilha, this.menu));
   }
 
-  protected get pilha(): Pilha {
+  get pilha(): Pilha {
     return this.fichas().pilha;
   }
 
@@ -207,7 +187,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
         await this.exibirTermos();
       } else if (await this.jaAberta(entrada)) {
         this.configuracao.opcaoFiltro.set(filtro);
-        void this.acompanharMudancas(entrada);
+        void this.outros.atualizar(entrada);
       } else if ((await this.pilha.podeSair()) && !(await this.trocarFicha(entrada, recarregar, filtro))) {
         // The page was ready to go, and stays: a record form stops the counter of pendências again.
         (await this.pilha.ativa())?.instancia.ionViewWillEnter?.();
@@ -261,64 +241,17 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const fechar = this.carregando.showLoadingIndicator();
     const abriu = await this.mostrar(entrada).finally(fechar);
     if (abriu && recarregar) {
-      void this.acompanharMudancas(entrada);
+      void this.outros.atualizar(entrada);
     }
     return abriu;
   }
 
-  private mostrar(entrada: PaginaMenu): Promise<boolean> {
+  mostrar(entrada: PaginaMenu): Promise<boolean> {
     const { pagina, parametros } = this.destino(entrada);
     return this.pilha.setRoot(pagina, parametros, { animated: false, semPerguntar: true });
   }
 
-  /** Another device may have changed the declaration. A record that is being typed is set against that when it is saved. */
-  private seguirOutros(): void {
-    if (this.notificacao.entregando || this.notificacao.conferirEntrega) {
-      // The open page finds out what has become of the delivery, and would go with what it knows.
-      return;
-    }
-    const { entrada } = this.tela();
-    this.atrasada = this.emRegistro;
-    if (this.atrasada) {
-      this.declaracaoService.conferirSessao().subscribe();
-    } else if (entrada && this.abertas.length === 1) {
-      void this.acompanharMudancas(entrada, true);
-    } else {
-      void this.carga.atualizar(this.destruicao, true);
-    }
-  }
-
-  private get emRegistro(): boolean {
-    return this.abertas.some(({ instancia }) => instancia['modalLike']);
-  }
-
-  /** The page shows the declaration at hand. What another device has changed comes later, and moves nothing that is being read. */
-  private async acompanharMudancas(entrada: PaginaMenu, emSilencio = false): Promise<void> {
-    const aberta = await this.pilha.ativa();
-    if (!aberta) {
-      return;
-    }
-    const { instancia, elemento, classe } = aberta;
-    // A list draws itself again, now.
-    const lista = this.declaracaoService.subjectRecarregar
-      .pipe(take(1), takeUntilDestroyed(this.destruicao))
-      .subscribe(() => manterLinha(elemento, this.injetor));
-    let usada = false;
-    elemento.addEventListener('click', () => (usada = true), { capture: true, once: true });
-    const mudou = await this.carga.atualizar(this.destruicao, emSilencio).finally(() => lista.unsubscribe());
-    const emUso = usada || instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
-    if (!mudou || emUso || this.atendendo || (await this.pilha.ativa()) !== aberta) {
-      return;
-    }
-    const { classe: pedida } = await this.paginas.resolver(this.destino(entrada).pagina);
-    if (!entrada.list || pedida !== classe) {
-      await manterRolagem(elemento, async () =>
-        (await this.mostrar(entrada)) ? (await this.pilha.ativa())?.elemento : undefined,
-      );
-    }
-  }
-
-  private destino(entrada: PaginaMenu) {
+  destino(entrada: PaginaMenu) {
     return destinoDaEntrada(entrada, this.menu, this.declaracaoService.declaracaoCorrente);
   }
 
@@ -345,9 +278,7 @@ export class DashboardPage implements CicloPagina, AfterViewInit {
     const tipos = Object.keys(config.tipos ?? {});
     const registros = await Promise.all(tipos.map((id) => paginaDoTipo(config, { id, indiceItem: 0 })));
     void this.adiantamento.buscarPaginas(registros);
-    if (this.atrasada && !this.emRegistro && (await this.pilha.ativa()) === pagina) {
-      this.seguirOutros();
-    }
+    await this.outros.aoAbrir(pagina);
   }
 
   private ouvir<T>(fonte: Observable<T>, reagir: (valor: T) => void): void {

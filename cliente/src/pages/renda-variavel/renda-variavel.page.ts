@@ -47,6 +47,7 @@ interface Linha {
   host: { class: 'ion-page' },
 })
 export class RendaVariavelPage implements CicloPagina {
+  readonly sempreAtual = true;
   private readonly pilha = inject(Pilha);
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly declaracaoService = inject(DeclaracaoService);

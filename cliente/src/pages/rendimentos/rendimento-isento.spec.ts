@@ -3,6 +3,7 @@ import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService } from '@services/declaracao/excedentes.service';
+import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
 import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -168,6 +169,9 @@ it('lets what passes the limit of a figure that is put right take the place of w
     const conferir = inteiro ? undefined : expect.stringContaining('foi alterado depois');
     expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', conferir]);
   }
+  // So did the earlier versions of the client, in words of their own.
+  await TestBed.inject(ZefoStorageService).set('excedentes', { p: { id: 'x', salvoEm: anterior.dataAtualizacao } });
+  expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', undefined]);
 });
 
 it('has nobody look for a former excess where what is stored still passes the limit: what the papers tax would be deleted', async () => {

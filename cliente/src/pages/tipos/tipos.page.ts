@@ -27,6 +27,7 @@ const REPASSADOS = ['viewCtrl', 'idTerceiro'];
 })
 export class TiposPage implements CicloPagina {
   readonly deEscolha = true;
+  readonly sempreAtual = true;
   private readonly parametros = inject(ParametrosPagina);
   private readonly pilha = inject(Pilha);
   private readonly declaracaoService = inject(DeclaracaoService);

@@ -24,8 +24,11 @@ export const quantiaDe = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Regis
 
 interface Ligacao {
   id?: string;
-  /** When it was last saved with the excess alone: since then somebody may have given it another amount. */
-  salvoEm?: number;
+  /**
+   * When it was last saved with the excess alone: since then somebody may have given it another amount. Earlier versions of the client
+   * kept it as the record has it, as text.
+   */
+  salvoEm?: number | string;
 }
 
 /** An income that already holds an excess. */
@@ -48,7 +51,7 @@ export class ExcedentesService {
   private async ligado(idIsento: string, rendimentos: Registro[]): Promise<Excedente | undefined> {
     const { id, salvoEm } = (await this.todas())[idIsento] ?? {};
     const registro = id && rendimentos.find((rendimento) => rendimento.id === id);
-    return registro ? { registro, inteiro: salvoEm === momentoDe(registro) } : undefined;
+    return registro ? { registro, inteiro: new Date(salvoEm ?? NaN).getTime() === momentoDe(registro) } : undefined;
   }
 
   /** The income was saved with an excess in it, and maybe with more. */

@@ -26,6 +26,7 @@ export type PerguntaExclusao = [titulo?: string, pergunta?: string, antes?: stri
  */
 @Directive()
 export abstract class ListaBasePage implements OnInit {
+  readonly sempreAtual = true;
   readonly listController = inject(ListController);
   readonly configuracaoPlataforma = inject(ConfiguracaoPlataforma);
   protected readonly declaracaoService = inject(DeclaracaoService);

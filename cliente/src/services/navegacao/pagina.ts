@@ -31,6 +31,8 @@ export interface CicloPagina {
   cancel?(): Promise<unknown>;
   /** It asks what to open: from a new record "Voltar" leads past it. */
   readonly deEscolha?: boolean;
+  /** Follows the declaration by itself, and keeps what the taxpayer has chosen: it need not open again for what others change. */
+  readonly sempreAtual?: boolean;
   ionViewWillEnter?(): void;
   ionViewDidEnter?(): void;
   ionViewWillLeave?(): void;
