@@ -11,6 +11,7 @@ import { comValor, Respostas, respostasDe, RespostasBancarias } from '@services/
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { impostoCobrado, resultadoDaOpcao } from '@services/resumo/imposto-cobrado';
 import { lerDinheiro } from '@services/texto/dinheiro';
+import { caminhosDoErro } from '@services/validacao/caminho-erro';
 import { ControleCampo } from '@services/validacao/controles';
 import { ValidadorDeclaracaoService } from '@services/validacao/validador-declaracao.service';
 import { ValoresExercicio, VigiloValidator } from '@services/validacao/vigilo-validator';
@@ -204,7 +205,8 @@ export class FichaBancaria {
   private temErros(conta: InformacoesBancarias): boolean {
     const dados = { ...this.declaracao, informacoesBancarias: { ...conta, debitoAutomatico: false } };
     const { errors } = this.validador.vigiloValidator.validate(this.validador.resolveSchemaName(dados, 'declaracao'), dados);
-    return errors.some(({ dataPath }) => DA_CONTA.some((campo) => dataPath === `.informacoesBancarias.${campo}`));
+    const comErro = errors.map((erro) => caminhosDoErro(erro).dados);
+    return DA_CONTA.some((campo) => comErro.includes(`.informacoesBancarias.${campo}`));
   }
 
   pede(campo: CampoBancario): boolean {

@@ -455,7 +455,7 @@ describe('a debit that was tried while comparing the taxation options', () => {
 
 it.each<[string, object, Record<string, string>, InformacoesBancarias]>([
   ['quotas, beside a debit', PAGAR, { quotas: '8' }, { quotas: '1', ...DEBITO }],
-  ['a refund’s account, beside quotas', RESTITUIR, { tipoConta: '2', banco: '260' }, { quotas: '3', debitoAutomatico: false }],
+  ['a refund’s account, beside quotas', RESTITUIR, { tipoConta: '4' }, { quotas: '3', debitoAutomatico: false }],
 ])(
   'goes on with what was typed before the client ended, and keeps what others have stored since: %s',
   (_, resumo, daqui, deLa) => {
@@ -478,6 +478,9 @@ it('keeps the refund’s account with quotas chosen meanwhile, but for an error 
   const errada = await salvar({ tipoConta: '1', ...daLavoura, dvConta: '0' });
   expect(errada).toMatchObject({ banco: '001', conta: '28415' });
   expect(errada).not.toHaveProperty('dvConta');
+  TestBed.resetTestingModule();
+  const { dvConta: _, ...comecada } = daLavoura;
+  expect(await salvar({ tipoConta: '1', ...comecada })).not.toHaveProperty('tipoConta');
 });
 
 it('leaves a kind of account and a bank as they were just answered when a save brings fresh data', () => {
