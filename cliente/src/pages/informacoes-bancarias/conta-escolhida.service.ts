@@ -156,17 +156,21 @@ export class ContaEscolhida {
   trocarTipo(): void {
     const { dados } = this.ficha;
     const { tipoConta } = dados;
-    const igual =
-      (...campos: (keyof InformacoesBancarias)[]) =>
-      (conta: ContaDosBens) =>
-        campos.every((campo) => (conta.dados[campo] || '') === (dados[campo] || ''));
+    const deMesmoNumero = ({ dados: { banco, agencia, conta } }: ContaDosBens) =>
+      banco === dados.banco && agencia === (dados.agencia ?? '') && conta === dados.conta;
+    // What one of both leaves out tells no accounts apart.
+    const semDiferenca = (conta: ContaDosBens) =>
+      (['operacao', 'dvConta'] as const).every((campo) => {
+        const [deLa, daqui] = [conta.dados[campo], dados[campo]];
+        return !deLa || !daqui || deLa === daqui;
+      });
     const doTipo = (conta: ContaDosBens) =>
       (conta.dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     const contas = this.dosBens();
-    const atuais = contas.filter(igual('banco', 'agencia', 'operacao', 'conta', 'dvConta'));
+    const atuais = contas.filter((conta) => deMesmoNumero(conta) && semDiferenca(conta));
     if (tipoConta && atuais.length > 0 && !atuais.some(doTipo)) {
       const outras = contas.filter(doTipo);
-      const outra = outras.find(igual('banco', 'agencia', 'conta')) ?? contaDeMaiorSaldo(outras);
+      const outra = outras.find(deMesmoNumero) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
   }

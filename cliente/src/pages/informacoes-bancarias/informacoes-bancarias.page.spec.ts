@@ -205,6 +205,13 @@ describe('the account that is sent', () => {
     const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '', ...poupanca }, bens });
     expect(pagina.escolher('tipoConta', '1')).toMatchObject({ tipoConta: '1', ...daLavoura });
   });
+
+  it('is known as savings though its digit is missing among the assets', () => {
+    const corrente = { ...daLavoura, conta: '51907' };
+    const bens = [bem('9.000,00', { ...daLavoura, dvConta: '' }, { chaveGrupoCodigo: '0401' }), bem('1,00', corrente)];
+    const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '2', ...daLavoura }, bens });
+    expect(pagina.escolher('tipoConta', '1')).toMatchObject({ tipoConta: '1', ...corrente });
+  });
 });
 
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {

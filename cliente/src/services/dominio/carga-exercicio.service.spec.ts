@@ -72,6 +72,13 @@ describe('what an exercise needs', () => {
     expect(emVigor()).toEqual(de(exercicio));
   });
 
+  it('has its texts asked for once more where rules were corrected', async () => {
+    await abrir(2023);
+    Object.assign(TestBed.inject(VigiloValidator), { superadas: true });
+    carga.adiantar(2023);
+    await vi.waitFor(() => expect(responder()).toContain('mensagens/2023'));
+  });
+
   it('takes the place of what was there as a whole, or not at all', async () => {
     await abrir(2023);
     expect(emVigor()).toEqual(de(2023));

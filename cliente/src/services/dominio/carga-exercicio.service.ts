@@ -26,10 +26,21 @@ export class CargaExercicio {
 
   /** While the taxpayer reads. Whoever needs it waits for what is on its way, and asks again for what has failed. */
   adiantar(exercicio: number): void {
+    this.adiantarServido(exercicio);
     this.validador
       .preparar(exercicio)
       .then(() => this.validador.procurarNovas?.(exercicio))
+      .then(() => {
+        if (this.validador.superadas) {
+          // With a corrected rule comes the text that explains it.
+          this.acervo.esquecer();
+          this.adiantarServido(exercicio);
+        }
+      })
       .catch(() => undefined);
+  }
+
+  private adiantarServido(exercicio: number): void {
     const tabelas = tabelasDominio(exercicio).map((tabela) => `dominios/${tabela}/${exercicio}`);
     const enderecos = Object.values(DE_ENDERECOS).map((caminho) => caminho(exercicio));
     const ajuda = PARTES_PROCESSAMENTO.map((parte) => `processamento/${parte}/${exercicio}`);
