@@ -32,7 +32,7 @@ const AVISO_DOACOES_DESDE = 2022;
         (alterado)="debito.aplicarPrazos()"
       />
       @if (+ficha.dados.quotas! > 1) {
-        <p class="quiet">A partir da 2ª quota há juros.</p>
+        <p class="quiet">Só a 1ª quota, paga no prazo, não tem juros.</p>
       }
       @if (ficha.pede('debitoAutomatico')) {
         <zefo-campo
