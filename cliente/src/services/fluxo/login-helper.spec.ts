@@ -28,6 +28,7 @@ async function entrar(
     indicadorMalha = false,
     continuar = false,
     digitado = true,
+    naTela = 'LoginPage',
     cpfAutorizador = '',
     /** 3 is delivered. */
     codigo = 3,
@@ -39,7 +40,7 @@ async function entrar(
 ) {
   const raiz = {
     possuiDigitado: async () => digitado,
-    ativa: async () => ({ nome: 'LoginPage' }),
+    ativa: async () => ({ nome: naTela }),
     setRoot: vi.fn(async () => true),
     pop: vi.fn(async () => true),
   };
@@ -109,6 +110,11 @@ it('offers another login where nobody knows whether what was typed may be saved'
   });
   expect(notificacao.perguntar).toHaveBeenCalledOnce();
   expect(raiz.pop).not.toHaveBeenCalled();
+});
+
+it('lets nobody in where the app has to be renewed', async () => {
+  const { raiz } = await entrar('12345678909', { digitado: false, naTela: 'AtualizarAppPage' });
+  expect(raiz.setRoot).not.toHaveBeenCalled();
 });
 
 it('has a delivery without an answer looked up, in place of a word about other screens', async () => {

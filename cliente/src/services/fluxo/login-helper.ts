@@ -166,6 +166,10 @@ export class LoginHelper implements OnDestroy {
   }
 
   private async concluirLogin(troca: Observable<unknown>): Promise<void> {
+    if ((await this.navegador.raiz.ativa())?.nome === 'AtualizarAppPage') {
+      // Another app has opened a build that the agency no longer accepts.
+      return;
+    }
     this.anterior ??= this.autenticacao.tokenSessao;
     try {
       await firstValueFrom(troca);
