@@ -76,6 +76,21 @@ test('an open record goes from the screen once its session has ended elsewhere',
   await expect(botao(page, 'Entrar (mock)')).toBeVisible();
 });
 
+test('a question goes with the session in which it was asked', async ({ page, falhar }) => {
+  await page.goto('/');
+  await entrar(page, '98765432100');
+  await abrirIdentificacao(page);
+  await abrirFicha(page, 'Familiares');
+  await page.locator('zefo-list-item').first().getByRole('button', { name: 'Selecionar' }).click();
+  await botao(page, 'Excluir selecionados').click();
+  await expect(page.getByRole('alertdialog')).toContainText('excluir');
+  await falhar({ caminho: '*', status: 401 });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.getByRole('alertdialog', { name: 'Sua sessão expirou!' }).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(botao(page, 'Entrar (mock)')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
 test('who prints and then reloads the page leaves nothing to the next person at the computer', async ({ page, context }) => {
   const CARLA = '11144477735';
   await abrirExercicio(page, CARLA, 2023);

@@ -47,8 +47,8 @@ export class Limpar extends DeclaracaoAcao {
 
   private async excluir(declaracao: DeclaracaoExtrato): Promise<void> {
     try {
-      const { sub, exercicio } = this.autenticacao.tokenSessao!;
-      await firstValueFrom(this.rest.deleteDeclaracao(sub, exercicio, declaracao.versao));
+      const { sub } = this.autenticacao.tokenSessao!;
+      await firstValueFrom(this.rest.deleteDeclaracao(sub, declaracao.exercicio, declaracao.versao));
     } catch (falha) {
       const atual = await this.conferirSemResposta(falha, declaracao);
       if (!atual || emPreenchimento(atual)) {

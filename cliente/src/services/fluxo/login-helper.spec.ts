@@ -34,6 +34,7 @@ async function entrar(
     codigo = 3,
     perfil = of(undefined) as Observable<void>,
     conferirEntrega = undefined as (() => void) | undefined,
+    troca = of(undefined) as Observable<unknown>,
     /** The client has started anew since. */
     rascunho = undefined as { cpf: string; nome: string } | undefined,
   } = {},
@@ -52,7 +53,7 @@ async function entrar(
     perguntas.push(String(caixa(vi.fn(), vi.fn()).message));
     return continuar;
   });
-  const notificacao = { exibirMensagem: vi.fn(), perguntar, conferirEntrega };
+  const notificacao = { exibirMensagem: vi.fn(() => ({ onDescartado: undefined })), perguntar, conferirEntrega };
   const tokenAutorizacao = vi.fn((..._: unknown[]) => perfil);
   const obterPorExercicio = () => of({ statusPreenchimento: { codigo } });
   TestBed.configureTestingModule({
@@ -76,7 +77,7 @@ async function entrar(
       { provide: ExtratoDeclaracoesService, useValue: { obterTodas: () => EMPTY, obterPorExercicio } },
     ],
   });
-  await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
+  await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(troca);
   return { raiz, validarAutorizacao, corrente, notificacao, interromperSessao, tokenAutorizacao, perguntas };
 }
 
@@ -176,6 +177,18 @@ it('takes the profile of somebody else up again, or says why not', async () => {
   expect(bronze.tokenAutorizacao).not.toHaveBeenCalled();
 });
 
+it('remembers no profile of a session that has gone on after a login failed', async () => {
+  const temToken = vi.spyOn(AutenticacaoStorage.prototype, 'temToken').mockReturnValue(true);
+  const troca = throwError(() => new Error());
+  const { raiz, tokenAutorizacao } = await entrar('2', { cpfAutorizador: '2', digitado: false, troca });
+  temToken.mockRestore();
+  // She has returned to her own since.
+  Object.assign(TestBed.inject(AutenticacaoService), { tokenSessao: { sub: '2' } });
+  await TestBed.inject(LoginHelper).efetivarLoginEIrParaExtrato(of(undefined));
+  expect(raiz.setRoot).toHaveBeenCalledOnce();
+  expect(tokenAutorizacao).not.toHaveBeenCalled();
+});
+
 /** The app, before anybody has logged in to it unless `sessao` says so, with the links that reach it. */
 function ligar(sessao?: object) {
   const links = new Subject<string>();
@@ -199,7 +212,10 @@ function ligar(sessao?: object) {
       { provide: AutenticacaoSelonService, useValue: selon },
       { provide: ExtratoDeclaracoesService, useValue: {} },
       { provide: AutenticacaoService, useValue: { tokenSessao: sessao, finalizarSessao } },
-      { provide: Navegador, useValue: { raiz: { possuiDigitado: async () => false, setRoot: async () => true } } },
+      {
+        provide: Navegador,
+        useValue: { raiz: { ativa: async () => undefined, possuiDigitado: async () => false, setRoot: async () => true } },
+      },
       { provide: NotificacaoService, useValue: { exibirMensagem: avisos } },
     ],
   });

@@ -13,6 +13,7 @@ import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';
 import { AlertFactory, COBRE } from '@services/notificacao/alert-factory';
 import { explicarFalha } from '@services/notificacao/explicar-falha';
+import { fecharPerguntas } from '@services/notificacao/fechar-perguntas';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { foiRecusado, statusDe } from '@services/rest/erro-rest';
@@ -99,6 +100,7 @@ export class LoginHelper implements OnDestroy {
 
   /** Shows the login page and then ends the session: the pages before it live on what the session holds. */
   async encerrar(aoTerminar?: () => void): Promise<void> {
+    await fecharPerguntas();
     try {
       await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
     } finally {
@@ -174,6 +176,10 @@ export class LoginHelper implements OnDestroy {
     try {
       await firstValueFrom(troca);
     } catch (falha) {
+      if (this.storage.temToken()) {
+        // The open session goes on, and its taxpayer may change his profile or log out.
+        this.anterior = undefined;
+      }
       if (falha instanceof CPFNaoEncontradoError || falha instanceof CNPJNaoPermitidoError) {
         void this.pedirOutraConta(() => void this.exibirErro(falha));
       } else if (!(falha instanceof UsuarioGovAutenticadoError)) {
@@ -206,6 +212,7 @@ export class LoginHelper implements OnDestroy {
       // It is on its way while the page is made.
       const declaracoes = firstValueFrom(this.extrato.obterTodas(sessao));
       declaracoes.catch(() => undefined);
+      await fecharPerguntas();
       await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao: sessao, declaracoes }, { semPerguntar: true });
       this.corrente.declaracao = null;
       if (motivo) {
