@@ -9,9 +9,9 @@ const CURSOR = 'input, textarea';
 
 /** What was typed into a place for figures, by its `inputmode`, begins a name. */
 const COMECO_DE_NOME: Partial<Record<string, RegExp>> = {
-  // A letter right behind a figure is a slip; "99 Tecnologia" has a blank there.
-  numeric: /(?:^| )[^\d ]*\p{L}$/u,
-  // A letter alone is one, too, or belongs to "R$", and "reais" to its amount. "C&A", "3M do Brasil" and "12.345.678 Ana Reis" are names.
+  // A letter alone is a slip, as is one right behind a figure; "99 Tecnologia" has a blank there.
+  numeric: /(?:^| )[^\d ]*\p{L}[^\d ]*\p{L}$/u,
+  // A letter alone may also belong to "R$", and "reais" to its amount. "C&A", "3M do Brasil" and "12.345.678 Ana Reis" are names.
   decimal: /^(?:(?:\d{1,3}|\d\d\.\d{3}\.\d{3}|[^ $]*\p{L}[^ $]*) )*[^\d ]*?\p{L}[ &.]*\p{L}$/u,
 };
 

@@ -4,6 +4,12 @@ import { Estado, Regra, VAZIO } from './edicao';
 
 type EstadoDoElemento = ReturnType<MaskitoPostprocessor>;
 
+/** The comma was typed, and not all of its cents. */
+const faltamCentavos = ({ texto, de, ate, modo }: Estado): boolean =>
+  /decimais|ponto/.test(modo ?? '') && (de < ate || /^0+$/.test(texto.slice(de)));
+
+const centavosDe = ({ texto }: Estado): string => texto.slice(texto.indexOf(','));
+
 /** Maskito hears the keys, whatever browser and keyboard they come from, and takes them back; what they do is up to the rule. */
 export class Digitacao {
   readonly opcoes: MaskitoOptions = {
@@ -15,6 +21,8 @@ export class Digitacao {
   /** As the last key has left the field. */
   private estado = VAZIO;
   private seguinte = VAZIO;
+  /** Where the cents are still being typed, though a figure before them is put right meanwhile. */
+  private centavos?: Estado;
   /** What keys have left there once may be brought back: who undoes a figure goes on with the comma. */
   private readonly escritos = new Map<string, Estado>();
   /**
@@ -57,8 +65,14 @@ export class Digitacao {
   }
 
   private mostrar(): EstadoDoElemento {
-    const { texto, de, ate } = (this.estado = this.seguinte);
-    this.escritos.set(texto, this.estado);
+    const estado = (this.estado = this.seguinte);
+    const { texto, de, ate, modo } = estado;
+    if (faltamCentavos(estado)) {
+      this.centavos = estado;
+    } else if (modo !== 'correcao' || (this.centavos && centavosDe(this.centavos) !== centavosDe(estado))) {
+      this.centavos = undefined;
+    }
+    this.escritos.set(texto, estado);
     return { value: texto, selection: [de, ate] };
   }
 
@@ -85,12 +99,11 @@ export class Digitacao {
 
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */
   private ler({ value: texto, selection: [de, ate] }: EstadoDoElemento, apagando = false): Estado {
-    const { estado } = this;
-    const faltamCentavos =
-      /decimais|ponto/.test(estado.modo ?? '') && (estado.de < estado.ate || /^0+$/.test(texto.slice(estado.de)));
-    if (!apagando && faltamCentavos && estado.texto === texto && de === ate && ate === texto.length) {
+    const { estado, centavos } = this;
+    if (!apagando && centavos && estado.texto === texto && de === ate && ate === texto.length) {
       // Who has typed the comma, and presses behind the amount on his way back from his papers, still means its cents.
-      return estado;
+      const passo = texto.length - centavos.texto.length;
+      return { ...centavos, texto, de: centavos.de + passo, ate: centavos.ate + passo };
     }
     const lugares = [estado.de === de, estado.ate === ate];
     const ali = estado.texto === texto && (apagando ? lugares.includes(true) : !lugares.includes(false));

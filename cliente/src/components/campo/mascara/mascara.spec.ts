@@ -19,6 +19,8 @@ const TRAS = '<';
 const FRENTE = '>';
 /** A press behind the text. */
 const TOQUE = '^';
+/** The arrow to the left. */
+const SETA = '{';
 
 /** "1|2" has the cursor between the figures, "[12]" is selected. */
 function ler(desenho: string): Estado {
@@ -34,6 +36,9 @@ const desenhar = ({ texto, de, ate }: Estado) =>
 function teclar(digitacao: Digitacao, { texto, de, ate }: Estado, tecla: string): Estado {
   if (tecla === TOQUE) {
     return { texto, de: texto.length, ate: texto.length };
+  }
+  if (tecla === SETA) {
+    return { texto, de: de - 1, ate: de - 1 };
   }
   const { preprocessors, postprocessors } = digitacao.opcoes as Required<MaskitoOptions>;
   const sozinho = de === ate;
@@ -70,6 +75,10 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['|10.000,00', '>2', '2|0.000,00'],
         ['[1]0.000,00', '2', '2|0.000,00'],
         ['1|0,00', '<2', '2|0,00'],
+        ['|500,00', '>>75', '75|0,00'],
+        ['|1.500,00', '>>>>2500', '2.500|,00'],
+        ['|500,00', '>>>>', '|'],
+        ['|0,00', '>4500000', '45.000,00|'],
         ['1|,00', '<2', '2|,00'],
         ['1|,00', '<<', '|'],
         ['1.034|,56', '<<<', '1|,56'],
@@ -118,6 +127,9 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['|', '7524,^50', '7.524,50|'],
         ['|', '120,5^0', '120,50|'],
         ['|', '7524^,50', '7.524,50|'],
+        // Also when a figure before them has been put right.
+        ['|', '7534,5{{{<2^3', '7.524,53|'],
+        ['|', '7534,{{<2^53', '7.524,53|'],
         ['[300,00]', '250,75', '250,75|'],
         ['1.500|,00', ',75', '1.500,75|'],
         ['1.500,00|', ',75', '1.500,75|'],
@@ -159,6 +171,7 @@ describe('typing: what stands there, the keys, what stands there then', () => {
         ['-[1.234,56]', '-500000', '-5.000,00|'],
         ['[-1.234,56]', '5', '0,05|'],
         ['-|1.234,56', '<', '|1.234,56'],
+        ['-|4.500,00', '>>54', '-5.4|00,00'],
         ['0|,00', '-5', '-0,05|'],
         ['-0,05|', '<', '-|'],
         ['-0,05|', '<<', '|'],

@@ -59,7 +59,7 @@ export function numero(formato: FormatoNumero): Regra {
     const [inteiros, decimais] = `${antes}${depois}`.split(',');
     const fim = decimais === undefined ? '' : `,${valor ? decimais.padEnd(casas, '0') : decimais}`;
     const texto = `${negativo ? '-' : ''}${comMilhares(inteiros)}${fim}`;
-    const cursor = posicaoApos(texto, antes.length, ALGARISMO);
+    const cursor = Math.max(+negativo, posicaoApos(texto, antes.length, ALGARISMO));
     return { texto, de: cursor, ate: cursor, modo };
   };
 
@@ -173,8 +173,10 @@ export function numero(formato: FormatoNumero): Regra {
       const lados = { antes, depois, negativo: resto.includes('-') };
       const emCentavos = antes.includes(',') && !/decimais|ponto/.test(modo ?? '');
       const noFim = valor && emCentavos && !depois && paraTras && ate - de === 1;
+      // Delete has left them behind the cursor, where they wait for the figures in front of them.
+      const esperam = !paraTras && modo === 'correcao' && depois.includes(',');
       // Taking away the last figure empties the field instead of leaving zeros behind.
-      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
+      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || (!/[1-9]/.test(texto) && !esperam))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
       }
       if (valor && antes && !depois && texto.slice(de, ate).includes(',')) {
