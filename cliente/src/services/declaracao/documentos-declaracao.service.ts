@@ -17,7 +17,7 @@ import { completarLink } from './link-documento';
 import { nomeSemPasta } from './nome-arquivo';
 import { VisorDocumentosService } from './visor-documentos.service';
 
-/** What a browser calls the printed ones. */
+/** What the printed ones are called, with the year and whose they are: many print those of their whole family. */
 const IMPRESSOS: Record<DocumentoImpressao, string> = { declaracao: 'Declaração', recibo: 'Recibo' };
 
 const EVENTOS: Record<ServicoZefo, EventoAnalytics> = {
@@ -49,7 +49,7 @@ export class DocumentosDeclaracaoService {
         const token = semBearer(this.autenticacao.tokenSessao?.raw ?? '');
         const link = url && completarLink(url, { token, tokenTransmissao, uuid });
         const guardar = ({ nomeArquivo, conteudo }: ArquivoComConteudo) => this.fileService?.add(nomeArquivo, conteudo);
-        return this.entregar(link, arquivo, guardar, `${IMPRESSOS[documento]} ${exercicio}`);
+        return this.entregar(link, arquivo, guardar, `${IMPRESSOS[documento]} ${exercicio} ${cpf}`);
       }),
     );
   }

@@ -163,7 +163,9 @@ describe('delivery and documents', () => {
     expect(pedido.request.urlWithParams).toMatch(/&tokenTransmissao=null&uuid=null$/);
     pedido.flush(documento);
     expect(await impressao).toBe(true);
-    expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ name: 'Recibo 2023.pdf', size: 4 }));
+    expect(janelas.abrirDocumento).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ name: 'Recibo 2023 12345678909.pdf', size: 4 }),
+    );
     expect([janelas.abrirJanelaNavegador.mock.calls, fechar.mock.calls]).toEqual([[], []]);
     // What its taxpayer typed may still wait for him.
     TestBed.inject(AutenticacaoStorage).interromper();
@@ -198,7 +200,7 @@ describe('delivery and documents', () => {
     const impressao = imprimir('/zefoonline/doc/1');
     (await esperar(`${location.origin}/zefoonline/doc/1?token=x.`)).flush(new Blob(['%PDF']));
     expect(await impressao).toBe(true);
-    expect(arquivos.writeFile).toHaveBeenCalledExactlyOnceWith('CACHE/', 'Recibo 2023.pdf', btoa('%PDF'));
+    expect(arquivos.writeFile).toHaveBeenCalledExactlyOnceWith('CACHE/', 'Recibo 2023 12345678909.pdf', btoa('%PDF'));
     expect([visor.open.mock.calls, janelas.abrirJanelaNavegador.mock.calls]).toEqual([
       [['file:///recibo.pdf', 'application/pdf']],
       [],
