@@ -69,7 +69,7 @@ export class Digitacao {
     const { texto, de, ate, modo } = estado;
     if (faltamCentavos(estado)) {
       this.centavos = estado;
-    } else if (modo !== 'correcao' || (this.centavos && centavosDe(this.centavos) !== centavosDe(estado))) {
+    } else if (modo !== 'correcao' || centavosDe(this.centavos ?? VAZIO) !== centavosDe(estado)) {
       this.centavos = undefined;
     }
     this.escritos.set(texto, estado);
