@@ -67,9 +67,11 @@ export class Digitacao {
   private mostrar(): EstadoDoElemento {
     const estado = (this.estado = this.seguinte);
     const { texto, de, ate, modo } = estado;
+    // An amount that was cleared up to its comma begins anew.
+    const continuam = modo === 'correcao' && /[1-9].*,/.test(texto) && centavosDe(this.centavos ?? VAZIO) === centavosDe(estado);
     if (faltamCentavos(estado)) {
       this.centavos = estado;
-    } else if (modo !== 'correcao' || centavosDe(this.centavos ?? VAZIO) !== centavosDe(estado)) {
+    } else if (!continuam) {
       this.centavos = undefined;
     }
     this.escritos.set(texto, estado);
