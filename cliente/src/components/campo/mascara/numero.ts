@@ -173,10 +173,8 @@ export function numero(formato: FormatoNumero): Regra {
       const lados = { antes, depois, negativo: resto.includes('-') };
       const emCentavos = antes.includes(',') && !/decimais|ponto/.test(modo ?? '');
       const noFim = valor && emCentavos && !depois && paraTras && ate - de === 1;
-      // Delete has left them behind the cursor, where they wait for the figures in front of them.
-      const esperam = !paraTras && modo === 'correcao' && depois.includes(',');
       // Taking away the last figure empties the field instead of leaving zeros behind.
-      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || (!/[1-9]/.test(texto) && !esperam))) {
+      if (!/[1-9]/.test(resto) && (noFim || !/\d/.test(resto) || !/[1-9]/.test(texto))) {
         return vazio(lados.negativo && /[1-9]/.test(texto));
       }
       if (valor && antes && !depois && texto.slice(de, ate).includes(',')) {
