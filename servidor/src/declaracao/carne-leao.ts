@@ -25,8 +25,8 @@ const recusar = (message: string): ResultadoImportacao => ({
 });
 
 /** Last year's data bring a payer's name alone. */
-const comValor = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro): boolean =>
-  [rendimentoRecebidoPJ, decimoTerceiroSalario].some((valor) => valor && valor !== '0,00');
+const comValor = (registro: Registro): boolean =>
+  Object.values(registro).some((valor) => /^[\d.]+,\d\d$/.test(String(valor)) && valor !== '0,00');
 
 /** Puts a person's self-employment records in place of those that the declaration has of him. */
 export function importarCarneLeao(declaracao: Declaracao, sessao: Sessao, pedido: Registro): ResultadoImportacao {
