@@ -101,7 +101,7 @@ export class LoginHelper implements OnDestroy {
   /** Shows the login page and then ends the session: the pages before it live on what the session holds. */
   async encerrar(aoTerminar?: () => void): Promise<void> {
     try {
-      await this.fecharPerguntas();
+      await this.tirarPerguntas();
       await this.navegador.raiz.setRoot('LoginPage', {}, { semPerguntar: true });
     } finally {
       await this.autenticacao.finalizarSessao();
@@ -212,7 +212,7 @@ export class LoginHelper implements OnDestroy {
       // It is on its way while the page is made.
       const declaracoes = firstValueFrom(this.extrato.obterTodas(sessao));
       declaracoes.catch(() => undefined);
-      await this.fecharPerguntas();
+      await this.tirarPerguntas();
       await this.navegador.raiz.setRoot('ExtratoPage', { tokenSessao: sessao, declaracoes }, { semPerguntar: true });
       this.corrente.declaracao = null;
       if (motivo) {
@@ -222,7 +222,7 @@ export class LoginHelper implements OnDestroy {
     this.anterior = undefined;
   }
 
-  private async fecharPerguntas(): Promise<void> {
+  private async tirarPerguntas(): Promise<void> {
     // A receipt can still be read: some logins never get it again.
     if (!this.notificacao.lendoEntrega) {
       await fecharPerguntas();
@@ -240,7 +240,7 @@ export class LoginHelper implements OnDestroy {
     }
     const { raiz } = this.navegador;
     if ((await raiz.ativa())?.nome !== 'LoginPage') {
-      await this.fecharPerguntas();
+      await this.tirarPerguntas();
       await raiz.push('LoginPage', { retomada: true }, { animated: false });
     }
     this.autenticacao.interromperSessao();
