@@ -30,8 +30,8 @@ export class Digitacao {
    * who types from paper hasn't seen it.
    */
   private anteriores: Estado[] = [];
-  /** What stood there before a phone's keyboard began to compose a word. */
-  private antesDaPalavra?: Estado;
+  /** What stood there before a phone's keyboard began to compose a word, and where the word comes, whatever the last key has meant. */
+  private antesDaPalavra?: { estado: Estado; de: number; depois: string };
   private sobra?: string;
 
   constructor(private readonly regra: Regra) {}
@@ -83,8 +83,8 @@ export class Digitacao {
     const { antesDaPalavra: antes } = this;
     if (antes) {
       this.antesDaPalavra = undefined;
-      const palavra = atual.texto.slice(antes.de, atual.texto.length - (antes.texto.length - antes.ate));
-      return palavra ? this.por(antes, palavra) : antes;
+      const palavra = atual.texto.slice(antes.de, atual.texto.length - antes.depois.length);
+      return palavra ? this.por(antes.estado, palavra) : antes.estado;
     }
     const escrito = this.escritos.get(atual.texto);
     if (escrito || !atual.texto) {
@@ -131,8 +131,9 @@ export class Digitacao {
 
   private acompanharComposicao(entrada: MaskitoElement): () => void {
     const iniciar = () => {
-      const { value, selectionStart, selectionEnd } = entrada;
-      this.antesDaPalavra = this.ler({ value, selection: [selectionStart ?? 0, selectionEnd ?? 0] });
+      const { value } = entrada;
+      const [de, ate] = [entrada.selectionStart ?? 0, entrada.selectionEnd ?? 0];
+      this.antesDaPalavra = { estado: this.ler({ value, selection: [de, ate] }), de, depois: value.slice(ate) };
     };
     entrada.addEventListener('compositionstart', iniciar);
     return () => entrada.removeEventListener('compositionstart', iniciar);
