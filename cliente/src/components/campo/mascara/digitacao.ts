@@ -68,7 +68,7 @@ export class Digitacao {
     const estado = (this.estado = this.seguinte);
     const { texto, de, ate, modo } = estado;
     // An amount that was cleared up to its comma begins anew.
-    const continuam = modo === 'correcao' && /[1-9].*,/.test(texto) && centavosDe(this.centavos ?? VAZIO) === centavosDe(estado);
+    const continuam = modo === 'correcao' && !/^-?0?,/.test(texto) && centavosDe(this.centavos ?? VAZIO) === centavosDe(estado);
     if (faltamCentavos(estado)) {
       this.centavos = estado;
     } else if (!continuam) {
