@@ -63,11 +63,11 @@ const ajuda = (ano: number): Record<string, [string, string]> => ({
   ],
   bens: [
     `Informe o que você tinha e o que devia em 31/12/${ano - 1} e em 31/12/${ano}: os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo. O ganho tributável na venda de um bem${foraDaBolsa(ano)} não é declarado aqui: quem o teve entrega a declaração pelo programa de computador.`,
-    'Informe os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo.',
+    `Informe os bens pelo que já pagou por eles, as contas e as dívidas pelo saldo em 31/12. Quem teve ganho tributável na venda de um bem${foraDaBolsa(ano)} entrega a declaração pelo programa de computador.`,
   ],
   rendaVariavelMes: [
     `Informe o ganho ou a perda de cada mês de ${ano} com a venda de ações e de cotas de fundos imobiliários: o que esses fundos pagam a cada mês é isento e vai em Rendimentos. Quem negociou opções, futuros, ETF ou BDR entrega a declaração pelo programa de computador. O ganho em operações comuns com ações é isento em mês em que você vendeu até R$ 20.000,00: informe-o em Rendimentos, não aqui. O de day-trade nunca é isento. O imposto e os prejuízos a compensar são calculados, mas esse imposto se paga mês a mês, com DARF próprio: ele não entra no resultado da declaração.`,
-    `Informe o resultado de cada mês de ${ano} com a venda de ações e de cotas de fundos imobiliários, e não com opções, futuros, ETF ou BDR. Ganho comum com ações em mês de vendas até R$ 20.000,00 é isento e vai em Rendimentos; o de day-trade, não. O imposto se paga à parte, mês a mês.`,
+    `Informe o resultado de cada mês de ${ano} com a venda de ações e de cotas de fundos imobiliários. Quem negociou opções, futuros, ETF ou BDR entrega a declaração pelo programa de computador. Ganho comum com ações em mês de vendas até R$ 20.000,00 é isento e vai em Rendimentos; o de day-trade, não. O imposto se paga à parte, mês a mês.`,
   ],
   resumo: [
     'Compare as duas formas de tributação e escolha. Está marcada a que você escolheu: confira se é a mais vantajosa.',

@@ -67,8 +67,7 @@ export class Digitacao {
   private mostrar(): EstadoDoElemento {
     const estado = (this.estado = this.seguinte);
     const { texto, de, ate, modo } = estado;
-    // An amount that was cleared up to its comma begins anew.
-    const continuam = modo === 'correcao' && !/^-?0?,/.test(texto) && centavosDe(this.centavos ?? VAZIO) === centavosDe(estado);
+    const continuam = modo === 'correcao' && centavosDe(this.centavos ?? VAZIO) === centavosDe(estado);
     if (faltamCentavos(estado)) {
       this.centavos = estado;
     } else if (!continuam) {
@@ -102,7 +101,9 @@ export class Digitacao {
   /** What the last key meant holds until somebody puts the cursor elsewhere. A key that deletes comes with what it takes selected. */
   private ler({ value: texto, selection: [de, ate] }: EstadoDoElemento, apagando = false): Estado {
     const { estado, centavos } = this;
-    if (!apagando && centavos && estado.texto === texto && de === ate && ate === texto.length) {
+    // An amount that was cleared up to its comma begins anew.
+    const esperam = centavos?.texto === texto || /[1-9].*,/.test(texto);
+    if (!apagando && centavos && esperam && estado.texto === texto && de === ate && ate === texto.length) {
       // Who has typed the comma, and presses behind the amount on his way back from his papers, still means its cents.
       const passo = texto.length - centavos.texto.length;
       return { ...centavos, texto, de: centavos.de + passo, ate: centavos.ate + passo };
