@@ -38,6 +38,7 @@ const NORMAL = 'Após alguns minutos você poderá visualizar a declaração tra
 /** Some browsers no longer tell that a window is private. */
 const NO_NAVEGADOR =
   'Salve o que precisar guardar: em outro aparelho ou navegador, ou se esta janela for anônima, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
+const NO_APLICATIVO = 'Em outro aparelho, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const PRIVADA =
   'A transmissão foi realizada no modo de navegação anônima ou privada: imprima ou baixe agora a declaração, o recibo e o DARF. Depois que esta janela for fechada, só uma conta Selon de nível prata ou ouro abre os documentos desta entrega.';
 const SEM_RECIBO =
@@ -170,7 +171,7 @@ export class TransmitidaSucessoComponent implements OnInit {
       return EM_OUTRO_SITE;
     }
     // Some browsers forget by themselves, after a week without a visit.
-    this.conselho = this.plataforma.is('nativo') ? '' : NO_NAVEGADOR;
+    this.conselho = this.plataforma.is('nativo') ? NO_APLICATIVO : NO_NAVEGADOR;
     return this.restrita ? SEM_DECLARACAO : NORMAL;
   }
 
