@@ -30,9 +30,11 @@ function caberNomes({ rendimentos, pagamentos }: Declaracao): void {
 
 /** What every change ends with, whoever made it. */
 export function concluir(declaracao: Declaracao): Declaracao {
-  marcarDependentes(declaracao);
   caberNomes(declaracao);
-  return recalcular(declaracao);
+  const calculada = recalcular(declaracao);
+  // Also by what follows from their other records.
+  marcarDependentes(calculada);
+  return calculada;
 }
 
 function receber(declaracao: Declaracao, lista: Lista, corpo: unknown): Registro {

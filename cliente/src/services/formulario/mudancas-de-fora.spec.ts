@@ -37,6 +37,15 @@ describe('changes that other windows make in a record', () => {
     expect(comparar(guardado, mostrado, agora, naPagina)).toEqual([deFora, substituidos]);
   });
 
+  it('takes a block that was left out of a save for gone, until it is typed again', () => {
+    const mudancas = new MudancasDeFora();
+    mudancas.conferir(guardado, mostrado);
+    const semEndereco = { naturezaOcupacao: '11' };
+    mudancas.enviar(semEndereco);
+    mudancas.conferir(semEndereco, semEndereco);
+    expect(mudancas.comparar(semEndereco, mostrado)).toMatchObject({ deFora: {}, substituidos: {}, mudouLa: false });
+  });
+
   const registro = {
     dadosComplementares: { numero: '5', iptu: '1' },
     codigo: '10',

@@ -115,7 +115,8 @@ export class MudancasDeFora {
   /** The page shows what is stored, or those of its values. */
   conferir(guardado: Registro, mostrado: Registro, mostra: (caminho: string) => boolean = () => true): void {
     const [la, aqui] = [guardado, mostrado].map(porCaminho);
-    for (const caminho of Object.keys({ ...la, ...aqui }).filter(mostra)) {
+    // What stands there no longer is known to have gone.
+    for (const caminho of Object.keys({ ...this.conhecidos, ...la, ...aqui }).filter(mostra)) {
       this.conhecidos[caminho] = { guardado: texto(la[caminho]), mostrado: texto(aqui[caminho]) };
       // The last one may still be on its way.
       this.enviados[caminho] = this.enviados[caminho]?.slice(-1);

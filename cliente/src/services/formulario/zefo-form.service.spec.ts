@@ -49,6 +49,7 @@ describe('form of a single record', () => {
 
     exterior.formControl('cidade').setValue('Porto');
     pagina.formControl('exterior').setValue(false);
+    delete declaracao.declaracaoCorrente!.identificacao!.enderecoExterior!.logradouro;
     fixture.componentRef.setInput('exterior', false);
     fixture.detectChanges();
     pagina.validar();
@@ -56,6 +57,9 @@ describe('form of a single record', () => {
     expect(Object.keys(pagina.form.controls)).not.toContain('enderecoExterior');
     expect(pagina.getSubform('enderecoBrasil')!.formControl('cep').errors).not.toBeNull();
     expect(exterior.form.value.cidade).toBe('Porto');
+    // It is stored still, and its faults are nobody's.
+    const { resultado } = TestBed.inject(ValidadorDeclaracaoService).emissorResultadoValidacao.value!;
+    expect(JSON.stringify(resultado)).not.toContain('enderecoExterior');
     expect(declaracao.declaracaoCorrente!.identificacao).toMatchObject({
       exterior: true,
       enderecoExterior: { cidade: 'Lisboa' },

@@ -349,8 +349,9 @@ export class ZefoFormService {
     if (!this.nomeLista) {
       const registro = mesclar(dados[this.nome], valores) as Dados;
       // A block that has gone, such as the address that is not in use, is stored still.
-      const ausentes = Object.keys(this.form.jsonSchema.properties ?? {}).filter((nome) => !(nome in valores));
-      ausentes.forEach((nome) => delete registro[nome]);
+      const { properties, patternProperties } = this.form.jsonSchema as { properties?: object; patternProperties?: object };
+      const nomes = Object.keys({ ...properties, ...patternProperties }).map((nome) => nome.replace(/[$^]/g, ''));
+      nomes.filter((nome) => !(nome in valores)).forEach((nome) => delete registro[nome]);
       dados[this.nome] = registro;
     }
     return dados;
