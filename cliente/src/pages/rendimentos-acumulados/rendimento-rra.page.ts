@@ -30,6 +30,9 @@ const AJUSTE_ANUAL =
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
 
+const SEM_MESES =
+  'Informe também o número de meses dos outros rendimentos acumulados desta pessoa: sem ele, o resultado da declaração não conta o imposto deles.';
+
 /** Before, the rules take no number of months with the annual adjustment. Later it waits there for the other option. */
 const MESES_EM_QUALQUER_OPCAO = 2020;
 /** The number of months can be typed before an option is chosen. */
@@ -176,6 +179,9 @@ export class RendimentoRraPage extends FormItemBasePage {
     this.conferir = await this.parcela.aposSalvar(this.getDadoItem(), outros);
     if (!outros.length) {
       return;
+    }
+    if (this.exclusiva && outros.some((outro) => !this.mesesDe(outro)['numeroMeses'])) {
+      this.conferir ||= SEM_MESES;
     }
     try {
       const todos = this.deTodos.mudar((outro) => this.sobEstaOpcao(outro)).pipe(this.indicador.durante('Salvando...'));
