@@ -118,15 +118,6 @@ describe('list of records', () => {
     Object.assign(TerceirosPage.prototype, { perguntaExclusao: undefined });
   });
 
-  it('shows what is added, whatever it was narrowed to', async () => {
-    const { tela, apertar, filtrar, pilha } = abrir([{ id: 'c', tipo: 'Conjuge', nome: 'Caio' }]);
-    filtrar('Conjuge');
-    expect(tela.querySelectorAll('.what').length).toBe(1);
-    apertar('ion-fab-list ion-fab-button');
-    await pilha.push.mock.results[0].value;
-    expect(TestBed.inject(ConfiguracaoPlataforma).opcaoFiltro()).toBe('');
-  });
-
   it('shows the others again once nothing is left of what it was narrowed to', () => {
     const { pagina, filtrar, tela } = abrir();
     filtrar('Conjuge');

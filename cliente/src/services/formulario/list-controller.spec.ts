@@ -3,6 +3,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, Subject, throwError } from 'rxjs';
 
+import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { AppError } from '@services/rest/app-error';
@@ -65,6 +66,19 @@ describe('ListController', () => {
       return of(declaracao.declaracaoCorrente!);
     });
     await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toMatchObject({ id: 'c' });
+  });
+
+  it('shows what was added, whatever the list was narrowed to', async () => {
+    const { controller, declaracao } = preparar();
+    const { opcaoFiltro } = TestBed.inject(ConfiguracaoPlataforma);
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockReturnValue(of({ id: 'a' }));
+    opcaoFiltro.set('Conjuge');
+    await firstValueFrom(controller.confirmarItem({}));
+    expect(opcaoFiltro()).toBe('');
+    opcaoFiltro.set('Conjuge');
+    controller.prepararEdicao({});
+    await firstValueFrom(controller.confirmarItem({ id: 'a' }));
+    expect(opcaoFiltro()).toBe('Conjuge');
   });
 
   it('drops a record that the back end no longer has, without calling it saved; the last one gives way to the types', async () => {

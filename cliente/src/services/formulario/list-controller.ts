@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, filter, map, Observable, of, Subject, switchMap, take, tap, throwError } from 'rxjs';
 
+import { ConfiguracaoPlataforma } from '@services/ambiente/configuracao-plataforma';
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ExclusaoItens, ListasAposExclusao } from '@services/declaracao/ficha-declaracao';
@@ -54,6 +55,7 @@ export class ListController {
   private readonly sessao = inject(AutenticacaoStorage);
   private readonly pilha = inject(Pilha);
   private readonly parametros = inject(ParametrosPagina);
+  private readonly configuracao = inject(ConfiguracaoPlataforma);
 
   private emEdicao = false;
   /**
@@ -128,6 +130,10 @@ export class ListController {
         feito = 'O registro foi salvo';
         this.incerto = undefined;
         this.notificacaoService.horaSalvamento = new Date();
+        if (!edicao) {
+          // It shows in the list, whatever that was narrowed to: who misses it would enter it again.
+          this.configuracao.opcaoFiltro.set('');
+        }
         return (item.id = salvo.id);
       }),
       catchError((falha) => {

@@ -165,10 +165,9 @@ export abstract class ListaBasePage implements OnInit {
     });
   }
 
-  /** Lets the user choose what to add. It will show in the list, of whatever type it is. */
+  /** Lets the user choose what to add. */
   async exibirPaginaTipos(parametros: Record<string, unknown> = {}): Promise<void> {
     await this.pilha.push('TiposPage', { params: this.tiposConfig, isTelaCadastro: true, viewCtrl: this.vista, ...parametros });
-    this.configuracaoPlataforma.opcaoFiltro.set('');
   }
 
   excluirItem(item: Registro): void {

@@ -5,6 +5,9 @@ import { InAppBrowserPlugin } from '@nativo/in-app-browser-plugin';
 import { Plataforma } from '@services/ambiente/plataforma';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
+const IMPEDIDA =
+  'O navegador não deixa este site abrir janelas. Permita as janelas (pop-ups) deste site nas configurações do navegador, ou use outro, e tente novamente.';
+
 /** Opens pages outside the client. Addresses come from outside: only web pages are opened. */
 @Injectable({ providedIn: 'root' })
 export class WindowOpennerService {
@@ -68,11 +71,20 @@ export class WindowOpennerService {
         return aba;
       }
     }
+    let impedida = false;
+    const handler = () => {
+      aba = abrir();
+      // The press is still there to be used.
+      impedida = !aba && userActivation?.isActive;
+    };
     await this.notificacao.exibirCaixaMensagem({
       title: 'Informação',
       message: 'A página está pronta.',
-      buttons: [{ text: 'Abrir', cssClass: 'primary', handler: () => void (aba = abrir()) }],
+      buttons: [{ text: 'Abrir', cssClass: 'primary', handler }],
     }).onDescartado;
+    if (impedida) {
+      this.notificacao.exibirMensagem(IMPEDIDA, 'Atenção!');
+    }
     return aba;
   }
 }
