@@ -95,8 +95,13 @@ export class WindowOpennerService {
  */
 function abrirAba(endereco: string): Window | null {
   const aba = window.open(endereco);
+  try {
+    aba?.sessionStorage.clear();
+  } catch {
+    // Blockers hand out something that only looks like a tab.
+    return null;
+  }
   if (aba) {
-    aba.sessionStorage.clear();
     aba.opener = null;
   }
   return aba;
