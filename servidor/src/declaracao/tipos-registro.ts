@@ -127,9 +127,12 @@ function deQuem({ idTerceiro, ...registro }: Registro, { terceiros }: Declaracao
   return pessoa ? pessoa['nome'] : { T: 'Titular', D: 'Dependentes' }[String(quem)];
 }
 
-/** Each kind of operation has a field of its own. */
-function juntos(...campos: string[]) {
-  return (registro: Registro) => campos.flatMap((campo) => registro[campo] ?? []).join(' / ');
+/** Each kind of operation has a field of its own. One that was emptied isn't stored, and the other must not be taken for it. */
+function juntos(comuns: string, dayTrade: string, imobiliario: string) {
+  return (registro: Registro) =>
+    (registro['tipoOcorrencia'] === 'Imobiliario' ? [imobiliario] : [comuns, dayTrade])
+      .map((campo) => registro[campo] || '0,00')
+      .join(' / ');
 }
 
 /** Funds and some persons are known by their number alone. */

@@ -41,9 +41,12 @@ describe('changes that other windows make in a record', () => {
     const mudancas = new MudancasDeFora();
     mudancas.conferir(guardado, mostrado);
     const semEndereco = { naturezaOcupacao: '11' };
+    const semDeFora = { deFora: {}, substituidos: {}, mudouLa: false };
     mudancas.enviar(semEndereco);
+    // The answer may have been lost.
+    expect(mudancas.comparar(semEndereco, mostrado)).toMatchObject(semDeFora);
     mudancas.conferir(semEndereco, semEndereco);
-    expect(mudancas.comparar(semEndereco, mostrado)).toMatchObject({ deFora: {}, substituidos: {}, mudouLa: false });
+    expect(mudancas.comparar(semEndereco, mostrado)).toMatchObject(semDeFora);
   });
 
   const registro = {

@@ -135,8 +135,10 @@ export class MudancasDeFora {
 
   /** What is sent from here is no change of others, also where its answer gets lost; but for `deFora`, which they have changed. */
   enviar(registro: Registro, deFora: Registro = {}): void {
-    for (const [caminho, valor] of Object.entries(porCaminho(registro))) {
-      this.enviados[caminho] = caminho in deFora ? undefined : [...(this.enviados[caminho] ?? []), texto(valor)];
+    const valores = porCaminho(registro);
+    // What the record no longer has goes with it.
+    for (const caminho of Object.keys({ ...this.conhecidos, ...valores })) {
+      this.enviados[caminho] = caminho in deFora ? undefined : [...(this.enviados[caminho] ?? []), texto(valores[caminho])];
     }
   }
 

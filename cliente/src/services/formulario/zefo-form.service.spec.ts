@@ -64,6 +64,15 @@ describe('form of a single record', () => {
       exterior: true,
       enderecoExterior: { cidade: 'Lisboa' },
     });
+
+    // The client ends, and its taxpayer goes on with the record.
+    const retomado = JSON.parse(JSON.stringify(pagina.formService.digitado)) as object;
+    TestBed.resetTestingModule();
+    prepararCenario({ retomado });
+    const deNovo = TestBed.createComponent(IdentificacaoPage);
+    deNovo.componentRef.setInput('exterior', false);
+    deNovo.detectChanges();
+    expect(deNovo.componentInstance.getSubform('enderecoExterior')!.form.value.cidade).toBe('Porto');
   });
 
   it('goes on counting what is being typed when the declaration gets another taxation option', () => {

@@ -31,6 +31,8 @@ type Dados = Record<string, unknown>;
 export interface RegistroDigitado {
   registro: Registro;
   mudancas: object;
+  /** By schema, the values of the blocks that other answers have taken off the page. */
+  blocos?: Record<string, Registro>;
 }
 export type TransformadorPreValidacao = (dados: Dados) => Dados;
 
@@ -128,7 +130,12 @@ export class ZefoFormService {
   /** For the parameter `retomado` of the page that goes on with the record. One that there is only once waits as it is sent. */
   get digitado(): RegistroDigitado {
     const registro = this.isRegistroDeLista ? this.registro : (this.getFichaDeclaracao().conteudo as Registro);
-    return { registro: semLinhasVazias(this.itemComponents.semRestos(registro)), mudancas: this.mudancasDeFora };
+    const esperam = [...this.blocos].filter(([, bloco]) => bloco.parent !== this.form);
+    return {
+      registro: semLinhasVazias(this.itemComponents.semRestos(registro)),
+      mudancas: this.mudancasDeFora,
+      blocos: Object.fromEntries(esperam.map(([schema, bloco]) => [schema, bloco.getRawValue()])),
+    };
   }
 
   /** The stored record with which the page was last compared, also by whom was typing it when the client ended. */

@@ -31,8 +31,8 @@ export class ZefoSubFormService {
 
   constructor() {
     const { schema, nomeCampo, valores } = this.nomeSubForm;
-    const { blocos, registroInicial } = this.formService;
-    const guardados = valores ?? (registroInicial?.[nomeCampo] as Registro | undefined);
+    const { blocos, registroInicial, retomado } = this.formService;
+    const guardados = retomado?.blocos?.[schema] ?? valores ?? (registroInicial?.[nomeCampo] as Registro | undefined);
     this.form = blocos.get(schema) ?? inject(VigiloFormBuilder).build(this.formService.resolveSchemaName(schema), guardados);
     blocos.set(schema, this.form);
   }
