@@ -32,7 +32,7 @@ export interface RegistroDigitado {
   registro: Registro;
   mudancas: object;
   /** By schema, the values of the blocks that other answers have taken off the page. */
-  blocos?: Record<string, Registro>;
+  blocos?: Record<string, Registro | undefined>;
 }
 export type TransformadorPreValidacao = (dados: Dados) => Dados;
 
@@ -130,11 +130,14 @@ export class ZefoFormService {
   /** For the parameter `retomado` of the page that goes on with the record. One that there is only once waits as it is sent. */
   get digitado(): RegistroDigitado {
     const registro = this.isRegistroDeLista ? this.registro : (this.getFichaDeclaracao().conteudo as Registro);
-    const esperam = [...this.blocos].filter(([, bloco]) => bloco.parent !== this.form);
+    const blocos = [...this.blocos].map(([schema, bloco]) => [
+      schema,
+      bloco.parent === this.form ? undefined : bloco.getRawValue(),
+    ]);
     return {
       registro: semLinhasVazias(this.itemComponents.semRestos(registro)),
       mudancas: this.mudancasDeFora,
-      blocos: Object.fromEntries(esperam.map(([schema, bloco]) => [schema, bloco.getRawValue()])),
+      blocos: { ...this.retomado?.blocos, ...Object.fromEntries(blocos) },
     };
   }
 
