@@ -128,12 +128,7 @@ export class ListController {
     return this.declaracaoService.atualizarFichaDeclaracao({ nome: this.nomeLista, conteudo: item, sobre }, edicao, atalho).pipe(
       map((salvo) => {
         feito = 'O registro foi salvo';
-        this.incerto = undefined;
-        this.notificacaoService.horaSalvamento = new Date();
-        if (!edicao) {
-          // It shows in the list, whatever that was narrowed to: who misses it would enter it again.
-          this.configuracao.opcaoFiltro.set('');
-        }
+        this.anotarSalvo(edicao);
         return (item.id = salvo.id);
       }),
       catchError((falha) => {
@@ -182,13 +177,21 @@ export class ListController {
           return ids.includes(item.id) === edicao && (peloMomento || peloConteudo);
         });
         if (salvo) {
-          this.incerto = undefined;
-          this.notificacaoService.horaSalvamento = new Date();
+          this.anotarSalvo(edicao);
         }
         return salvo;
       }),
       catchError((falha) => this.recusar(falha)),
     );
+  }
+
+  private anotarSalvo(edicao: boolean): void {
+    this.incerto = undefined;
+    this.notificacaoService.horaSalvamento = new Date();
+    if (!edicao) {
+      // A new one shows in the list, whatever that was narrowed to: who misses it would enter it again.
+      this.configuracao.opcaoFiltro.set('');
+    }
   }
 
   // Deleting

@@ -51,7 +51,7 @@ const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
 
 /** Worked out from the others, here as well as there. */
 const CALCULADOS =
-  /^(valorTributavel|totalPensaoAlimenticia|impostoDevido.*|valorDisponivel.*|dataAtualizacao|totalImpostoDevido|impostoPagar|baseCalculo.*|prejuizoCompensar.*|impostoRetido.*(MesesAnteriores|Compensar))$/;
+  /^(valorTributavel|totalPensaoAlimenticia|impostoDevido.*|valorDisponivel.*|dataAtualizacao|totalImpostoDevido|impostoPagar|baseCalculo.*|prejuizoCompensar.*|impostoRetido.*(MesesAnteriores|Compensar)|tem(Rendimentos|Pagamentos).*)$/;
 
 const dono = ({ idTerceiro = '' }: Registro) => String(idTerceiro);
 
