@@ -95,15 +95,12 @@ export class WindowOpennerService {
  */
 function abrirAba(endereco: string): Window | null {
   const aba = window.open(endereco);
-  try {
-    aba?.sessionStorage.clear();
-  } catch {
-    // Blockers hand out something that only looks like a tab.
+  if (!aba || aba.top !== aba) {
+    // Blockers hand out something that only looks like a tab, and may be this page itself.
     return null;
   }
-  if (aba) {
-    aba.opener = null;
-  }
+  aba.sessionStorage.clear();
+  aba.opener = null;
   return aba;
 }
 
