@@ -4,7 +4,6 @@ import { merge, take } from 'rxjs';
 
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
-import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
@@ -16,8 +15,6 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { CargaDeclaracao } from './carga-declaracao.service';
 import { manterLinha, manterRolagem } from './leitura';
 import { TelaFicha } from './tela-ficha';
-
-const ENCERRADA = 'Esta declaração foi entregue ou excluída em outra tela e não recebe mais alterações.';
 
 /** The dashboard's record pages. */
 export interface Fichas {
@@ -35,7 +32,6 @@ export interface Fichas {
 @Injectable()
 export class OutrosDispositivos {
   private readonly carga = inject(CargaDeclaracao);
-  private readonly fluxo = inject(AppWorkflowService);
   private readonly paginas = inject(FabricaPaginas);
   private readonly declaracaoService = inject(DeclaracaoService);
   private readonly notificacao = inject(NotificacaoService);
@@ -79,11 +75,6 @@ export class OutrosDispositivos {
     let usada = false;
     elemento.addEventListener('click', () => (usada = true), { capture: true, once: true });
     const mudou = await this.carga.atualizar(this.destruicao, emSilencio).finally(() => lista.unsubscribe());
-    if (!this.notificacao.lendoEntrega && (await this.declaracaoService.encerrada())) {
-      await this.notificacao.exibirMensagem(ENCERRADA, 'Atenção!').onDescartado;
-      await this.fluxo.sairDaDeclaracao();
-      return;
-    }
     const emUso = usada || instancia.isFormAlterado?.() || elemento.contains(document.activeElement);
     if (!mudou || emUso || this.fichas.atendendo || (await pilha.ativa()) !== aberta) {
       return;

@@ -126,10 +126,6 @@ export class DeclaracaoCorrenteService {
           if (espera) {
             return timer(espera).pipe(switchMap(() => this.carregar(dono, validar, silenciosa)));
           }
-          if (vigente && !versao && mesmo(dono, this.dono) && this.declaracao && this.versaoDe(this.declaracao)) {
-            // Only one that is being filled in has a version: this one has been delivered.
-            this.emConflito = dono;
-          }
           if (vigente) {
             this.refletidas = this.gravacoes;
             this.cargaAplicada = carga;

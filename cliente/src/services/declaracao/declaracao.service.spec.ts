@@ -13,7 +13,6 @@ import { ValidadorDeclaracaoService } from '@services/validacao/validador-declar
 
 import { CriacaoDeclaracaoService } from './criacao-declaracao.service';
 import { Registro, Terceiro } from './declaracao';
-import { DeclaracaoCorrenteService } from './declaracao-corrente.service';
 import { DeclaracaoRestService } from './declaracao-rest.service';
 import { DeclaracaoService } from './declaracao.service';
 import { montaListaParaExclusao, perguntaExclusaoTerceiro, perguntaExclusaoTerceiros } from './exclusao-terceiros';
@@ -104,17 +103,6 @@ describe('DeclaracaoService', () => {
       await sair();
       responder(rede.expectOne(recurso()));
       expect(servico.declaracaoCorrente).toBeNull();
-    });
-
-    it('knows one that was delivered or given up elsewhere by its version, which only one that is being filled in has', () => {
-      const corrente = TestBed.inject(DeclaracaoCorrenteService);
-      const conflitos = ['a', 'b', undefined].map((versao) => {
-        colher(servico.obterDeclaracao(sessao()));
-        const headers = versao ? { 'versao-declaracao': versao } : undefined;
-        rede.expectOne(recurso()).flush(JSON.stringify({ cpf: CPF, tipo: 'O' }), { headers });
-        return corrente.conflito;
-      });
-      expect(conflitos).toEqual([false, false, true]);
     });
 
     it('tells once of a session that ended while nobody asked for anything: its taxpayer may be logging in again', () => {

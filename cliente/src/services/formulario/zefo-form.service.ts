@@ -247,7 +247,7 @@ export class ZefoFormService {
     if (emCurso) {
       ficha.conteudo = this.itemComponents.semRestos(ficha.conteudo as Registro);
     }
-    this.lembrarSubstituidos(substituidos);
+    this.substituidos = this.nomear(substituidos);
     this.mudancasDeFora.enviar(ficha.conteudo, deFora);
     return this.declaracaoService.atualizarFichaDeclaracao(ficha, true).pipe(
       // The page may hold more by now.
@@ -274,7 +274,7 @@ export class ZefoFormService {
     if (!mudouAqui) {
       return !mudouLa;
     }
-    this.lembrarSubstituidos(substituidos);
+    this.substituidos = this.nomear(substituidos);
     const juntos = comValores(registro, deFora);
     const controles = Object.entries(deFora).map(([caminho, valor]) => {
       const [nome, linhas] = caminho.split('#');
@@ -291,11 +291,6 @@ export class ZefoFormService {
       this.mudancasDeFora.conferir(guardado, this.registro, (caminho) => caminho in deFora);
     }
     return true;
-  }
-
-  /** They are told of once a save has its answer, which may be that of a later one. */
-  private lembrarSubstituidos(substituidos: Registro): void {
-    this.substituidos = [...new Set([...this.substituidos, ...this.nomear(substituidos)])];
   }
 
   /** For the taxpayer: the fields of this page, with the amounts that have given way. What no field shows says nothing to him. */
