@@ -29,7 +29,6 @@ const AJUSTE_ANUAL =
   'A opção Ajuste Anual implica que os rendimentos recebidos acumuladamente deixarão de ser tributados exclusivamente na fonte e serão adicionados aos demais rendimentos sujeitos ao ajuste anual.';
 const OUTROS_COMO_ESTAVAM =
   'Este rendimento foi salvo, mas ainda há outros desta pessoa com a forma de tributação anterior. Abra-os e altere-a.';
-
 const SEM_MESES =
   'Informe também o número de meses dos outros rendimentos acumulados desta pessoa: sem ele, o resultado da declaração não conta o imposto deles.';
 

@@ -65,7 +65,11 @@ describe('ListController', () => {
       controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, igual, { ...salvo, ...doServidor, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
+    const { opcaoFiltro } = TestBed.inject(ConfiguracaoPlataforma);
+    opcaoFiltro.set('Conjuge');
     await expect(firstValueFrom(controller.procurarGravacaoIncerta())).resolves.toMatchObject({ id: 'c' });
+    // It was added, and shows.
+    expect(opcaoFiltro()).toBe('');
   });
 
   it('shows what was added, whatever the list was narrowed to', async () => {
