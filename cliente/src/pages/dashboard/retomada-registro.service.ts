@@ -155,7 +155,10 @@ export class RetomadaRegistro {
   private restoDe(rascunho: Rascunho): Rascunho | undefined {
     const { lista, unica, titulo, digitado, parametros, desde, envios = [] } = rascunho;
     if (unica) {
-      return mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]) ? undefined : rascunho;
+      // What a wrong answer has taken off the page isn't sent, and comes back with the right one.
+      const espera = Object.values(digitado.blocos ?? {}).some((bloco) => !mesmosDados(bloco ?? {}, {}));
+      const salva = mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
+      return salva && !espera ? undefined : rascunho;
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
     const { id } = digitado.registro;

@@ -221,8 +221,10 @@ export class ListController {
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         this.itemExcluido.next(listas);
-        // An empty list has given way to the types by now, and the tax beside them is still to come.
-        this.recarregar('A exclusão foi feita').pipe(takeUntilDestroyed(this.declaracaoAberta)).subscribe();
+        // An empty list has given way to the types by now. Until the new tax has come the former one would pass for it.
+        this.recarregar('A exclusão foi feita')
+          .pipe(takeUntilDestroyed(this.declaracaoAberta), this.indicador.durante())
+          .subscribe();
       },
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);

@@ -95,7 +95,7 @@ export class WindowOpennerService {
  */
 function abrirAba(endereco: string): Window | null {
   const aba = window.open(endereco);
-  if (!aba || aba.top !== aba) {
+  if (!aba || aba === window || aba.top !== aba) {
     // Blockers hand out something that only looks like a tab, and may be this page itself.
     return null;
   }
