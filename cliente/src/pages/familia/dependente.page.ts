@@ -55,7 +55,7 @@ export class DependentePage extends FamiliarBasePage {
   /** Then only a slip of the pen was put right. Some years have small children without CPF. */
   private get mesmaPessoa(): boolean {
     const [antes, agora] = [this.getDadoItem() ?? {}, this.form.getRawValue()];
-    const prova = antes['cpf'] || agora['cpf'] ? 'cpf' : 'dataNascimento';
+    const prova = antes['cpf'] ? 'cpf' : 'dataNascimento';
     return Boolean(antes[prova]) && antes[prova] === agora[prova];
   }
 

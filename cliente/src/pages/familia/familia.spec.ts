@@ -51,6 +51,19 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
   expect(gravar.mock.calls.map(([{ conteudo }]) => (conteudo as Registro)['manterItensVinculados'])).toEqual([false, undefined]);
 });
 
+it('takes a child for the same when it gets its first CPF, and with that the name that the registry has', async () => {
+  const dataNascimento = '14/06/2012';
+  const { pagina, perguntar, declaracao } = await abrir(DependentePage, { item: { id: 'b', tipo: 'Dependente' } }, (d) => {
+    Object.assign(d.terceiros!.find(({ id }) => id === 'b')!, { cpf: '', nome: 'Bia', dataNascimento });
+    d.pagamentos = [{ id: 'p', tipo: 'Pagamento', codigo: '01', idTerceiro: 'b' }];
+  });
+  const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
+  pagina.preencherFormulario({ cpf: '153.509.460-56', nome: 'Beatriz Sousa Lima', dataNascimento });
+  await pagina.adicionarItem();
+  expect(perguntar).not.toHaveBeenCalled();
+  expect(gravar).toHaveBeenCalledOnce();
+});
+
 it('asks the registry anew about a number that its former answer refuses; that one stands until another comes', async () => {
   const filho = { ...pessoa, id: 'f', tipo: 'Dependente', codigo: '21', dataNascimento: '01/02/2012', isValidTrasnmitido: true };
   const visita = async (resposta: Observable<object>, entregou: boolean) => {

@@ -136,7 +136,9 @@ export class ContaEscolhida {
       return;
     }
     const conta = contaDeMaiorSaldo(this.dosBens());
-    if (paraDebito && restituicao && this.podeDebitar(restituicao)) {
+    if (this.ficha.devolverConta()) {
+      this.acompanhar();
+    } else if (paraDebito && restituicao && this.podeDebitar(restituicao)) {
       this.usar({ dados: restituicao });
     } else if (conta) {
       this.usar(conta);
@@ -168,7 +170,7 @@ export class ContaEscolhida {
       (conta.dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     const contas = this.dosBens();
     const atuais = contas.filter((conta) => deMesmoNumero(conta) && semDiferenca(conta));
-    if (tipoConta && atuais.length > 0 && !atuais.some(doTipo)) {
+    if (tipoConta && atuais.length > 0 && !atuais.some(doTipo) && !this.ficha.devolverConta()) {
       const outras = contas.filter(doTipo);
       const outra = outras.find(deMesmoNumero) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });

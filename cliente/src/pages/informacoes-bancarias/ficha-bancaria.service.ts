@@ -231,6 +231,11 @@ export class FichaBancaria {
     }
   }
 
+  /** Whoever has answered so before gets back the account that stood there then, in place of a proposal. Gives whether there was one. */
+  devolverConta(): boolean {
+    return this.memoria.devolver(DA_CONTA.filter((campo) => this.existe(campo)).map((campo) => this.controle(campo)));
+  }
+
   get memoria(): Memoria {
     return this.formService.memoria;
   }

@@ -231,6 +231,30 @@ it('asks for another account when the bank changes, and knows the former one whe
   expect(escolher('tipoConta', '1')).toEqual(antes);
 });
 
+it.each<[string, string, unknown[], Partial<Declaracao>]>([
+  [
+    'another kind of account',
+    'tipoConta',
+    ['1', '2'],
+    { resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } },
+  ],
+  ['no debit', 'debitoAutomatico', [false, true], { informacoesBancarias: { quotas: '1', debitoAutomatico: false } }],
+])(
+  'proposes no account in the place of one that was typed over the proposal, after a look at %s',
+  (_, pergunta, respostas, dados) => {
+    const [outra, resposta] = respostas;
+    const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { chaveGrupoCodigo: '0401' });
+    const { escolher, pagina } = abrir({ ...dados, bens: [bem('1,00', daLavoura), ...(dados.resumo ? [poupanca] : [])] });
+    expect(escolher(pergunta, resposta)).toMatchObject({ conta: dados.resumo ? '51907' : '28415' });
+    const digitada = { agencia: '0001', conta: '77777', dvConta: '1' };
+    pagina.formService.preencher(digitada);
+    escolher(pergunta, outra);
+    expect(escolher(pergunta, resposta)).toMatchObject(digitada);
+    escolher(pergunta, outra);
+    expect(escolher(pergunta, resposta)).toMatchObject(digitada);
+  },
+);
+
 describe('the automatic debit', () => {
   const NENHUM = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false };
   /** The latter two have a question that is asked again. */
