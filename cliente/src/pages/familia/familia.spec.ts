@@ -54,7 +54,10 @@ it('deletes what points to a dependant only in the edit in which the taxpayer sa
 it('takes a child for the same when it gets its first CPF, and with that the name that the registry has', async () => {
   const dataNascimento = '14/06/2012';
   const { pagina, perguntar, declaracao } = await abrir(DependentePage, { item: { id: 'b', tipo: 'Dependente' } }, (d) => {
-    Object.assign(d.terceiros!.find(({ id }) => id === 'b')!, { cpf: '', nome: 'Bia', dataNascimento });
+    Object.assign(
+      d.terceiros!.find(({ id }) => id === 'b')!,
+      { cpf: '', nome: 'Bia', dataNascimento },
+    );
     d.pagamentos = [{ id: 'p', tipo: 'Pagamento', codigo: '01', idTerceiro: 'b' }];
   });
   const gravar = vi.spyOn(declaracao, 'atualizarFichaDeclaracao');
