@@ -52,6 +52,9 @@ const alterada = (pagina: PaginaAberta): pagina is PaginaRegistro =>
   pagina.instancia.isFormAlterado() &&
   !Object.values(pagina.parametros.data).some((valor) => typeof valor === 'function');
 
+/** Which record it is, and whose. Nobody answers these in two ways for the same paper. */
+const DE_QUE = /^(tipo|codigo|grupoBem|mes$|idTerceiro|rendimentoDe$|despesaRealizadaCom$|cpf|cnpj)/;
+
 /** An empty field and a missing one say the same. */
 const mesmosDados = (um: unknown, outro: unknown): boolean =>
   typeof um === 'object' && um && typeof outro === 'object' && outro
@@ -166,12 +169,13 @@ export class RetomadaRegistro {
     const numeros = numerosDe(digitado.registro);
     const enviados = new Map(envios);
     const salvo = registros.find((registro) => enviados.has(momentoDe(registro)) && (!id || registro.id === id));
-    /** He has closed the question and typed the record once more. */
+    /** He has closed the question and typed the record once more. Another month's rent has the same amount. */
     const digitadoDeNovo = (registro: Registro) =>
       !id &&
       numeros.length > 0 &&
       momentoDe(registro) > guardado &&
-      numeros.every((numero) => numerosDe(registro).includes(numero));
+      numeros.every((numero) => numerosDe(registro).includes(numero)) &&
+      Object.entries(digitado.registro).every(([nome, valor]) => !valor || !DE_QUE.test(nome) || registro[nome] === valor);
     if ((salvo && enviados.get(momentoDe(salvo))) || registros.some(digitadoDeNovo)) {
       return undefined;
     }

@@ -50,8 +50,8 @@ export class ContaEscolhida {
     comContaPagamento: computed(() => this.opcoesDominio.deItens(this.tabela.filter(({ contaPagamento }) => contaPagamento))),
   };
 
-  /** The taxpayer's accounts among his assets that can be used here. */
-  readonly dosBens = computed(() => {
+  /** Those among the assets that can be used here, also his dependants'. */
+  private readonly declaradas = computed(() => {
     if (this.dashboard.ocultaFichaBens()) {
       return [];
     }
@@ -60,6 +60,8 @@ export class ContaEscolhida {
     const aceitos = bancos.filter(({ codigo }) => this.tabelaBens.some((banco) => banco.codigo === codigo));
     return contasDosBens(this.ficha.declaracao, aceitos, paraDebito);
   });
+  /** The taxpayer's own. */
+  readonly dosBens = computed(() => this.declaradas().filter(({ de }) => !de));
 
   get finalidade(): string {
     return this.ficha.resultado().tipo === 'IAP' ? 'Conta para débito automático' : 'Conta para crédito da restituição';
@@ -86,6 +88,26 @@ export class ContaEscolhida {
     // Payment accounts may go without, and who has typed the digit along with the number should see it.
     const numero = `${rotulo(this.tipos, tipoConta) ?? 'Conta'} ${conta}${dvConta ? `-${dvConta}` : ' (sem dígito)'}`;
     return { onde, numeros: [`Agência ${agencia}`, operacao ? `Operação ${operacao}` : [], numero].flat() };
+  }
+
+  /** What the assets say of that account where it isn't one of his: it may have been taken from one that was put right since. */
+  get aConferir(): string | undefined {
+    const { dados } = this.ficha;
+    const { banco, agencia = '', conta = '', tipoConta } = dados;
+    // With the operation code or zeros in front of it, it is still that one.
+    const mesma = ({ dados: daqui }: ContaDosBens) =>
+      daqui.banco === banco && (daqui.conta!.endsWith(conta) || conta.endsWith(daqui.conta!));
+    if (!this.ficha.pede('conta') || this.dosBens().some(mesma)) {
+      return undefined;
+    }
+    const dependente = this.declaradas().find(mesma)?.de;
+    if (dependente) {
+      return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === dependente)?.nome}.`;
+    }
+    const outra = this.dosBens().find(
+      (outra) => doTipo(outra, tipoConta) && outra.dados.banco === banco && outra.dados.agencia === agencia,
+    )?.dados;
+    return outra && `Nos bens, a sua conta neste banco é ${[outra.conta, outra.dvConta].filter(Boolean).join('-')}.`;
   }
 
   /** Another bank means another account; the first one belongs to the account that is there already. */
@@ -166,12 +188,10 @@ export class ContaEscolhida {
         const [deLa, daqui] = [conta.dados[campo], dados[campo]];
         return !deLa || !daqui || deLa === daqui;
       });
-    const doTipo = (conta: ContaDosBens) =>
-      (conta.dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
     const contas = this.dosBens();
     const atuais = contas.filter((conta) => deMesmoNumero(conta) && semDiferenca(conta));
-    if (tipoConta && atuais.length > 0 && !atuais.some(doTipo) && !this.ficha.devolverConta()) {
-      const outras = contas.filter(doTipo);
+    if (tipoConta && atuais.length > 0 && !atuais.some((conta) => doTipo(conta, tipoConta)) && !this.ficha.devolverConta()) {
+      const outras = contas.filter((conta) => doTipo(conta, tipoConta));
       const outra = outras.find(deMesmoNumero) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });
     }
@@ -186,3 +206,6 @@ export class ContaEscolhida {
 }
 
 const rotulo = (opcoes: readonly OpcaoLista[], valor: unknown) => opcoes.find(({ value }) => value === valor)?.label;
+
+const doTipo = ({ dados }: ContaDosBens, tipoConta?: string): boolean =>
+  (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);

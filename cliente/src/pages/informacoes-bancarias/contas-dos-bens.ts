@@ -4,6 +4,8 @@ import { TIPO_CONTA_CORRENTE, TIPO_CONTA_POUPANCA } from '@services/informacoes-
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 export interface ContaDosBens {
+  /** The dependant whose account it is; nothing for the taxpayer's own. */
+  de?: string;
   dados: InformacoesBancarias;
   descricao: string;
   /** At the end of the calendar year, as "1.234,56". */
@@ -22,7 +24,7 @@ const TIPOS: Record<string, string | undefined> = {
 /** An asset holds so many figures of an account: one that fills them may go on. */
 const CONTA_CHEIA = 13;
 
-/** The taxpayer's own accounts at these banks, as he has declared them among his assets. No bank debits tax from savings. */
+/** The accounts at these banks, as they are declared among the assets. No bank debits tax from savings. */
 export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[], paraDebito: boolean): ContaDosBens[] {
   return bens.flatMap(({ idTerceiro, chaveGrupoCodigo, codigo, dadosComplementares, situacaoAnoCalendario }) => {
     const tipoConta = TIPOS[String(chaveGrupoCodigo ?? `00${codigo}`)];
@@ -36,8 +38,9 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
     } = (dadosComplementares ?? {}) as InformacoesBancarias;
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
     const poupanca = tipoConta === TIPO_CONTA_POUPANCA;
-    return !idTerceiro && tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta && conta.length < CONTA_CHEIA
+    return tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta && conta.length < CONTA_CHEIA
       ? {
+          de: idTerceiro || undefined,
           dados: { tipoConta, banco, agencia, conta, dvConta, tipoContaCaixa, operacao },
           descricao: `AG:${agencia} ${poupanca ? 'Poupança' : 'C/C'}:${conta}-${dvConta} (${banco} - ${nome})`,
           saldo: String(situacaoAnoCalendario ?? ''),

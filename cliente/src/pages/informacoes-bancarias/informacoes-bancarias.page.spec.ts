@@ -214,6 +214,17 @@ describe('the account that is sent', () => {
   });
 });
 
+it.each([
+  ['of a dependant', '28415', { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
+  ['put right since', '28451', {}, 'Nos bens, a sua conta neste banco é 28451-7.'],
+  ['with zeros in front of it', '00028415', {}, undefined],
+])('says what the assets have beside the account: %s', (_, conta, restante, aviso) => {
+  const terceiros = [{ id: 'a', tipo: 'Dependente' as const, nome: 'Ana Lima' }];
+  const bens = [bem('1,00', { ...daLavoura, conta }, restante)];
+  const { texto } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura }, bens, terceiros });
+  expect(/Nos bens, .*?\./.exec(texto())?.[0]).toBe(aviso);
+});
+
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {
   const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
   const escolher = (nome: string, valor: string) => {
