@@ -139,7 +139,7 @@ test.describe('in the app', () => {
       await page.getByRole('button', { name: 'Minha conta' }).click();
       await page.getByRole('button', { name: 'Sair com segurança' }).click();
       await expect(page.getByRole('button', { name: 'Entrar com Selon' })).toBeVisible();
-      expect(await token(page)).toBeNull();
+      await expect.poll(() => token(page)).toBeNull();
     });
   }
 
