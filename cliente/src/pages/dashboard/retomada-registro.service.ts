@@ -52,14 +52,17 @@ const alterada = (pagina: PaginaAberta): pagina is PaginaRegistro =>
   pagina.instancia.isFormAlterado() &&
   !Object.values(pagina.parametros.data).some((valor) => typeof valor === 'function');
 
-/** Which record it is, and whose. Nobody answers these in two ways for the same paper. */
-const DE_QUE = /^(tipo|codigo|grupoBem|mes$|idTerceiro|rendimentoDe$|despesaRealizadaCom$|cpf|cnpj)/;
-
 /** An empty field and a missing one say the same. */
 const mesmosDados = (um: unknown, outro: unknown): boolean =>
   typeof um === 'object' && um && typeof outro === 'object' && outro
     ? Object.keys({ ...um, ...outro }).every((nome) => mesmosDados(um[nome as never], outro[nome as never]))
     : (um || '') === (outro || '');
+
+/** All that was typed stands there, maybe with more behind it: an equal amount alone may be another month's. */
+const contem = (salvo: unknown, digitado: unknown): boolean =>
+  typeof digitado === 'object' && digitado
+    ? Object.entries(digitado).every(([nome, valor]) => contem((salvo as Registro | undefined)?.[nome], valor))
+    : !digitado || String(salvo ?? '').startsWith(String(digitado));
 
 /**
  * A phone may end the client while it is off the screen, a browser may crash, and with it goes a record that was typed and not saved.
@@ -158,10 +161,7 @@ export class RetomadaRegistro {
   private restoDe(rascunho: Rascunho): Rascunho | undefined {
     const { lista, unica, titulo, digitado, parametros, desde, envios = [] } = rascunho;
     if (unica) {
-      // What a wrong answer has taken off the page isn't sent, and comes back with the right one.
-      const espera = Object.values(digitado.blocos ?? {}).some((bloco) => !mesmosDados(bloco ?? {}, {}));
-      const salva = mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]);
-      return salva && !espera ? undefined : rascunho;
+      return mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]) ? undefined : rascunho;
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
     const { id } = digitado.registro;
@@ -169,13 +169,12 @@ export class RetomadaRegistro {
     const numeros = numerosDe(digitado.registro);
     const enviados = new Map(envios);
     const salvo = registros.find((registro) => enviados.has(momentoDe(registro)) && (!id || registro.id === id));
-    /** He has closed the question and typed the record once more. Another month's rent has the same amount. */
+    /** He has closed the question and typed the record once more, or the rest of it elsewhere. */
     const digitadoDeNovo = (registro: Registro) =>
       !id &&
       numeros.length > 0 &&
       momentoDe(registro) > guardado &&
-      numeros.every((numero) => numerosDe(registro).includes(numero)) &&
-      Object.entries(digitado.registro).every(([nome, valor]) => !valor || !DE_QUE.test(nome) || registro[nome] === valor);
+      contem(registro, { ...digitado.registro, dataAtualizacao: '' });
     if ((salvo && enviados.get(momentoDe(salvo))) || registros.some(digitadoDeNovo)) {
       return undefined;
     }

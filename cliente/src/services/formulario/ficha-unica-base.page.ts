@@ -87,7 +87,8 @@ export abstract class FichaUnicaBasePage extends ZefoFormBaseComponent {
   /** Not while something else decides what becomes of the record. */
   protected podeGuardar(): boolean {
     // A page also waits below the login, where anybody may come.
-    return !this.saida && !this.sessao.expirada && this.isFormAlterado() && this.declaracaoAberta === this.dona;
+    const mesma = !this.sessao.expirada && this.declaracaoAberta === this.dona;
+    return mesma && !this.saida && this.isFormAlterado() && !this.formService.emTroca;
   }
 
   private get declaracaoAberta(): string {

@@ -50,19 +50,16 @@ describe('ListController', () => {
     expect([nomes(controller.data), fins, toast.mock.lastCall?.[0]]).toEqual([depois, [false], texto]);
   });
 
-  it.each([
-    ['of the same second', {}],
-    ['though the back end has dated it itself', { dataAtualizacao: new Date(Date.now() - 2000).toISOString() }],
-  ])('finds the record that was saved without an answer among others %s', async (_, doServidor) => {
+  it('finds the record that was saved without an answer among others of the same second, and equal ones', async () => {
     const { controller, declaracao } = preparar();
     const salvo: Registro = { nome: 'Caio', cpf: '529.982.247-25' };
     vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementation(falha(0));
     await expect(firstValueFrom(controller.confirmarItem(salvo))).rejects.toThrow();
     Object.assign(controller.data[0], { dataAtualizacao: salvo['dataAtualizacao'] });
     vi.spyOn(declaracao, 'obterDeclaracao').mockImplementation(() => {
-      // Another device has added somebody, too, and an equal record a minute ago.
-      const igual = { ...salvo, id: 'e', dataAtualizacao: new Date(Date.now() - 60_000).toISOString() };
-      controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, igual, { ...salvo, ...doServidor, id: 'c' });
+      // Another device has added somebody, too, and an equal record a few seconds later.
+      const igual = { ...salvo, id: 'e', dataAtualizacao: new Date(Date.now() + 3000).toISOString() };
+      controller.data.push({ ...salvo, id: 'd', cpf: '303.404.505-09' }, igual, { ...salvo, id: 'c' });
       return of(declaracao.declaracaoCorrente!);
     });
     const { opcaoFiltro } = TestBed.inject(ConfiguracaoPlataforma);

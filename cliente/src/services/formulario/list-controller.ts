@@ -22,9 +22,6 @@ import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens
 import { LABEL_LISTA, ZEFO_NOME_LISTA } from './listas';
 
 const NAO_ENCONTRADO = 404;
-/** Milliseconds by which the back end's clock may be behind this one. Equal records are also entered on two devices side by side. */
-const ATRASO = 5000;
-
 const EXCLUSAO_INCERTA = 'Ainda não se sabe se a exclusão foi feita. Espere a lista se atualizar.';
 const EXCLUIDO = 'A exclusão foi feita.';
 const NAO_EXCLUIDO = 'A exclusão não foi feita. Tente novamente.';
@@ -32,10 +29,6 @@ const NAO_EXCLUIDO = 'A exclusão não foi feita. Tente novamente.';
 /** Amounts, CPF and CNPJ: a record that has none of another's was typed by somebody else. */
 const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
 export const numerosDe = (item: Registro): unknown[] => Object.values(item).filter((valor) => NUMERO.test(String(valor)));
-
-/** The back end may date records by itself, and add to them. */
-const contem = (item: Registro, { id: _, dataAtualizacao: __, ...enviado }: Registro): boolean =>
-  Object.entries(enviado).every(([nome, valor]) => typeof valor === 'object' || (valor ?? '') === (item[nome] ?? ''));
 
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
@@ -59,11 +52,11 @@ export class ListController {
 
   private emEdicao = false;
   /**
-   * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the content of
-   * one of these sends, or its time of change, to the second, and a new one is none of the records known before. Another device may
-   * have added one in the same second, or an equal one before.
+   * A record that was sent without being taken or refused: the back end may have it all the same, or store it yet. It has the time of
+   * change of one of these sends, to the second, and a new one is none of the records known before. Another device may have added one
+   * in the same second, or an equal one at any time: two tenants pay the same rent.
    */
-  private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; enviados: Registro[] };
+  private incerto?: { edicao: boolean; momentos: number[]; ids: unknown[]; numeros: unknown[] };
   private readonly selecao = new Map<string | undefined, Registro>();
 
   constructor() {
@@ -72,7 +65,7 @@ export class ListController {
       // The client has ended since, and the back end may not have come to it yet.
       const { id } = this.parametros.get<Registro>('item') ?? {};
       const ids = id ? [id] : this.getLista().map((item) => item.id);
-      this.incerto = { edicao: Boolean(id), momentos: envios.map(([momento]) => momento), ids, enviados: [] };
+      this.incerto = { edicao: Boolean(id), momentos: envios.map(([momento]) => momento), ids, numeros: [] };
     }
   }
 
@@ -135,9 +128,9 @@ export class ListController {
         desfazer();
         // Browsers send again what has broken off: others were faster than the second one, and the first may have been among them.
         if (!foiRecusado(falha) || (foiUltrapassado(falha) && !edicao)) {
-          const antes = this.incerto ?? { momentos: [], enviados: [], ids };
+          const antes = this.incerto ?? { momentos: [], numeros: [], ids };
           const momentos = [...antes.momentos, momentoDe(item)];
-          this.incerto = { edicao, momentos, ids: antes.ids, enviados: [...antes.enviados, { ...item }] };
+          this.incerto = { edicao, momentos, ids: antes.ids, numeros: [...antes.numeros, ...numerosDe(item)] };
         }
         if (foiUltrapassado(falha)) {
           return throwError(() => falha);
@@ -166,16 +159,11 @@ export class ListController {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { edicao, momentos, ids, enviados } = this.incerto!;
-        const numeros = enviados.flatMap(numerosDe);
+        const { edicao, momentos, ids, numeros } = this.incerto!;
         const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
-        const salvo = this.getLista().find((item) => {
-          const momento = momentoDe(item);
-          const peloMomento = momentos.includes(momento) && parecido(item);
-          const anterior = momento < momentos[0] - ATRASO;
-          const peloConteudo = !anterior && enviados.some((enviado) => contem(item, enviado));
-          return ids.includes(item.id) === edicao && (peloMomento || peloConteudo);
-        });
+        const salvo = this.getLista().find(
+          (item) => momentos.includes(momentoDe(item)) && ids.includes(item.id) === edicao && parecido(item),
+        );
         if (salvo) {
           this.anotarSalvo(edicao);
         }

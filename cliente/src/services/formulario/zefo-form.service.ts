@@ -141,6 +141,14 @@ export class ZefoFormService {
     };
   }
 
+  /** An answer has taken a filled block off the page, and nothing stands in its place yet: it may be a slip. */
+  get emTroca(): boolean {
+    const blocos = [...this.blocos.values()];
+    const vazio = (bloco: GrupoFicha) => Object.values(bloco.getRawValue()).every((valor) => !valor);
+    const naPagina = blocos.filter(({ parent }) => parent === this.form);
+    return naPagina.some(vazio) && blocos.some((bloco) => !naPagina.includes(bloco) && !vazio(bloco));
+  }
+
   /** The stored record with which the page was last compared, also by whom was typing it when the client ended. */
   get guardadoAntes(): Registro {
     return this.mudancasDeFora.guardado;
