@@ -93,10 +93,8 @@ export class ContaEscolhida {
   /** What the assets say of that account where it isn't one of his: it may have been taken from one that was put right since. */
   get aConferir(): string | undefined {
     const { dados } = this.ficha;
-    const { banco, agencia = '', conta = '', tipoConta } = dados;
-    // With the operation code or zeros in front of it, it is still that one.
     const mesma = ({ dados: daqui }: ContaDosBens) =>
-      daqui.banco === banco && (daqui.conta!.endsWith(conta) || conta.endsWith(daqui.conta!));
+      daqui.banco === dados.banco && (['agencia', 'conta'] as const).every((campo) => mesmoNumero(daqui[campo], dados[campo]));
     if (!this.ficha.pede('conta') || this.dosBens().some(mesma)) {
       return undefined;
     }
@@ -104,10 +102,10 @@ export class ContaEscolhida {
     if (dependente) {
       return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === dependente)?.nome}.`;
     }
-    const outra = this.dosBens().find(
-      (outra) => doTipo(outra, tipoConta) && outra.dados.banco === banco && outra.dados.agencia === agencia,
-    )?.dados;
-    return outra && `Nos bens, a sua conta neste banco é ${[outra.conta, outra.dvConta].filter(Boolean).join('-')}.`;
+    const doBanco = this.dosBens().filter((conta) => conta.dados.banco === dados.banco && doTipo(conta, dados.tipoConta));
+    const outra = contaDeMaiorSaldo(doBanco)?.dados;
+    const numero = [outra?.conta, outra?.dvConta].filter(Boolean).join('-');
+    return outra && `Nos bens, a sua conta neste banco é ${numero}, agência ${outra.agencia}.`;
   }
 
   /** Another bank means another account; the first one belongs to the account that is there already. */
@@ -209,3 +207,8 @@ const rotulo = (opcoes: readonly OpcaoLista[], valor: unknown) => opcoes.find(({
 
 const doTipo = ({ dados }: ContaDosBens, tipoConta?: string): boolean =>
   (dados.tipoConta === TIPO_CONTA_POUPANCA) === (tipoConta === TIPO_CONTA_POUPANCA);
+
+const semZeros = (numero: string) => numero.replace(/^0+/, '');
+
+/** With an operation code, zeros or a check digit beside it, it is still that one. */
+const mesmoNumero = (um = '', outro = ''): boolean => um.includes(semZeros(outro)) || outro.includes(semZeros(um));

@@ -215,12 +215,13 @@ describe('the account that is sent', () => {
 });
 
 it.each([
-  ['of a dependant', '28415', { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
-  ['put right since', '28451', {}, 'Nos bens, a sua conta neste banco é 28451-7.'],
-  ['with zeros in front of it', '00028415', {}, undefined],
-])('says what the assets have beside the account: %s', (_, conta, restante, aviso) => {
+  ['of a dependant', {}, { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
+  ['put right since', { conta: '28451' }, {}, 'Nos bens, a sua conta neste banco é 28451-7, agência 3402.'],
+  ['of an agency put right since', { agencia: '3420' }, {}, 'Nos bens, a sua conta neste banco é 28415-7, agência 3420.'],
+  ['with zeros in front of it', { conta: '00028415' }, {}, undefined],
+])('says what the assets have beside the account: %s', (_, dados, restante, aviso) => {
   const terceiros = [{ id: 'a', tipo: 'Dependente' as const, nome: 'Ana Lima' }];
-  const bens = [bem('1,00', { ...daLavoura, conta }, restante)];
+  const bens = [bem('1,00', { ...daLavoura, ...dados }, restante)];
   const { texto } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura }, bens, terceiros });
   expect(/Nos bens, .*?\./.exec(texto())?.[0]).toBe(aviso);
 });

@@ -65,6 +65,9 @@ describe('form of a single record', () => {
       enderecoExterior: { cidade: 'Lisboa' },
     });
 
+    // Nothing takes its place yet: out of sight that isn't saved.
+    expect(pagina.formService.emTroca).toBe(true);
+
     // The client ends, and its taxpayer goes on with the record.
     const retomado = JSON.parse(JSON.stringify(pagina.formService.digitado)) as object;
     TestBed.resetTestingModule();
@@ -73,6 +76,8 @@ describe('form of a single record', () => {
     deNovo.componentRef.setInput('exterior', false);
     deNovo.detectChanges();
     expect(deNovo.componentInstance.getSubform('enderecoExterior')!.form.value.cidade).toBe('Porto');
+    deNovo.componentInstance.getSubform('enderecoBrasil')!.formControl('cep').setValue('70000-000');
+    expect(deNovo.componentInstance.formService.emTroca).toBe(false);
   });
 
   it('goes on counting what is being typed when the declaration gets another taxation option', () => {
