@@ -5,12 +5,11 @@ import { asapScheduler, debounceTime, merge, observeOn, Subject, switchMap } fro
 import { NomeLista, Registro } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { FichaDeclaracao } from '@services/declaracao/ficha-declaracao';
-import { momentoAtual, momentoDe } from '@services/declaracao/momento';
+import { momentoDe } from '@services/declaracao/momento';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { numerosDe } from '@services/formulario/list-controller';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
 import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
@@ -34,7 +33,6 @@ interface Rascunho extends DonoRascunho {
   /** The record that there is only once, as it is sent when the client leaves the screen: it may not arrive. */
   unica?: FichaDeclaracao;
   digitado: RegistroDigitado;
-  desde: string;
   envios?: FormItemBasePage['envios'];
 }
 
@@ -57,12 +55,6 @@ const mesmosDados = (um: unknown, outro: unknown): boolean =>
   typeof um === 'object' && um && typeof outro === 'object' && outro
     ? Object.keys({ ...um, ...outro }).every((nome) => mesmosDados(um[nome as never], outro[nome as never]))
     : (um || '') === (outro || '');
-
-/** All that was typed stands there, maybe with more behind it: an equal amount alone may be another month's. */
-const contem = (salvo: unknown, digitado: unknown): boolean =>
-  typeof digitado === 'object' && digitado
-    ? Object.entries(digitado).every(([nome, valor]) => contem((salvo as Registro | undefined)?.[nome], valor))
-    : !digitado || String(salvo ?? '').startsWith(String(digitado));
 
 /**
  * A phone may end the client while it is off the screen, a browser may crash, and with it goes a record that was typed and not saved.
@@ -152,30 +144,21 @@ export class RetomadaRegistro {
       lista: nomeLista,
       unica: nomeLista ? undefined : formService.getFichaDeclaracao(),
       digitado,
-      desde: momentoAtual(),
       envios: instancia instanceof FormItemBasePage ? instancia.envios : undefined,
     };
   }
 
   /** What is left to go on with: nothing where all of it was saved, or the record has gone. */
   private restoDe(rascunho: Rascunho): Rascunho | undefined {
-    const { lista, unica, titulo, digitado, parametros, desde, envios = [] } = rascunho;
+    const { lista, unica, titulo, digitado, parametros, envios = [] } = rascunho;
     if (unica) {
       return mesmosDados(unica.conteudo, this.declaracoes.declaracaoCorrente?.[unica.nome]) ? undefined : rascunho;
     }
     const registros: Registro[] = this.declaracoes.obterLista(lista!);
     const { id } = digitado.registro;
-    const guardado = momentoDe({ dataAtualizacao: desde });
-    const numeros = numerosDe(digitado.registro);
     const enviados = new Map(envios);
     const salvo = registros.find((registro) => enviados.has(momentoDe(registro)) && (!id || registro.id === id));
-    /** He has closed the question and typed the record once more, or the rest of it elsewhere. */
-    const digitadoDeNovo = (registro: Registro) =>
-      !id &&
-      numeros.length > 0 &&
-      momentoDe(registro) > guardado &&
-      contem(registro, { ...digitado.registro, dataAtualizacao: '' });
-    if ((salvo && enviados.get(momentoDe(salvo))) || registros.some(digitadoDeNovo)) {
+    if (salvo && enviados.get(momentoDe(salvo))) {
       return undefined;
     }
     if (salvo) {

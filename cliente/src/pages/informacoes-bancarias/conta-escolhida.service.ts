@@ -105,7 +105,7 @@ export class ContaEscolhida {
     const doBanco = this.dosBens().filter((conta) => conta.dados.banco === dados.banco && doTipo(conta, dados.tipoConta));
     const outra = contaDeMaiorSaldo(doBanco)?.dados;
     const numero = [outra?.conta, outra?.dvConta].filter(Boolean).join('-');
-    return outra && `Nos bens, a sua conta neste banco é ${numero}, agência ${outra.agencia}.`;
+    return outra && `Nos bens há outra conta sua neste banco: ${numero}, agência ${outra.agencia}.`;
   }
 
   /** Another bank means another account; the first one belongs to the account that is there already. */
@@ -156,13 +156,16 @@ export class ContaEscolhida {
       return;
     }
     const conta = contaDeMaiorSaldo(this.dosBens());
-    if (this.ficha.devolverConta()) {
-      this.acompanhar();
-    } else if (paraDebito && restituicao && this.podeDebitar(restituicao)) {
+    if (paraDebito && restituicao && this.podeDebitar(restituicao)) {
       this.usar({ dados: restituicao });
     } else if (conta) {
       this.usar(conta);
-      this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
+      // Unless one comes back that was given before.
+      queueMicrotask(() => {
+        if (this.ficha.dados.conta === conta.dados.conta) {
+          this.notificacao.exibirAlertaRapido('Dados bancários recuperados de bens e dívidas', { botao: 'OK', duracao: 4000 });
+        }
+      });
     }
   }
 
@@ -188,7 +191,7 @@ export class ContaEscolhida {
       });
     const contas = this.dosBens();
     const atuais = contas.filter((conta) => deMesmoNumero(conta) && semDiferenca(conta));
-    if (tipoConta && atuais.length > 0 && !atuais.some((conta) => doTipo(conta, tipoConta)) && !this.ficha.devolverConta()) {
+    if (tipoConta && atuais.length > 0 && !atuais.some((conta) => doTipo(conta, tipoConta))) {
       const outras = contas.filter((conta) => doTipo(conta, tipoConta));
       const outra = outras.find(deMesmoNumero) ?? contaDeMaiorSaldo(outras);
       this.ficha.definir({ banco: '', ...SEM_CONTA, ...outra?.dados, tipoConta });

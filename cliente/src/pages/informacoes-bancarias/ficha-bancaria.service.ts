@@ -97,6 +97,7 @@ export class FichaBancaria {
       this.juntarGuardadas();
     }
     this.mostrar();
+    this.formService.memoria = this.novaMemoria();
     this.declaracaoService.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => {
       this.recolher();
       this.juntarGuardadas();
@@ -231,9 +232,10 @@ export class FichaBancaria {
     }
   }
 
-  /** Whoever has answered so before gets back the account that stood there then, in place of a proposal. Gives whether there was one. */
-  devolverConta(): boolean {
-    return this.memoria.devolver(DA_CONTA.filter((campo) => this.existe(campo)).map((campo) => this.controle(campo)));
+  /** Of the answers of one part. The kind is asked on its own: it also has to be put right. */
+  private novaMemoria(): Memoria {
+    const daConta = DA_CONTA.filter((campo) => campo !== 'tipoConta' && this.existe(campo));
+    return this.formService.novaMemoria(daConta.map((campo) => this.controle(campo)));
   }
 
   get memoria(): Memoria {
@@ -253,7 +255,7 @@ export class FichaBancaria {
       this.parte = agora;
       // What stood there with former answers belongs to its part, too.
       this.memorias[antes] = this.memoria;
-      this.formService.memoria = this.memorias[agora] ?? this.formService.novaMemoria();
+      this.formService.memoria = this.memorias[agora] ?? this.novaMemoria();
       this.mostrar();
       for (const campo of this.formService.itemComponents) {
         campo.marcarComoNaoAcessado();

@@ -216,14 +216,14 @@ describe('the account that is sent', () => {
 
 it.each([
   ['of a dependant', {}, { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
-  ['put right since', { conta: '28451' }, {}, 'Nos bens, a sua conta neste banco é 28451-7, agência 3402.'],
-  ['of an agency put right since', { agencia: '3420' }, {}, 'Nos bens, a sua conta neste banco é 28415-7, agência 3420.'],
+  ['put right since', { conta: '28451' }, {}, 'Nos bens há outra conta sua neste banco: 28451-7, agência 3402.'],
+  ['of an agency put right since', { agencia: '3420' }, {}, 'Nos bens há outra conta sua neste banco: 28415-7, agência 3420.'],
   ['with zeros in front of it', { conta: '00028415' }, {}, undefined],
 ])('says what the assets have beside the account: %s', (_, dados, restante, aviso) => {
   const terceiros = [{ id: 'a', tipo: 'Dependente' as const, nome: 'Ana Lima' }];
   const bens = [bem('1,00', { ...daLavoura, ...dados }, restante)];
   const { texto } = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura }, bens, terceiros });
-  expect(/Nos bens, .*?\./.exec(texto())?.[0]).toBe(aviso);
+  expect(/Nos bens.*?\./.exec(texto())?.[0]).toBe(aviso);
 });
 
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {
@@ -266,6 +266,19 @@ it.each<[string, string, unknown[], Partial<Declaracao>]>([
     expect(escolher(pergunta, resposta)).toMatchObject(digitada);
   },
 );
+
+it('puts no account together from two banks', () => {
+  const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { chaveGrupoCodigo: '0401' });
+  const { escolher } = abrir({ resumo: RESTITUIR, bens: [poupanca, bem('1,00', daLavoura)] });
+  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
+  escolher('tipoConta', '3');
+  escolher('banco', '260');
+  expect(escolher('tipoConta', '2')).toMatchObject({ ...daLavoura, conta: '51907' });
+  escolher('tipoConta', '3');
+  escolher('banco', '260');
+  escolher('tipoConta', '4');
+  expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
+});
 
 describe('the automatic debit', () => {
   const NENHUM = { debitoAutomatico: false, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: false };

@@ -36,17 +36,15 @@ export class Memoria {
   /** What somebody has answered, and what has to stand there. */
   private readonly impostas = new Map<AbstractControl, { dada: unknown; imposta: unknown }>();
   private reagindo = false;
-  /** What stood in the form with the answer to which the page reacts, when it was left. */
-  private lembrados?: Valores;
-  /** What the page proposes for it is one thing: each part belongs to that answer, also where it stays as it was. */
-  private readonly proposta = new Set<AbstractControl>();
 
   /** For the page that reacts to an answer: the one before it. */
   anterior: unknown;
 
+  /** `juntos`: fields that are one thing, as an account. Half of the former one and half of a later one would be nobody's. */
   constructor(
     private readonly form: FormGroup,
     private readonly campos: RegistroCampos,
+    private readonly juntos: readonly AbstractControl[] = [],
   ) {}
 
   /** Takes another answer for as long as the given one is not possible. */
@@ -72,23 +70,6 @@ export class Memoria {
     return imposta && pergunta.value === imposta.imposta ? imposta.dada : pergunta.value;
   }
 
-  /**
-   * For the page that reacts to an answer with a proposal for these fields: what stood there with the same answer before goes first.
-   * Gives whether anything did.
-   */
-  devolver(controles: AbstractControl[]): boolean {
-    controles.forEach((controle) => this.proposta.add(controle));
-    const antes = controles.flatMap((controle) => {
-      const lembrado = this.lembrados?.get(controle);
-      return lembrado ? [{ controle, valor: lembrado.valor }] : [];
-    });
-    if (antes.every(({ valor }) => vazio(valor))) {
-      return false;
-    }
-    antes.forEach(({ controle, valor }) => controle.setValue(valor, { emitEvent: false }));
-    return true;
-  }
-
   /** Gives another answer, and lets the page react to it. */
   responder(pergunta: AbstractControl, resposta: unknown, reagir = () => {}): void {
     const responder = () => {
@@ -102,31 +83,34 @@ export class Memoria {
     }
     const anterior: unknown = pergunta.value;
     const antes = this.anotar(pergunta);
-    const memoria = this.perguntas.get(pergunta) ?? { respostas: new Map<unknown, Valores>() };
-    const lembrados = memoria.respostas.get(resposta);
     this.reagindo = true;
     this.anterior = anterior;
-    this.lembrados = lembrados;
-    this.proposta.clear();
     try {
       responder();
     } finally {
       this.reagindo = false;
-      this.lembrados = undefined;
     }
+    const memoria = this.perguntas.get(pergunta) ?? { respostas: new Map<unknown, Valores>() };
+    const lembrados = memoria.respostas.get(resposta);
     // Straight back: whatever went with the change comes back, also where something was typed for the other answer.
     const volta = memoria.anterior === resposta ? memoria.mudados : undefined;
     const mudados = new Set<AbstractControl>();
+    const juntos = this.juntos.filter((controle) => controle !== pergunta);
+    const trocados = juntos.some((controle) => !igual(controle.value, antes.get(controle)?.valor));
+    // What the page fills in for them is only proposed: whoever has given one with that answer knows better.
+    const voltam =
+      juntos.some((controle) => !vazio(lembrados?.get(controle)?.valor)) &&
+      (trocados || juntos.some((controle) => antes.get(controle)?.por === pergunta || volta?.has(controle)));
     // With a former answer come those that it had taken away, and whatever was given up with them.
     const respondidas = new Set<AbstractControl | undefined>([pergunta]);
     const perguntasPrimeiro = this.ler(pergunta).sort(([um], [outro]) => +this.perguntas.has(outro) - +this.perguntas.has(um));
     for (const [controle, valor] of perguntasPrimeiro) {
       const { valor: tinha, por } = antes.get(controle) ?? {};
-      const proposto = this.proposta.has(controle);
-      const mudou = proposto || !igual(valor, tinha);
+      const junto = juntos.includes(controle);
+      const mudou = junto ? trocados : !igual(valor, tinha);
       // What the page fills in for an answer is right for it.
-      const lembrado = !mudou || (vazio(valor) && !proposto) ? lembrados?.get(controle) : undefined;
-      if (lembrado && (mudou || respondidas.has(por) || volta?.has(controle))) {
+      const lembrado = junto || igual(valor, tinha) || vazio(valor) ? lembrados?.get(controle) : undefined;
+      if (lembrado && (junto ? voltam : mudou || respondidas.has(por) || volta?.has(controle))) {
         if (!igual(valor, lembrado.valor)) {
           respondidas.add(controle);
           controle.patchValue(lembrado.valor, { emitEvent: false });
@@ -137,7 +121,7 @@ export class Memoria {
       } else if (mudou) {
         this.valores.set(controle, { valor, por: pergunta });
       }
-      if (proposto || !igual(this.valores.get(controle)?.valor, tinha)) {
+      if (!igual(this.valores.get(controle)?.valor, tinha)) {
         mudados.add(controle);
       }
     }

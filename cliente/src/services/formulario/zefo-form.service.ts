@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -154,9 +154,9 @@ export class ZefoFormService {
     return this.mudancasDeFora.guardado;
   }
 
-  /** For a page whose form holds something else by turns. */
-  novaMemoria(): Memoria {
-    return new Memoria(this.form, this.itemComponents);
+  /** For a page whose form holds something else by turns, or `juntos`, fields that are one thing. */
+  novaMemoria(juntos?: AbstractControl[]): Memoria {
+    return new Memoria(this.form, this.itemComponents, juntos);
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */
