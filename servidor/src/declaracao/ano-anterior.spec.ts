@@ -49,3 +49,10 @@ it.each(exercicios.slice(1))('%i knows every kind of asset that it begins with',
   );
   expect(seguintes.filter((classe) => !conhecidos.includes(classe))).toEqual([]);
 });
+
+it('takes savings abroad along as an account abroad, and those in Brazil as savings', () => {
+  const codigos = ['249', '105'].map(
+    (paisLocalizacao) => bemSeguinte({ tipo: 'BemDireito', codigo: '41', paisLocalizacao }, 2020)['codigo'],
+  );
+  expect(codigos).toEqual(['62', '41']);
+});

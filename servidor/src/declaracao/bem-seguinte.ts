@@ -52,6 +52,12 @@ function complementoSeguinte(complemento: Registro, exercicio: number): Registro
   };
 }
 
+const BRASIL = '105';
+
+/** Since 2020 savings are in Brazil, and all accounts abroad of one kind. */
+const contaNoExterior = ({ codigo, paisLocalizacao = BRASIL }: Registro, exercicio: number): boolean =>
+  (exercicio === 2020 || exercicio === 2021) && codigo === '41' && paisLocalizacao !== BRASIL;
+
 /** Last year's asset as this year begins with it: what it was worth is now the earlier of the two values. */
 export function bemSeguinte(bem: Registro, exercicio: number): Registro {
   const { situacaoAnoCalendario, dadosComplementares, ...restante } = bem;
@@ -63,6 +69,7 @@ export function bemSeguinte(bem: Registro, exercicio: number): Registro {
     ...(exercicio >= 2020 && bem.tipo === 'BemDireito' && { bemDireitoDe: 'T' }),
     ...restante,
     ...(bem.tipo === 'BemDireito' && classificar(bem['codigo'], exercicio)),
+    ...(contaNoExterior(bem, exercicio) && { codigo: '62' }),
     ...(dadosComplementares !== undefined && {
       dadosComplementares: complementoSeguinte(dadosComplementares as Registro, exercicio),
     }),

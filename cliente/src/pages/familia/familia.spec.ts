@@ -24,7 +24,7 @@ async function abrir(classe: Type<FamiliarBasePage>, parametros: Registro, mudar
   mudar?.(cenario.declaracao.declaracaoCorrente!);
   const notificacao = TestBed.inject(NotificacaoService);
   const perguntar = vi.spyOn(notificacao, 'perguntar').mockResolvedValue(undefined);
-  const mensagem = vi.spyOn(notificacao, 'exibirMensagem').mockReturnValue(undefined as never);
+  const mensagem = vi.spyOn(notificacao, 'exibirMensagem').mockReturnValue({ onDescartado: Promise.resolve('') } as never);
   const fixture = TestBed.createComponent(classe);
   const entrou = await fixture.componentInstance.podeEntrar();
   fixture.detectChanges(false);
@@ -120,7 +120,7 @@ describe('spouse', () => {
     ['not offered while nobody knows of one', throwError(() => new ErroRest(500, '', '')), '21', 0],
     ['not offered twice', of({ transmitida: false }), '11', 0],
   ])('is %s as a dependant', async (_caso, resposta, codigo, vezes) => {
-    const { pagina, pilha, entrega, perguntar } = await abrir(ConjugePage, { tipo: 'Conjuge' }, (d) => {
+    const { pagina, pilha, entrega, perguntar, mensagem } = await abrir(ConjugePage, { tipo: 'Conjuge' }, (d) => {
       d.terceiros![0].codigo = codigo;
     });
     entrega.mockReturnValue(resposta);
@@ -129,6 +129,8 @@ describe('spouse', () => {
     await pagina.adicionarItem();
     expect(pilha.setRoot.mock.lastCall![0]).toBe('TerceirosPage');
     expect(pilha.push).toHaveBeenCalledTimes(vezes);
+    // Another person is declared as the spouse who depends on the taxpayer.
+    expect(mensagem).toHaveBeenCalledTimes(codigo === '11' ? 1 : 0);
     if (vezes) {
       const valoresIniciais = expect.objectContaining({ ...pessoa, codigo: '11', id: '', anoObito: '2015' });
       expect(pilha.push).toHaveBeenCalledWith('DependentePage', expect.objectContaining({ valoresIniciais }));

@@ -70,7 +70,8 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     if (DEDUZIDOS.includes(this.tipo) && deduzidoDuasVezes(this.declaracaoCorrente!, cpf)) {
       this.conferir = DUAS_VEZES;
     } else if (DE_CONJUGES.includes(this.tipo) && doisConjuges(this.declaracaoCorrente!)) {
-      this.conferir = DOIS_CONJUGES;
+      // One of them is deducted: a notice that passes is soon forgotten.
+      await this.notificacaoService.exibirMensagem(DOIS_CONJUGES, 'Atenção!').onDescartado;
     } else if (ehConjuge({ tipo: this.tipo as Terceiro['tipo'], codigo }) && !this.parametros.get('inclusaoPelaIdentificacao')) {
       this.conferir = respostaSobreConjuge(this.declaracaoCorrente!) ?? '';
     }
