@@ -134,7 +134,12 @@ export class RendimentosDoBem {
       return true;
     }
     const { cpfCnpjFontePagadora: numero, nomeFontePagadora: nome } = outro;
-    this.fonteMantida.next(guardada ?? { numero: String(numero), nome: String(nome ?? '') });
+    const mantida = guardada ?? { numero: String(numero), nome: String(nome ?? '') };
+    this.fonteMantida.next(mantida);
+    this.notificacao.exibirAlertaRapido(`O CNPJ voltou a ser ${mantida.numero}. Confira se o resto do bem é dele.`, {
+      botao: 'OK',
+      fecharAoMudarPagina: true,
+    });
     return false;
   }
 

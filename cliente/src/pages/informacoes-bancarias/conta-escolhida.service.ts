@@ -102,7 +102,13 @@ export class ContaEscolhida {
     if (dependente) {
       return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === dependente)?.nome}.`;
     }
-    const doBanco = this.dosBens().filter((conta) => conta.dados.banco === dados.banco && doTipo(conta, dados.tipoConta));
+    // Where the Caixa has given an account another number, the assets may have the old one.
+    const doBanco = this.dosBens().filter(
+      (conta) =>
+        conta.dados.banco === dados.banco &&
+        conta.dados.tipoContaCaixa === (dados.tipoContaCaixa ?? '') &&
+        doTipo(conta, dados.tipoConta),
+    );
     const outra = contaDeMaiorSaldo(doBanco)?.dados;
     const numero = [outra?.conta, outra?.dvConta].filter(Boolean).join('-');
     return outra && `Nos bens há outra conta sua neste banco: ${numero}, agência ${outra.agencia}.`;

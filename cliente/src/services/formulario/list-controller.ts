@@ -199,21 +199,24 @@ export class ListController {
   }
 
   private excluir(pedido: Observable<ListasAposExclusao>, itens: Registro[], chaveErro: string): void {
-    const conferido = pedido.pipe(catchError((falha) => this.conferirExclusao(itens, falha)));
-    conferido.pipe(this.indicador.durante('Processando...')).subscribe({
-      next: (listas) => {
+    const feito = pedido.pipe(
+      catchError((falha) => this.conferirExclusao(itens, falha)),
+      switchMap((listas) => {
         const ficam = new Set(listas[this.nomeLista]?.map(({ id }) => String(id)));
         // As they were put in order when the declaration was loaded: the answer may have them as another program wrote them.
         const restantes = this.data.filter(({ id }) => ficam.has(id!));
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: restantes });
         this.notificacaoService.horaSalvamento = new Date();
         this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
-        this.itemExcluido.next(listas);
-        // An empty list has given way to the types by now. Until the new tax has come the former one would pass for it.
-        this.recarregar('A exclusão foi feita')
-          .pipe(takeUntilDestroyed(this.declaracaoAberta), this.indicador.durante())
-          .subscribe();
-      },
+        // Until it has come, the former tax and what went with the records would pass for what is there.
+        return this.recarregar('A exclusão foi feita').pipe(
+          map(() => listas),
+          takeUntilDestroyed(this.declaracaoAberta),
+        );
+      }),
+    );
+    feito.pipe(this.indicador.durante('Processando...')).subscribe({
+      next: (listas) => this.itemExcluido.next(listas),
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);
         // Gone all the same, as whoever waits for it wants it to be.
