@@ -56,3 +56,11 @@ it('takes savings abroad along as an account abroad, and those in Brazil as savi
   );
   expect(codigos).toEqual(['62', '41']);
 });
+
+it('knows an account of the Caixa with an operation code for an old one', () => {
+  const dadosComplementares = { banco: '104', operacao: '001', conta: '12345' };
+  expect(bemSeguinte({ tipo: 'BemDireito', codigo: '61', dadosComplementares }, 2021)['dadosComplementares']).toEqual({
+    ...dadosComplementares,
+    tipoContaCaixa: '0',
+  });
+});

@@ -42,11 +42,16 @@ function classificar(codigo: unknown, exercicio: number): Registro {
   return chaveGrupoCodigo ? { grupoBem: chaveGrupoCodigo.slice(0, 2), codigo: chaveGrupoCodigo.slice(2), chaveGrupoCodigo } : {};
 }
 
+const CAIXA = '104';
+
 /** What is written beside the asset, in the words of the new exercise. */
 function complementoSeguinte(complemento: Registro, exercicio: number): Registro {
   const { registro, nirf, ...restante } = complemento;
+  const contaAntiga = complemento['banco'] === CAIXA && complemento['operacao'] && !complemento['tipoContaCaixa'];
   return {
     ...restante,
+    // New accounts of the Caixa, which came in 2021, have no operation code.
+    ...(contaAntiga && exercicio >= 2021 && { tipoContaCaixa: '0' }),
     ...(registro !== undefined && exercicio < 2019 && { registro }),
     ...(nirf !== undefined && { [exercicio < 2022 ? 'nirf' : 'cib']: nirf }),
   };

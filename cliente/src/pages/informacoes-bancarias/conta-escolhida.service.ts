@@ -205,7 +205,8 @@ export class ContaEscolhida {
   }
 
   usar({ dados }: Pick<ContaDosBens, 'dados'>): void {
-    // The kind is asked of a refund's account alone.
+    // The kind is asked of a refund's account alone, and brings none back now that was typed before.
+    this.ficha.memoria.esquecer(this.ficha.controle('tipoConta'));
     this.ficha.definir(this.ficha.pede('tipoConta') ? dados : { ...dados, tipoConta: '' });
     this.acompanhar();
     this.ficha.validar();

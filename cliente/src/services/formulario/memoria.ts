@@ -132,14 +132,19 @@ export class Memoria {
 
   /** Takes in what has been typed since the last answer. */
   private anotar(pergunta: AbstractControl): Valores {
+    // An account at another bank is no correction of the former one.
+    const outro = this.juntos.some(
+      (controle) => this.perguntas.has(controle) && controle.value !== this.valores.get(controle)?.valor,
+    );
     return new Map(
       this.ler(pergunta).map(([controle, valor]) => {
         const anotado = this.valores.get(controle);
-        if (anotado && (igual(valor, anotado.valor) || !(anotado.por || vazio(anotado.valor)))) {
+        const mesmo = igual(valor, anotado?.valor);
+        if (anotado && !(outro && this.juntos.includes(controle)) && (mesmo || !(anotado.por || vazio(anotado.valor)))) {
           anotado.valor = valor;
           return [controle, anotado];
         }
-        const novo = { valor };
+        const novo = { valor, por: mesmo ? anotado?.por : undefined };
         this.valores.set(controle, novo);
         return [controle, novo];
       }),
