@@ -47,7 +47,8 @@ const CAIXA = '104';
 /** What is written beside the asset, in the words of the new exercise. */
 function complementoSeguinte(complemento: Registro, exercicio: number): Registro {
   const { registro, nirf, ...restante } = complemento;
-  const contaAntiga = complemento['banco'] === CAIXA && complemento['operacao'] && !complemento['tipoContaCaixa'];
+  const { banco, operacao, tipoContaCaixa } = complemento;
+  const contaAntiga = banco === CAIXA && Boolean(operacao) && !tipoContaCaixa;
   return {
     ...restante,
     // New accounts of the Caixa, which came in 2021, have no operation code.
