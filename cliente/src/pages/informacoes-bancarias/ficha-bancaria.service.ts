@@ -232,10 +232,14 @@ export class FichaBancaria {
     }
   }
 
-  /** Of the answers of one part. The kind is asked on its own: it also has to be put right. */
+  /** Of the answers of one part. */
   private novaMemoria(): Memoria {
-    const daConta = DA_CONTA.filter((campo) => campo !== 'tipoConta' && this.existe(campo));
-    return this.formService.novaMemoria(daConta.map((campo) => this.controle(campo)));
+    const controles = (campos: CampoBancario[]) =>
+      campos.filter((campo) => this.existe(campo)).map((campo) => this.controle(campo));
+    return this.formService.novaMemoria({
+      perguntas: controles(['debitoAutomatico', 'tipoConta', 'banco', 'tipoContaCaixa']),
+      campos: controles(DA_CONTA.filter((campo) => campo !== 'tipoConta')),
+    });
   }
 
   get memoria(): Memoria {

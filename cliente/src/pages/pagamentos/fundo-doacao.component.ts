@@ -102,9 +102,12 @@ export class FundoDoacaoComponent {
 
   protected seguir(...vazios: string[]): void {
     vazios.forEach((nome) => this.form.controls[nome].setValue(''));
-    const cnpj = this.form.controls['cnpjBeneficiario'] as ControleCampo;
-    cnpj.setValue(valorEmOrdem(this.cnpj ?? '', cnpj.jsonSchemaProperty));
-    this.formService.itemComponents.get('cnpjBeneficiario')?.consultar();
+    // State and town may come back with the answer, and the fund is theirs.
+    queueMicrotask(() => {
+      const cnpj = this.form.controls['cnpjBeneficiario'] as ControleCampo;
+      cnpj.setValue(valorEmOrdem(this.cnpj ?? '', cnpj.jsonSchemaProperty));
+      this.formService.itemComponents.get('cnpjBeneficiario')?.consultar();
+    });
   }
 
   /** What stands against its number shows at once. */

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -20,7 +20,7 @@ import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
 import { semLinhasVazias } from './linhas';
-import { Memoria } from './memoria';
+import { Conta, Memoria } from './memoria';
 import { comValores, MudancasDeFora } from './mudancas-de-fora';
 import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
@@ -141,12 +141,16 @@ export class ZefoFormService {
     };
   }
 
-  /** An answer has taken a filled block off the page, and nothing stands in its place yet: it may be a slip. */
+  /**
+   * An answer has taken a filled block off the page, and nothing stands in its place yet but what was carried over from there: it may be
+   * a slip.
+   */
   get emTroca(): boolean {
     const blocos = [...this.blocos.values()];
-    const vazio = (bloco: GrupoFicha) => Object.values(bloco.getRawValue()).every((valor) => !valor);
-    const naPagina = blocos.filter(({ parent }) => parent === this.form);
-    return naPagina.some(vazio) && blocos.some((bloco) => !naPagina.includes(bloco) && !vazio(bloco));
+    const preenchidos = ({ value }: GrupoFicha) => Object.entries(value as Registro).filter(([, valor]) => valor);
+    const fora = blocos.filter(({ parent }) => parent !== this.form).flatMap(preenchidos);
+    const levado = ([nome, valor]: [string, unknown]) => fora.some(([outro, deLa]) => outro === nome && deLa === valor);
+    return fora.length > 0 && blocos.some((bloco) => bloco.parent === this.form && preenchidos(bloco).every(levado));
   }
 
   /** The stored record with which the page was last compared, also by whom was typing it when the client ended. */
@@ -154,9 +158,9 @@ export class ZefoFormService {
     return this.mudancasDeFora.guardado;
   }
 
-  /** For a page whose form holds something else by turns, or `juntos`, fields that are one thing. */
-  novaMemoria(juntos?: AbstractControl[]): Memoria {
-    return new Memoria(this.form, this.itemComponents, juntos);
+  /** For a page whose form holds something else by turns, or an account. */
+  novaMemoria(conta?: Conta): Memoria {
+    return new Memoria(this.form, this.itemComponents, conta);
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */
