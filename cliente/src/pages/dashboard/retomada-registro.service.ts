@@ -10,6 +10,7 @@ import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { MudancasDeFora } from '@services/formulario/mudancas-de-fora';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
 import { PaginaAberta, PaginaDestino } from '@services/navegacao/pagina';
@@ -37,6 +38,8 @@ interface Rascunho extends DonoRascunho {
 }
 
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
+
+const MUDOU_DEPOIS = 'Depois disso, estes dados foram alterados em outra tela.';
 
 /** How long somebody has to stop typing until what he has typed is kept. */
 const PAUSA = 1000;
@@ -112,9 +115,9 @@ export class RetomadaRegistro {
       return;
     }
     const resto = this.restoDe(rascunho);
+    const aviso = resto && [resto.aPerder, this.mudouDepois(resto) && MUDOU_DEPOIS].filter(Boolean).join(' ');
     const continuar =
-      resto &&
-      (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, resto.aPerder, sim, nao)));
+      resto && (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, aviso, sim, nao)));
     if (continuar) {
       this.naTela = await this.abrir(resto, pilha, menu);
     } else if (!resto || continuar === false) {
@@ -172,6 +175,15 @@ export class RetomadaRegistro {
       this.notificacao.exibirAlertaRapido(`O registro que você estava alterando em ${titulo} foi excluído em outra tela.`);
     }
     return existe ? rascunho : undefined;
+  }
+
+  /** Somebody has put the stored record right since, maybe weeks later on another device. */
+  private mudouDepois({ lista, unica, digitado }: Rascunho): boolean {
+    const { registro, mudancas } = digitado;
+    const guardado = unica
+      ? this.declaracoes.declaracaoCorrente?.[unica.nome]
+      : this.declaracoes.obterLista(lista!).find(({ id }) => id === registro.id);
+    return Boolean(guardado) && Object.assign(new MudancasDeFora(), mudancas).comparar(guardado as Registro, registro).mudouLa;
   }
 
   private async abrir(

@@ -95,12 +95,16 @@ export class ContaEscolhida {
     const { dados } = this.ficha;
     const mesma = ({ dados: daqui }: ContaDosBens) =>
       daqui.banco === dados.banco && (['agencia', 'conta'] as const).every((campo) => mesmoNumero(daqui[campo], dados[campo]));
-    if (!this.ficha.pede('conta') || this.dosBens().some(mesma)) {
+    const declaradas = this.declaradas().filter(mesma);
+    const doMesmoTipo = (conta: ContaDosBens) => !this.ficha.pede('tipoConta') || doTipo(conta, dados.tipoConta);
+    if (!this.ficha.pede('conta') || declaradas.some((conta) => !conta.de && doMesmoTipo(conta))) {
       return undefined;
     }
-    const dependente = this.declaradas().find(mesma)?.de;
-    if (dependente) {
-      return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === dependente)?.nome}.`;
+    const [declarada] = declaradas;
+    if (declarada?.de) {
+      return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === declarada.de)?.nome}.`;
+    } else if (declarada) {
+      return `Nos bens, esta conta ${declarada.dados.tipoConta === TIPO_CONTA_POUPANCA ? 'é' : 'não é'} poupança.`;
     }
     // Where the Caixa has given an account another number, the assets may have the old one.
     const doBanco = this.dosBens().filter(

@@ -218,6 +218,7 @@ it.each([
   ['of a dependant', {}, { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
   ['put right since', { conta: '28451' }, {}, 'Nos bens há outra conta sua neste banco: 28451-7, agência 3402.'],
   ['of an agency put right since', { agencia: '3420' }, {}, 'Nos bens há outra conta sua neste banco: 28415-7, agência 3420.'],
+  ['of another kind', {}, { chaveGrupoCodigo: '0401' }, 'Nos bens, esta conta é poupança.'],
   ['with zeros in front of it', { conta: '00028415' }, {}, undefined],
 ])('says what the assets have beside the account: %s', (_, dados, restante, aviso) => {
   const terceiros = [{ id: 'a', tipo: 'Dependente' as const, nome: 'Ana Lima' }];

@@ -207,7 +207,6 @@ export class ListController {
         const restantes = this.data.filter(({ id }) => ficam.has(id!));
         Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { [this.nomeLista]: restantes });
         this.notificacaoService.horaSalvamento = new Date();
-        this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
         // Until it has come, the former tax and what went with the records would pass for what is there.
         return this.recarregar('A exclusão foi feita').pipe(
           map(() => listas),
@@ -216,7 +215,10 @@ export class ListController {
       }),
     );
     feito.pipe(this.indicador.durante('Processando...')).subscribe({
-      next: (listas) => this.itemExcluido.next(listas),
+      next: (listas) => {
+        this.notificacaoService.eventoItemFinalizouSalvamento.next(true);
+        this.itemExcluido.next(listas);
+      },
       error: (falha) => {
         const inexistente = naoExiste(falha) && !this.possui(itens);
         // Gone all the same, as whoever waits for it wants it to be.
