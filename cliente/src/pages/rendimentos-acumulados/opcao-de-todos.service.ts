@@ -12,7 +12,11 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 
 const DE_TODOS =
   'Esta pessoa tem outros rendimentos recebidos acumuladamente, e todos devem ter a mesma forma de tributação. Deseja alterar todos?';
-const COM_MESES = 'Depois, confira o número de meses de cada um.';
+/** By option, what it means for the others. */
+const CONSEQUENCIA: Record<string, string> = {
+  A: 'Eles passam a ser somados aos demais rendimentos do ano.',
+  E: 'Depois, confira o número de meses de cada um.',
+};
 
 /** All accumulated income of a person is taxed in the same way: one record alone can't change. */
 @Injectable()
@@ -33,7 +37,7 @@ export class OpcaoDeTodos {
     ) {
       return true;
     }
-    const pergunta = opcao === 'E' ? `${DE_TODOS} ${COM_MESES}` : DE_TODOS;
+    const pergunta = `${DE_TODOS} ${CONSEQUENCIA[opcao as string] ?? ''}`;
     const todos = await this.notificacao.perguntar((sim, nao) => AlertFactory.confirmacao('Confirmação', pergunta, sim, nao));
     this.aceita = todos === true ? escolha : undefined;
     return todos === true;

@@ -213,7 +213,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
     });
     if (conferir) {
-      this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', fecharAoMudarPagina: true });
+      // A page on which somebody types may have waited for this one.
+      this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', fecharAoMudarPagina: true, posicao: 'bottom' });
     }
   }
 
