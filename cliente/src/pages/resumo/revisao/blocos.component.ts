@@ -22,6 +22,10 @@ import { BlocoRevisao } from './secao';
     }
   `,
   styles: `
+    :host {
+      display: block;
+      padding-block-start: var(--q-4);
+    }
     h3 {
       padding: 0 var(--q-5) var(--q-3);
       font-size: var(--q-text-md);
