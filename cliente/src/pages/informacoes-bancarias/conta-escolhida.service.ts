@@ -103,7 +103,7 @@ export class ContaEscolhida {
     const [declarada] = declaradas;
     if (declarada?.de) {
       return `Nos bens, esta conta é de ${this.ficha.declaracao.terceiros?.find(({ id }) => id === declarada.de)?.nome}.`;
-    } else if (declarada) {
+    } else if (declarada && semZeros(declarada.dados.conta!) === semZeros(dados.conta!)) {
       return `Nos bens, esta conta ${declarada.dados.tipoConta === TIPO_CONTA_POUPANCA ? 'é' : 'não é'} poupança.`;
     }
     // Where the Caixa has given an account another number, the assets may have the old one.

@@ -232,14 +232,10 @@ export class FichaBancaria {
     }
   }
 
-  /** Of the answers of one part. */
+  /** Of the answers of one part. The kind is asked on its own: it also has to be put right. */
   private novaMemoria(): Memoria {
-    const controles = (campos: CampoBancario[]) =>
-      campos.filter((campo) => this.existe(campo)).map((campo) => this.controle(campo));
-    return this.formService.novaMemoria({
-      perguntas: controles(['debitoAutomatico', 'tipoConta', 'banco', 'tipoContaCaixa']),
-      campos: controles(DA_CONTA.filter((campo) => campo !== 'tipoConta')),
-    });
+    const daConta = DA_CONTA.filter((campo) => campo !== 'tipoConta' && this.existe(campo));
+    return this.formService.novaMemoria(daConta.map((campo) => this.controle(campo)));
   }
 
   get memoria(): Memoria {

@@ -19,12 +19,6 @@ interface Pergunta {
   mudados?: Set<AbstractControl>;
 }
 
-/** Half of the former account and half of a later one would be nobody's. */
-export interface Conta {
-  perguntas: readonly AbstractControl[];
-  campos: readonly AbstractControl[];
-}
-
 const vazio = (valor: unknown) =>
   valor === undefined || valor === null || valor === '' || (Array.isArray(valor) && !valor.length);
 
@@ -46,11 +40,11 @@ export class Memoria {
   /** For the page that reacts to an answer: the one before it. */
   anterior: unknown;
 
-  /** `conta`: its fields are one thing, of which each answer to these questions has its own. */
+  /** `juntos`: fields that are one thing, as an account. Half of the former one and half of a later one would be nobody's. */
   constructor(
     private readonly form: FormGroup,
     private readonly campos: RegistroCampos,
-    private readonly conta: Conta = { perguntas: [], campos: [] },
+    private readonly juntos: readonly AbstractControl[] = [],
   ) {}
 
   /** Takes another answer for as long as the given one is not possible. */
@@ -101,10 +95,12 @@ export class Memoria {
     // Straight back: whatever went with the change comes back, also where something was typed for the other answer.
     const volta = memoria.anterior === resposta ? memoria.mudados : undefined;
     const mudados = new Set<AbstractControl>();
-    const juntos = this.conta.perguntas.includes(pergunta) ? this.conta.campos.filter((campo) => campo !== pergunta) : [];
+    const juntos = this.juntos.filter((controle) => controle !== pergunta);
     const trocados = juntos.some((controle) => !igual(controle.value, antes.get(controle)?.valor));
     // What the page fills in for them is only proposed: whoever has given one with that answer knows better.
-    const voltam = juntos.some((controle) => !vazio(lembrados?.get(controle)?.valor));
+    const voltam =
+      juntos.some((controle) => !vazio(lembrados?.get(controle)?.valor)) &&
+      (trocados || juntos.some((controle) => antes.get(controle)?.por === pergunta || volta?.has(controle)));
     // With a former answer come those that it had taken away, and whatever was given up with them.
     const respondidas = new Set<AbstractControl | undefined>([pergunta]);
     const perguntasPrimeiro = this.ler(pergunta).sort(([um], [outro]) => +this.perguntas.has(outro) - +this.perguntas.has(um));
@@ -137,14 +133,14 @@ export class Memoria {
   /** Takes in what has been typed since the last answer. */
   private anotar(pergunta: AbstractControl): Valores {
     // An account at another bank is no correction of the former one.
-    const outro = this.conta.campos.some(
+    const outro = this.juntos.some(
       (controle) => this.perguntas.has(controle) && controle.value !== this.valores.get(controle)?.valor,
     );
     return new Map(
       this.ler(pergunta).map(([controle, valor]) => {
         const anotado = this.valores.get(controle);
         const mesmo = igual(valor, anotado?.valor);
-        if (anotado && !(outro && this.conta.campos.includes(controle)) && (mesmo || !(anotado.por || vazio(anotado.valor)))) {
+        if (anotado && !(outro && this.juntos.includes(controle)) && (mesmo || !(anotado.por || vazio(anotado.valor)))) {
           anotado.valor = valor;
           return [controle, anotado];
         }

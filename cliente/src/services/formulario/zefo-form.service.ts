@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { BehaviorSubject, filter, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { Declaracao, NomeFicha, NomeLista, Registro } from '@services/declaracao/declaracao';
@@ -20,7 +20,7 @@ import { FormErrorsHandler } from './form-errors-handler';
 import { JsonSchemaFormConfig } from './json-schema-form-config';
 import { limparCampos } from './limpar-campos';
 import { semLinhasVazias } from './linhas';
-import { Conta, Memoria } from './memoria';
+import { Memoria } from './memoria';
 import { comValores, MudancasDeFora } from './mudancas-de-fora';
 import { RegistroCampos } from './registro-campos';
 import type { SubFormBaseComponent } from './sub-form-base.component';
@@ -158,9 +158,9 @@ export class ZefoFormService {
     return this.mudancasDeFora.guardado;
   }
 
-  /** For a page whose form holds something else by turns, or an account. */
-  novaMemoria(conta?: Conta): Memoria {
-    return new Memoria(this.form, this.itemComponents, conta);
+  /** For a page whose form holds something else by turns, or `juntos`, fields that are one thing. */
+  novaMemoria(juntos?: AbstractControl[]): Memoria {
+    return new Memoria(this.form, this.itemComponents, juntos);
   }
 
   /** The record as it is checked and saved: what doesn't show is empty. */
