@@ -178,12 +178,15 @@ export class RetomadaRegistro {
   }
 
   /** Somebody has put the stored record right since, maybe weeks later on another device. */
-  private mudouDepois({ lista, unica, digitado }: Rascunho): boolean {
+  private mudouDepois({ registro: conhecido, lista, unica, digitado }: Rascunho): boolean {
     const { registro, mudancas } = digitado;
     const guardado = unica
       ? this.declaracoes.declaracaoCorrente?.[unica.nome]
       : this.declaracoes.obterLista(lista!).find(({ id }) => id === registro.id);
-    return Boolean(guardado) && Object.assign(new MudancasDeFora(), mudancas).comparar(guardado as Registro, registro).mudouLa;
+    return (
+      Boolean(conhecido && guardado) &&
+      Object.assign(new MudancasDeFora(), mudancas).comparar(guardado as Registro, registro).mudouLa
+    );
   }
 
   private async abrir(
