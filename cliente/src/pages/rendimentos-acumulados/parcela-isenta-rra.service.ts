@@ -87,18 +87,35 @@ export class ParcelaIsentaRra {
     queueMicrotask(() => this.trocarValores());
   }
 
+  /** Each person has a limit of his own. */
+  aoTrocarPessoa(): void {
+    queueMicrotask(() => {
+      const { antes, corrigido } = this.movido ?? {};
+      if (antes && !this.exclusiva && mesmasParcelas(corrigido!, this.form.value)) {
+        this.devolver(antes);
+      }
+      this.movido = undefined;
+    });
+  }
+
   private trocarValores(): void {
     const { antes, corrigido } = this.movido ?? {};
-    const [atuais, outros] = this.exclusiva ? [corrigido, antes] : [antes, corrigido];
-    if (!antes || !mesmasParcelas(atuais!, this.form.value)) {
+    if (!antes || !mesmasParcelas((this.exclusiva ? corrigido : antes)!, this.form.value)) {
       return;
     }
-    this.formService.preencher(outros!, true);
-    this.devolvido = this.exclusiva;
     if (this.exclusiva) {
-      const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
-      this.notificacao.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
+      this.devolver(antes);
+    } else {
+      this.formService.preencher(corrigido!, true);
+      this.devolvido = false;
     }
+  }
+
+  private devolver(antes: Registro): void {
+    this.formService.preencher(antes, true);
+    this.devolvido = true;
+    const texto = `Os valores voltam ao que você tinha informado: R$ ${antes['valor']}, e parcela isenta de R$ ${antes['parcelaIsenta']}.`;
+    this.notificacao.exibirAlertaRapido(texto, { botao: 'OK', fecharAoMudarPagina: true });
   }
 
   aoDeixar(): void {

@@ -233,6 +233,20 @@ describe('the tax at the source', () => {
     expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['12.152,24', '847,76']);
   });
 
+  it('gives back what had passed the limit of somebody else', async () => {
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
+    const { pagina } = abrir({ ...guardado, parcelaIsenta: '2.500,00' });
+    vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+    pagina.campoComponent('parcelaIsenta').alertValidacao = {} as ErroValidacao;
+    await pagina.atualizarDados(pagina.formService.registro);
+    const de = pagina.campoComponent('rendimentoDe') as CampoComponent;
+    for (const quem of ['D', 'T', 'D']) {
+      await de.escolher(quem);
+      await vi.runAllTimersAsync();
+      expect(pagina.form.value, quem).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
+    }
+  });
+
   it('waits with that question until nobody types', async () => {
     vi.useFakeTimers();
     const { pagina } = abrir({

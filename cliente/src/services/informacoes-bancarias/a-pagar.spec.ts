@@ -59,6 +59,17 @@ describe('what is left to be paid by hand', () => {
       [/^O banco debita o valor inteiro/],
     ],
     [
+      'only what is open where the bank begins with the second quota',
+      'R',
+      [5, 20],
+      { quotas: '2', ...SEGUNDA },
+      [
+        /^Pague a 1ª quota/,
+        /^Se já pagou algo/,
+        /^O banco debita a outra quota, com juros. Se já pagou mais que a 1ª quota, não use/,
+      ],
+    ],
+    [
       'all open quotas, once an amending declaration has ended their debit',
       'R',
       [7, 10],

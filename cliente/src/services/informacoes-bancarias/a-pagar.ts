@@ -169,18 +169,17 @@ function imposto(
   const unica = quotas === '1';
   const podeTerPago = tipo !== 'O' && (!retificada || podeTerDado('IAP', retificada));
   const onde = nosDebitos(nivelAcesso);
+  const sePagou = (oQue: string) =>
+    `Se já pagou ${oQue}, ${entregue ? 'altere o débito' : 'não use o débito automático: pague só o que falta,'} ${onde}.`;
   if (!quotas || (debitoAutomatico && (unica || naPrimeira))) {
-    const texto = entregue
-      ? `O banco debita o valor inteiro. Se já pagou algo deste imposto, altere o débito ${onde}.`
-      : `O banco debita o valor inteiro. Se já pagou algo deste imposto, não use o débito automático: pague só o que falta, ${onde}.`;
+    const texto = `O banco debita o valor inteiro. ${sePagou('algo deste imposto')}`;
     return quotas && podeTerPago ? [{ texto, atrasado: false, comDarf: false }] : [];
   }
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
   const asOutras = (quantas: number, quando: string, uma: string) => {
     const [quais, dia, darfs] = quantas === 1 ? ['a outra quota', uma, 'o DARF'] : ['as outras quotas', quando, 'os DARFs'];
-    return aviso(
-      debitoAutomatico ? `O banco debita ${quais}, com juros.` : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`,
-    );
+    const debito = [`O banco debita ${quais}, com juros.`, podeTerPago ? sePagou('mais que a 1ª quota') : []].flat().join(' ');
+    return aviso(debitoAutomatico ? debito : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`);
   };
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     if (podeTerPago) {
