@@ -51,6 +51,10 @@ const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinhe
 const excedenteDela = (registro: Registro) =>
   `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se isso está agora na parcela isenta ou no 13º salário dela, exclua lá esse rendimento. Se não, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
+/** Entered here again as a whole, it is divided by the limit of its new owner. */
+const excedenteDeOutra = (registro: Registro) =>
+  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Informe aqui de novo o valor inteiro, e exclua em "Recebidos de Pessoas Jurídicas" o que tinha passado: ${quantiaDe(registro)}.`;
+
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
 
@@ -126,13 +130,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const lembrado = await this.lembrado(antes);
     const inteiro = lembrado?.inteiro && lembrado.registro;
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
+    const deOutra = !mesmaPessoa(antes, registro);
     // Only then may another income have become exempt.
     const liberou =
       this.codigo !== antes.codigo ||
-      !mesmaPessoa(antes, registro) ||
+      deOutra ||
       ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(antes, nome)));
     const aConferir = [
-      ...(inteiro ? [excedenteDela(inteiro)] : []),
+      ...(inteiro ? [(deOutra ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
       ...(liberou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
     ];
