@@ -10,6 +10,7 @@ import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
+import { numerosDe } from '@services/formulario/list-controller';
 import { MudancasDeFora } from '@services/formulario/mudancas-de-fora';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
@@ -40,6 +41,7 @@ interface Rascunho extends DonoRascunho {
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
 
 const MUDOU_DEPOIS = 'Depois disso, estes dados foram alterados em outra tela.';
+const TEM_IGUAL = 'Na declaração já há um registro com os mesmos números: confira antes se é este.';
 
 /** How long somebody has to stop typing until what he has typed is kept. */
 const PAUSA = 1000;
@@ -115,7 +117,9 @@ export class RetomadaRegistro {
       return;
     }
     const resto = this.restoDe(rascunho);
-    const aviso = resto && [resto.aPerder, this.mudouDepois(resto) && MUDOU_DEPOIS].filter(Boolean).join(' ');
+    const aviso =
+      resto &&
+      [resto.aPerder, this.mudouDepois(resto) && MUDOU_DEPOIS, this.temIgual(resto) && TEM_IGUAL].filter(Boolean).join(' ');
     const continuar =
       resto && (await this.notificacao.perguntar((sim, nao) => AlertFactory.retomadaRegistro(resto.titulo, aviso, sim, nao)));
     if (continuar) {
@@ -187,6 +191,13 @@ export class RetomadaRegistro {
       Boolean(conhecido && guardado) &&
       Object.assign(new MudancasDeFora(), mudancas).comparar(guardado as Registro, registro).mudouLa
     );
+  }
+
+  /** He may have typed the new record once more, or has two of them: two tenants pay the same. */
+  private temIgual({ lista, digitado: { registro } }: Rascunho): boolean {
+    const numeros = numerosDe(registro);
+    const igual = (outro: Registro) => numeros.every((numero) => numerosDe(outro).includes(numero));
+    return Boolean(lista && !registro.id && numeros.length) && this.declaracoes.obterLista(lista!).some(igual);
   }
 
   private async abrir(

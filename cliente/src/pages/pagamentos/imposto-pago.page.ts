@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
+import { Registro } from '@services/declaracao/declaracao';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -42,28 +43,31 @@ export class ImpostoPagoPage extends FormItemBasePage {
 
   /** Whoever wants to add a second sum may mean to correct the first. */
   podeEntrar(): boolean | Promise<boolean> {
-    const { exercicio, pagamentos = [] } = this.declaracaoCorrente!;
-    const indiceItem = pagamentos.findIndex(({ tipo }) => tipo === this.tipo);
-    if (this.inEditionMode || indiceItem < 0) {
+    if (this.inEditionMode || !this.existente) {
       return true;
     }
     const texto = this.tradutor.obterTexto('impostoPagoRetido.tipo.tipoUnicoNaLista');
-    if (exercicio < OFERECE_ALTERAR_DESDE) {
+    if (this.declaracaoCorrente!.exercicio < OFERECE_ALTERAR_DESDE) {
       this.notificacaoService.exibirMensagem(texto, 'Informação');
       return false;
     }
-    return this.oferecerExistente(texto, indiceItem);
+    return this.oferecerExistente(texto);
   }
 
-  private async oferecerExistente(texto: string, indiceItem: number): Promise<boolean> {
+  private get existente(): Registro | undefined {
+    const existente = this.declaracaoCorrente!.pagamentos?.find(({ tipo }) => tipo === this.tipo);
+    return existente && { ...existente };
+  }
+
+  private async oferecerExistente(texto: string): Promise<boolean> {
     const pergunta = `<p>${escaparMarcacao(texto)}</p>Deseja alterá-lo?`;
     const alterar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacao('Confirmação', pergunta, sim, nao),
     );
     if (alterar) {
       const { params, viewCtrl } = this.parametros.data;
-      // In the place of this page, which does not open.
-      void this.pilha.push(ImpostoPagoPage, { params, viewCtrl, indiceItem, tipo: this.tipo, isTelaCadastro: true });
+      // In the place of this page, which does not open. Another device may have changed the list while the question stood.
+      void this.pilha.push(ImpostoPagoPage, { params, viewCtrl, item: this.existente, tipo: this.tipo, isTelaCadastro: true });
     }
     return false;
   }

@@ -4,7 +4,7 @@ import { from } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite } from '@services/declaracao/excesso-da-parcela';
-import { dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -87,14 +87,21 @@ export class ParcelaIsentaRra {
     queueMicrotask(() => this.trocarValores());
   }
 
-  /** Each person has a limit of his own. */
-  aoTrocarPessoa(): void {
+  /** Each person and month has a limit of its own: what had passed another one comes back, and meets this one when it is saved. */
+  aoTrocarLimite(): void {
     queueMicrotask(() => {
       const { antes, corrigido } = this.movido ?? {};
-      if (antes && !this.exclusiva && mesmasParcelas(corrigido!, this.form.value)) {
-        this.devolver(antes);
+      const atuais = this.form.value;
+      if (!antes || ![antes, corrigido!].some((valores) => mesmasParcelas(valores, atuais))) {
+        return;
       }
-      this.movido = undefined;
+      const agora = corrigirParcela(this.declaracao, { ...this.formService.registro, ...antes }, this.valores) ?? antes;
+      if (!mesmasParcelas(agora, corrigido!)) {
+        this.movido = undefined;
+        if (!mesmasParcelas(antes, atuais)) {
+          this.devolver(antes);
+        }
+      }
     });
   }
 
@@ -155,8 +162,9 @@ export class ParcelaIsentaRra {
       await this.notificacao.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
       return this.semIsento;
     }
-    if (this.exclusiva && [antes ?? {}, ...outros].some((outro) => encheuLimite(declaracao, outro, valores))) {
-      // Taxed at its source, it leaves the limit to the pension.
+    const deixouLimite = antes && (this.exclusiva || !mesmaPessoa(antes, registro)) ? [antes] : [];
+    if ([...deixouLimite, ...(this.exclusiva ? outros : [])].some((outro) => encheuLimite(declaracao, outro, valores))) {
+      // Taxed at its source or another person's, it leaves the limit to the pension.
       await this.notificacao.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.

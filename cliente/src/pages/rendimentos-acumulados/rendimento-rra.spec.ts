@@ -233,17 +233,30 @@ describe('the tax at the source', () => {
     expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['12.152,24', '847,76']);
   });
 
-  it('gives back what had passed the limit of somebody else', async () => {
+  it('gives back what had passed the limit of another person or month, and nothing else', async () => {
     const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
-    const { pagina } = abrir({ ...guardado, parcelaIsenta: '2.500,00' });
+    const { pagina } = abrir({ ...guardado, parcelaIsenta: '1.903,98' }, [acumulado('1.903,98', 'AGO')]);
     vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
-    pagina.campoComponent('parcelaIsenta').alertValidacao = {} as ErroValidacao;
-    await pagina.atualizarDados(pagina.formService.registro);
-    const de = pagina.campoComponent('rendimentoDe') as CampoComponent;
-    for (const quem of ['D', 'T', 'D']) {
-      await de.escolher(quem);
+    const escolher = async (campo: string, valor: string) => {
+      await (pagina.campoComponent(campo) as CampoComponent).escolher(valor);
       await vi.runAllTimersAsync();
-      expect(pagina.form.value, quem).toMatchObject({ valor: '10.000,00', parcelaIsenta: '2.500,00' });
+    };
+    const salvar = async () => {
+      pagina.campoComponent('parcelaIsenta').alertValidacao = {} as ErroValidacao;
+      await pagina.atualizarDados(pagina.formService.registro);
+      return pagina.form.value['valor'];
+    };
+    for (const [campo, errado, certo] of [
+      ['mes', 'AGO', 'SET'],
+      ['rendimentoDe', 'T', 'D'],
+    ]) {
+      pagina.preencherFormulario({ mes: 'AGO' });
+      await escolher(campo, errado);
+      expect(await salvar(), campo).toBe('11.903,98');
+      await escolher('mes', 'AGO');
+      expect(pagina.form.value['valor']).toBe('11.903,98');
+      await escolher(campo, certo);
+      expect(pagina.form.value, campo).toMatchObject({ valor: '10.000,00', parcelaIsenta: '1.903,98' });
     }
   });
 

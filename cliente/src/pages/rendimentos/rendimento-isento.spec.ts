@@ -55,8 +55,8 @@ it.each<[string, boolean]>([
   ['12.847,76', true],
   ['12.847,75', false],
 ])('doubts what was taxed beside an exempt part of %s that is put right: %s', (valor, duvida) => {
-  const salario = { id: 's', tipo: 'RendimentoPJ', rendimentoDe: 'T' };
-  const declaracao = { rendimentos: [salario, pensao('10.000,00', '', { id: 'o' }), pensao('1,00', '', { id: 'p' })] };
+  const deAnos = { id: 'a', tipo: 'RendimentoRRA', rendimentoDe: 'T' };
+  const declaracao = { rendimentos: [deAnos, pensao('10.000,00', '', { id: 'o' }), pensao('1,00', '', { id: 'p' })] };
   expect(encheuLimite(declaracao as Declaracao, pensao(valor, '', { id: 'p' }), valoresPorExercicio[2023])).toBe(duvida);
 });
 

@@ -39,14 +39,19 @@ export function excessoDaParcela(
 export const conferirExcedente = (onde: string): string =>
   `Confira ${onde}. Se você pôs ali o que passou da parcela isenta, isso pode estar isento agora, ou contado duas vezes: corrija-o ou exclua-o lá, e informe como isento o que couber no limite. O que o informe traz como tributável fica.`;
 
-export const CONFERIR_EXCEDENTE = conferirExcedente('os rendimentos recebidos de pessoas jurídicas');
+export const CONFERIR_EXCEDENTE = conferirExcedente('os rendimentos recebidos de pessoas jurídicas, também os acumulados');
+
+/** They take in what passes the limit. */
+const TRIBUTADOS: unknown[] = ['RendimentoPJ', 'RendimentoRRA'];
 
 /**
  * The record filled a limit of its person, before it was changed or deleted: another income may have been taxed because of it, of this
  * payer or of another one, and looks like any salary since.
  */
 export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: ValoresExercicio): boolean {
-  const tributado = declaracao.rendimentos?.some((outro) => outro.tipo === 'RendimentoPJ' && mesmaPessoa(outro, antes));
+  const tributado = declaracao.rendimentos?.some(
+    (outro) => TRIBUTADOS.includes(outro.tipo) && outro.id !== antes.id && mesmaPessoa(outro, antes),
+  );
   const parcela = {
     ...antes,
     valor: formatarDinheiro(doLimiteAnual(antes)),

@@ -11,7 +11,14 @@ import type { CampoComponent } from '../campo.component';
   imports: [IonButton, IonIcon],
   template: `
     @if (campo.aviso) {
-      <ion-button fill="clear" tabindex="-1" [attr.aria-label]="'Aviso sobre ' + campo.label" (click)="campo.lerAviso($event)">
+      <!-- The press leaves the cursor in an empty field: its pendência would take this button away before the click. -->
+      <ion-button
+        fill="clear"
+        tabindex="-1"
+        [attr.aria-label]="'Aviso sobre ' + campo.label"
+        (mousedown)="$event.preventDefault()"
+        (click)="campo.lerAviso($event)"
+      >
         <ion-icon name="warning-outline" class="is-warning" aria-hidden="true" />
         <span class="tecla" aria-hidden="true"></span>
       </ion-button>
