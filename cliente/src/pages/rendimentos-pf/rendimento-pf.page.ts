@@ -8,6 +8,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { getNomeMes } from '@services/declaracao/meses';
 import { avisoTrabalho, CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -129,11 +130,15 @@ export class RendimentoPFPage extends FormItemBasePage {
     return false;
   }
 
-  /** Tax paid is of one kind only; the codes of the other types are chosen. */
+  /**
+   * Tax paid is of one kind only; the codes of the other types are chosen. The amount of an income is none of a deduction or of a tax: who
+   * types one over it would find it in the income, too.
+   */
   protected alterarTipoOcorrencia(tipo: string): void {
     this.tipoOcorrencia.set(tipo);
     this.setValue('codigoOcorrencia', tipo === 'CarneLeao' ? CARNE_LEAO : '');
     this.alterarOcorrencia();
+    this.setValue('valor', '');
   }
 
   /** An amount stays, unless it was or will be computed from the number of dependants. */
@@ -150,6 +155,16 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected esvaziar(...campos: string[]): void {
     campos.forEach((campo) => this.setValue(campo, ''));
+  }
+
+  /** Whoever changes a stored record for the next month, or for the tax paid on it, may believe that he adds one. */
+  protected override async aposSalvar(): Promise<void> {
+    const { mes, tipoOcorrencia, valor } = this.getDadoItem() ?? {};
+    const { registro } = this.formService;
+    if (valor && (mes !== registro['mes'] || tipoOcorrencia !== registro['tipoOcorrencia'])) {
+      const texto = `Este registro substituiu o de ${getNomeMes(mes as string)}, de R$ ${valor as string}. Se os dois valem, inclua aquele de novo.`;
+      await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
+    }
   }
 
   /** To the month in which the record is: where it doesn't show it would be entered twice. */

@@ -43,7 +43,12 @@ it.each<[string, Record<string, string>[], object]>([
   ['the amount for dependants follows their number', [deducao], { codigoOcorrencia: '06', valor: '379,18' }],
   ['and goes with them', [deducao, { codigoOcorrencia: '08' }], { qtdDependentes: '', valor: '' }],
   ['tax paid has one code only', [deducao, { tipoOcorrencia: 'CarneLeao' }], { codigoOcorrencia: '09', valor: '' }],
-  ['the code of another type goes', [{ tipoOcorrencia: 'Deducao' }], { codigoOcorrencia: '', valor: '100,00' }],
+  ['the code of another type goes with its amount', [{ tipoOcorrencia: 'Deducao' }], { codigoOcorrencia: '', valor: '' }],
+  [
+    'an income keeps its own amount beside the tax paid on it',
+    [{ tipoOcorrencia: 'CarneLeao' }, { valor: '21,00' }, { tipoOcorrencia: 'Rendimento' }],
+    { codigoOcorrencia: '01', valor: '100,00' },
+  ],
 ])('%s', (_caso, passos, esperado) => {
   const { declaracao } = prepararCenario({ item: deMarco });
   declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho, tipo: 'RendimentoPF' }];
@@ -51,7 +56,7 @@ it.each<[string, Record<string, string>[], object]>([
   fixture.detectChanges(false);
   for (const [nome, valor] of passos.flatMap(Object.entries)) {
     const campo = fixture.componentInstance.campoComponent(nome) as CampoComponent;
-    if (nome === 'qtdDependentes') {
+    if (['qtdDependentes', 'valor'].includes(nome)) {
       campo.digitar(valor);
       campo.elemento.dispatchEvent(new Event('input'));
     } else {
@@ -98,6 +103,22 @@ it('the month follows a record that was saved in another one', async () => {
   await registro.componentInstance.fecharTela({ redirecionar: true });
   fixture.autoDetectChanges();
   expect(fixture.nativeElement.textContent).toContain('Abril');
+});
+
+it.each<[string, object, number]>([
+  ['its month', { mes: 'ABR' }, 1],
+  ['its kind', { tipoOcorrencia: 'Deducao', codigoOcorrencia: '05', valor: '5,00' }, 1],
+  ['its amount', { valor: '200,00' }, 0],
+])('a stored income that is changed in %s is not one more: that is said', async (_, valores, avisos) => {
+  const { declaracao } = prepararCenario({ item: trabalho });
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho }] as Rendimento[];
+  const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
+  avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
+  const { componentInstance: pagina } = TestBed.createComponent(RendimentoPFPage);
+  pagina.inicializar();
+  pagina.preencherFormulario(valores);
+  await pagina['aposSalvar']();
+  expect(avisar).toHaveBeenCalledTimes(avisos);
 });
 
 it('incomes chosen in one month are deleted with those of the next, and named', async () => {
