@@ -100,6 +100,8 @@ for (const [modo, mao, tela, cpf, exercicio] of [
         await pressionar(entrada(page, 'mes'));
         await pressionar(mes(page, 'AGO'));
         await salvar();
+        await expect(dialogo(page)).toContainText('substituiu o de Julho');
+        await pressionar(botao(dialogo(page), 'OK'));
         // It is shown where it is now.
         await aberto('Agosto');
         await voltar();

@@ -222,8 +222,7 @@ export class CampoComponent extends CampoBaseComponent implements Campo, OnInit,
   }
 
   /** The press is not one on the field below. */
-  lerAviso(evento: Event): void {
-    const { aviso } = this;
+  lerAviso(evento: Event, aviso = this.aviso): void {
     if (aviso) {
       evento.preventDefault();
       evento.stopPropagation();

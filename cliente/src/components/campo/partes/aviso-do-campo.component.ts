@@ -10,14 +10,13 @@ import type { CampoComponent } from '../campo.component';
   selector: 'zefo-aviso-do-campo',
   imports: [IonButton, IonIcon],
   template: `
-    @if (campo.aviso) {
-      <!-- The press leaves the cursor in an empty field: its pendência would take this button away before the click. -->
+    @if (campo.aviso || apertado) {
       <ion-button
         fill="clear"
         tabindex="-1"
         [attr.aria-label]="'Aviso sobre ' + campo.label"
-        (mousedown)="$event.preventDefault()"
-        (click)="campo.lerAviso($event)"
+        (pointerdown)="apertado = campo.aviso"
+        (click)="abrir($event)"
       >
         <ion-icon name="warning-outline" class="is-warning" aria-hidden="true" />
         <span class="tecla" aria-hidden="true"></span>
@@ -28,7 +27,15 @@ import type { CampoComponent } from '../campo.component';
 export class AvisoDoCampoComponent {
   @Input({ required: true }) campo!: CampoComponent;
 
+  /** The press leaves an empty field, whose pendência would take the button away before the click. */
+  protected apertado?: string;
+
   constructor() {
     addIcons({ warningOutline });
+  }
+
+  protected abrir(evento: Event): void {
+    this.campo.lerAviso(evento, this.apertado);
+    this.apertado = undefined;
   }
 }
