@@ -138,7 +138,9 @@ export class RendimentoPFPage extends FormItemBasePage {
     this.tipoOcorrencia.set(tipo);
     this.setValue('codigoOcorrencia', tipo === 'CarneLeao' ? CARNE_LEAO : '');
     this.alterarOcorrencia();
-    this.setValue('valor', '');
+    if (this.formService.memoria.anterior) {
+      this.setValue('valor', '');
+    }
   }
 
   /** An amount stays, unless it was or will be computed from the number of dependants. */
@@ -161,7 +163,7 @@ export class RendimentoPFPage extends FormItemBasePage {
   protected override async aposSalvar(): Promise<void> {
     const { mes, tipoOcorrencia, valor } = this.getDadoItem() ?? {};
     const { registro } = this.formService;
-    if (valor && (mes !== registro['mes'] || tipoOcorrencia !== registro['tipoOcorrencia'])) {
+    if (valor && mes && tipoOcorrencia && (mes !== registro['mes'] || tipoOcorrencia !== registro['tipoOcorrencia'])) {
       const texto = `Este registro substituiu o de ${getNomeMes(mes as string)}, de R$ ${valor as string}. Se os dois valem, inclua aquele de novo.`;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }

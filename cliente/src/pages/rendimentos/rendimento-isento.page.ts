@@ -51,9 +51,9 @@ const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinhe
 const excedenteDela = (registro: Registro) =>
   `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se isso está agora na parcela isenta ou no 13º salário dela, exclua lá esse rendimento. Se não, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
-/** Entered here again as a whole, it is divided by the limit of its new owner. */
+/** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>
-  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Informe aqui de novo o valor inteiro, e exclua em "Recebidos de Pessoas Jurídicas" o que tinha passado: ${quantiaDe(registro)}.`;
+  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Abra-a de novo e informe o valor inteiro: ${quantiaDe(registro)} tinham passado para "Recebidos de Pessoas Jurídicas".`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { warningOutline } from 'ionicons/icons';
 
 import type { CampoComponent } from '../campo.component';
+import { alvoDoFoco, irPara } from '../proximo-campo';
 
 /** Opens the notice of a field, as F1 does there. Tab leads past it. */
 @Component({
@@ -35,6 +36,10 @@ export class AvisoDoCampoComponent {
   }
 
   protected abrir(evento: Event): void {
+    if (!this.campo.aviso) {
+      // Its notice read, this button is gone.
+      irPara(alvoDoFoco(this.campo.elemento));
+    }
     this.campo.lerAviso(evento, this.apertado);
     this.apertado = undefined;
   }
