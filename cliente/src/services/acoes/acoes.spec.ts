@@ -288,7 +288,8 @@ describe('actions on a declaration', () => {
     ['donations', { opcaoTributacao: 'C' }, [5, 31], /Se fez doações .* até 31\/05\/2023\.$/],
     ['no donation after its last day', { opcaoTributacao: 'C' }, [6, 1]],
     ['tax', { resultadoImposto: { sigla: 'IAP' } }, [5, 31], /a 1ª quota, .* até 31\/05\/2023\.$/],
-    ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [6, 1], /Se uma quota já venceu/],
+    ['the quotas of later months', { resultadoImposto: { sigla: 'IAP' } }, [12, 31], /uma vence a cada mês/],
+    ['overdue tax', { resultadoImposto: { sigla: 'IAP' } }, [13, 1], /Se uma quota já venceu/],
     [
       'no tax of a cancelled one',
       { resultadoImposto: { sigla: 'IAP' } },

@@ -113,7 +113,9 @@ function impostoDaEntregue(
     const aberto =
       entrega && entregueEm && isForaDoPrazo(exercicio, entrega, entregueEm)
         ? 'Se ainda falta imposto a pagar, o banco não o debita:'
-        : 'Se uma quota já venceu, e não foi paga nem debitada,';
+        : mesesDesde(`${darf}${exercicio}`, hoje) < MAXIMO_QUOTAS
+          ? 'Se dividiu o imposto em quotas, uma vence a cada mês. Se uma não foi paga, e o banco não a debita,'
+          : 'Se uma quota já venceu, e não foi paga nem debitada,';
     const texto = `${aberto} pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
     return { texto, atrasado: false, comDarf: false };
   }
@@ -207,6 +209,9 @@ function imposto(
   }
   return avisos;
 }
+
+/** Of all exercises. */
+const MAXIMO_QUOTAS = 8;
 
 /** 0 in the same month. */
 function mesesDesde(dia: string, hoje: Date): number {
