@@ -54,9 +54,12 @@ export class ImpostoPagoPage extends FormItemBasePage {
     return this.oferecerExistente(texto);
   }
 
-  private get existente(): Registro | undefined {
-    const existente = this.declaracaoCorrente!.pagamentos?.find(({ tipo }) => tipo === this.tipo);
-    return existente && { ...existente };
+  private get existente(): { indiceItem: number; item?: Registro } | undefined {
+    const { pagamentos = [] } = this.declaracaoCorrente!;
+    const indiceItem = pagamentos.findIndex(({ tipo }) => tipo === this.tipo);
+    // Other programs may have stored it without an id: then its place has to do.
+    const item = pagamentos[indiceItem]?.id ? { ...pagamentos[indiceItem] } : undefined;
+    return indiceItem < 0 ? undefined : { indiceItem, item };
   }
 
   private async oferecerExistente(texto: string): Promise<boolean> {
@@ -67,7 +70,7 @@ export class ImpostoPagoPage extends FormItemBasePage {
     if (alterar) {
       const { params, viewCtrl } = this.parametros.data;
       // In the place of this page, which does not open. Another device may have changed the list while the question stood.
-      void this.pilha.push(ImpostoPagoPage, { params, viewCtrl, item: this.existente, tipo: this.tipo, isTelaCadastro: true });
+      void this.pilha.push(ImpostoPagoPage, { params, viewCtrl, ...this.existente, tipo: this.tipo, isTelaCadastro: true });
     }
     return false;
   }
