@@ -24,7 +24,7 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   const bens = [
     { id: 'a', tipo: 'BemDireito', codigo: '11', discriminacao: 'APTO', situacaoAnoCalendario: '90,00' },
     { id: 'b', tipo: 'BemDireito', codigo: '21', discriminacao: 'VENDIDO', situacaoAnoCalendario: '0,00' },
-    { id: 'c', tipo: 'BemDireito', codigo: '47', discriminacao: 'OPÇÕES', situacaoAnoCalendario: '5,00' },
+    { id: 'c', tipo: 'BemDireito', codigo: '47', discriminacao: 'OPÇÕES', situacaoAnoCalendarioAnterior: '5,00' },
   ];
   const rendimentos = [
     { id: 'r', tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X', rendimentoRecebidoPJ: '1,00' },

@@ -43,8 +43,9 @@ export function aproveitarAnoAnterior(
     })),
     rendimentos: anterior.rendimentos.filter(({ tipo }) => tipo === 'RendimentoPJ').map((registro) => so(registro, PAGADOR)),
     pagamentos: anterior.pagamentos.filter(({ tipo }) => tipo === 'Pagamento').map((registro) => so(registro, BENEFICIARIO)),
+    // One without a value was only forgotten.
     bens: anterior.bens
-      .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario && situacaoAnoCalendario !== '0,00')
+      .filter(({ situacaoAnoCalendario }) => situacaoAnoCalendario !== '0,00')
       .map((bem) => bemSeguinte(bem, exercicio)),
   };
   garantirChaves(declaracao, declaracao.bens);

@@ -285,7 +285,7 @@ describe('the whole declaration', () => {
     expect(await pedir('POST', R(), { operacao: 2 })).toMatchObject({ status: 200 });
     expect(await ler()).toMatchObject({
       identificacao: { portadorDoencaGrave: false, naturezaOcupacao: '11' },
-      bens: [{ situacaoAnoCalendarioAnterior: '612.400,00' }],
+      bens: [{ situacaoAnoCalendarioAnterior: '0,00' }, { situacaoAnoCalendarioAnterior: '612.400,00' }],
     });
     await new Armazem(servidor.pasta).alterarExercicio(CPF, 2022, (documento) => void (documento.entregas = []));
   });

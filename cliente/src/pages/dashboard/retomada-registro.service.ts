@@ -41,7 +41,7 @@ interface Rascunho extends DonoRascunho {
 type PaginaRegistro = PaginaAberta & { instancia: FormItemBasePage | FichaUnicaBasePage };
 
 const MUDOU_DEPOIS = 'Depois disso, estes dados foram alterados em outra tela.';
-const TEM_IGUAL = 'Na declaração já há um registro com os mesmos números: confira antes se é este.';
+const TEM_IGUAL = 'Na declaração já há um registro com os mesmos valores: pode ser este.';
 
 /** How long somebody has to stop typing until what he has typed is kept. */
 const PAUSA = 1000;
@@ -197,7 +197,9 @@ export class RetomadaRegistro {
   private temIgual({ lista, digitado: { registro } }: Rascunho): boolean {
     const numeros = numerosDe(registro);
     const igual = (outro: Registro) => numeros.every((numero) => numerosDe(outro).includes(numero));
-    return Boolean(lista && !registro.id && numeros.length) && this.declaracoes.obterLista(lista!).some(igual);
+    // Two incomes of one payer have his CNPJ.
+    const comValor = numeros.some((numero) => String(numero).includes(','));
+    return Boolean(lista && !registro.id && comValor) && this.declaracoes.obterLista(lista!).some(igual);
   }
 
   private async abrir(

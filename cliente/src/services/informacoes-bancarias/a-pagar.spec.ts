@@ -74,7 +74,7 @@ describe('what is left to be paid by hand', () => {
       'R',
       [7, 10],
       { quotas: '8', ...NENHUM },
-      [/^Se ainda faltar imposto a pagar, o banco não o debita.*Débitos, DARF e alterar quotas/],
+      [/^2 das 8 quotas já venceram, .*\. Se ainda faltar imposto a pagar, o banco não o debita.*Débitos, DARF e alterar quotas/],
     ],
     [
       'a fine, and the tax with its surcharge',

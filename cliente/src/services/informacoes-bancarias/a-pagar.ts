@@ -107,6 +107,7 @@ function impostoDaEntregue(
     return undefined;
   }
   const { exercicio } = declaracao;
+  const restituicao = originalDe(declaracao) ? '' : ' Se já recebeu uma restituição deste exercício, devolva-a também.';
   if (isForaDoPrazo(exercicio, darf, hoje)) {
     const entregueEm = diaDaEntrega(declaracao.declaracaoTransmitida!);
     // A debit may begin with the second.
@@ -116,7 +117,7 @@ function impostoDaEntregue(
         : mesesDesde(`${darf}${exercicio}`, hoje) < MAXIMO_QUOTAS
           ? 'Se dividiu o imposto em quotas, uma vence a cada mês. Se uma não foi paga, e o banco não a debita,'
           : 'Se uma quota já venceu, e não foi paga nem debitada,';
-    const texto = `${aberto} pague com o DARF, ${nosDebitos(nivelAcesso)}.`;
+    const texto = `${aberto} pague com o DARF, ${nosDebitos(nivelAcesso)}.${restituicao}`;
     return { texto, atrasado: false, comDarf: false };
   }
   const dia = `${darf}${exercicio}`;
@@ -127,7 +128,7 @@ function impostoDaEntregue(
         comDarf: true,
       }
     : {
-        texto: `Se a 1ª quota não está em débito automático, pague até ${dia} o que ainda falta dela. O que já pagou com a declaração anterior conta: nesse caso, pague só a diferença, ${nosDebitos(nivelAcesso)}.`,
+        texto: `Se a 1ª quota não está em débito automático, pague até ${dia} o que ainda falta dela. O que já pagou com a declaração anterior conta: nesse caso, pague só a diferença, ${nosDebitos(nivelAcesso)}.${restituicao}`,
         atrasado: false,
         comDarf: false,
       };
@@ -184,16 +185,17 @@ function imposto(
     return aviso(debitoAutomatico ? debito : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`);
   };
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
-    if (podeTerPago) {
-      const texto = `Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`;
-      return [{ texto, atrasado: true, comDarf: false }];
-    }
     const primeira = `${darf}${exercicio}`;
     const vencidas = quotasVencidas(Number(quotas), primeira, hoje);
+    const venceu = `${oQueVenceu(Number(quotas), vencidas, primeira)}.`;
+    if (podeTerPago) {
+      const texto = `${venceu} Se ainda faltar imposto a pagar, o banco não o debita: pague com o DARF, ${onde}.`;
+      return [{ texto, atrasado: true, comDarf: false }];
+    }
     const quando: [string, string] = mesesDesde(primeira, hoje)
       ? ['a partir deste mês, uma por mês', 'neste mês']
       : ['nos meses seguintes', 'no mês seguinte'];
-    const texto = `${oQueVenceu(Number(quotas), vencidas, primeira)}. Pague o que venceu, com acréscimos, ${onde}.`;
+    const texto = `${venceu} Pague o que venceu, com acréscimos, ${onde}.`;
     return [
       { texto, atrasado: true, comDarf: false },
       ...(vencidas < Number(quotas) ? [asOutras(Number(quotas) - vencidas, ...quando)] : []),
