@@ -10,7 +10,6 @@ import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { FichaUnicaBasePage } from '@services/formulario/ficha-unica-base.page';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { numerosDe } from '@services/formulario/list-controller';
 import { MudancasDeFora } from '@services/formulario/mudancas-de-fora';
 import { PaginaMenu } from '@services/formulario/pagina-menu';
 import { RegistroDigitado } from '@services/formulario/zefo-form.service';
@@ -193,12 +192,12 @@ export class RetomadaRegistro {
     );
   }
 
-  /** He may have typed the new record once more, or has two of them: two tenants pay the same. */
+  /** He may have typed the new record once more. */
   private temIgual({ lista, digitado: { registro } }: Rascunho): boolean {
-    const numeros = numerosDe(registro);
-    const igual = (outro: Registro) => numeros.every((numero) => numerosDe(outro).includes(numero));
-    // Two incomes of one payer have his CNPJ.
-    const comValor = numeros.some((numero) => String(numero).includes(','));
+    const { dataAtualizacao: _, ...dados } = registro;
+    const digitados = Object.entries(dados).filter(([, valor]) => valor && typeof valor !== 'object');
+    const igual = (outro: Registro) => digitados.every(([nome, valor]) => outro[nome] === valor);
+    const comValor = digitados.some(([, valor]) => /,\d\d$/.test(String(valor)));
     return Boolean(lista && !registro.id && comValor) && this.declaracoes.obterLista(lista!).some(igual);
   }
 

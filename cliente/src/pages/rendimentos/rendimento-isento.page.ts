@@ -53,7 +53,7 @@ const excedenteDela = (registro: Registro) =>
 
 /** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>
-  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Abra-a de novo e informe o valor inteiro: ${quantiaDe(registro)} tinham passado para "Recebidos de Pessoas Jurídicas".`;
+  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Abra-a de novo e informe o valor inteiro. Dele, ${quantiaDe(registro)} tinham passado para "Recebidos de Pessoas Jurídicas".`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';

@@ -1,6 +1,6 @@
 import { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, Observable, switchMap, throwError } from 'rxjs';
+import { catchError, defer, Observable, switchMap, tap, throwError } from 'rxjs';
 
 import { statusDe } from '@services/rest/erro-rest';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
@@ -52,9 +52,10 @@ export class CriacaoDeclaracaoService {
     arquivo?: unknown,
     versao?: string,
   ): Observable<HttpResponse<unknown>> {
-    return this.rest
-      .putConteudoDeclaracao(cpf, exercicio, this.autenticacao.tokenSessao!.tipo, arquivo, destino, versao)
-      .pipe(catchError((falha) => throwError(() => falhaAoAtualizar(falha, this.tradutorDe(falha)))));
+    return this.rest.putConteudoDeclaracao(cpf, exercicio, this.autenticacao.tokenSessao!.tipo, arquivo, destino, versao).pipe(
+      tap(() => this.rest.esquecerRascunho(cpf, exercicio)),
+      catchError((falha) => throwError(() => falhaAoAtualizar(falha, this.tradutorDe(falha)))),
+    );
   }
 
   private tradutorDe(falha: unknown): (chave: string) => string {

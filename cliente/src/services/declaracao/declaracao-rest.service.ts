@@ -146,7 +146,7 @@ export class DeclaracaoRestService extends RestBaseService {
   }
 
   /** What was being typed belonged to the content that has gone. */
-  private esquecerRascunho(cpf: string, exercicio: number): void {
+  esquecerRascunho(cpf: string, exercicio: number): void {
     void this.rascunhos.excluirSe((dono) => dono.cpf === cpf && dono.exercicio === exercicio);
   }
 

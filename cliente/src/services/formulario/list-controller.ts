@@ -28,7 +28,7 @@ const NAO_EXCLUIDO = 'A exclusão não foi feita. Tente novamente.';
 
 /** Amounts, CPF and CNPJ: a record that has none of another's was typed by somebody else. */
 const NUMERO = /^(?=.*[1-9])[\d./]+[,-]\d\d$/;
-export const numerosDe = (item: Registro): unknown[] => Object.values(item).filter((valor) => NUMERO.test(String(valor)));
+const numerosDe = (item: Registro): unknown[] => Object.values(item).filter((valor) => NUMERO.test(String(valor)));
 
 /**
  * One list of the declaration on one page: its records, the ones chosen for deletion, saving and deleting. It works on the
