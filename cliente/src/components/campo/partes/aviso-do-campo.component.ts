@@ -3,8 +3,10 @@ import { IonButton, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { warningOutline } from 'ionicons/icons';
 
+import { focar } from '@services/navegacao/foco-pagina';
+
 import type { CampoComponent } from '../campo.component';
-import { alvoDoFoco, irPara } from '../proximo-campo';
+import { alvoDoFoco } from '../proximo-campo';
 
 /** Opens the notice of a field, as F1 does there. Tab leads past it. */
 @Component({
@@ -16,7 +18,7 @@ import { alvoDoFoco, irPara } from '../proximo-campo';
         fill="clear"
         tabindex="-1"
         [attr.aria-label]="'Aviso sobre ' + campo.label"
-        (pointerdown)="apertado = campo.aviso"
+        (pointerdown)="apertado = campo.aviso ?? apertado"
         (click)="abrir($event)"
       >
         <ion-icon name="warning-outline" class="is-warning" aria-hidden="true" />
@@ -38,7 +40,7 @@ export class AvisoDoCampoComponent {
   protected abrir(evento: Event): void {
     if (!this.campo.aviso) {
       // Its notice read, this button is gone.
-      irPara(alvoDoFoco(this.campo.elemento));
+      focar(alvoDoFoco(this.campo.elemento));
     }
     this.campo.lerAviso(evento, this.apertado);
     this.apertado = undefined;
