@@ -24,7 +24,7 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   const bens = [
     { id: 'a', tipo: 'BemDireito', codigo: '11', discriminacao: 'APTO', situacaoAnoCalendario: '90,00' },
     { id: 'b', tipo: 'BemDireito', codigo: '21', discriminacao: 'VENDIDO', situacaoAnoCalendario: '0,00' },
-    { id: 'c', tipo: 'BemDireito', codigo: '47', discriminacao: 'OPÇÕES', situacaoAnoCalendarioAnterior: '5,00' },
+    { id: 'c', tipo: 'BemDireito', codigo: '47', discriminacao: 'OPÇÕES', situacaoAnoCalendario: '' },
   ];
   const rendimentos = [
     { id: 'r', tipo: 'RendimentoPJ', rendimentoDe: 'T', nomeFontePagadora: 'X', rendimentoRecebidoPJ: '1,00' },
@@ -37,7 +37,7 @@ it('takes persons, payers and what is left of the assets along, and no amount of
   const comuns = { situacaoAnoCalendario: undefined, chaveBem: expect.any(String), bemDireitoDe: 'T' };
   expect(declaracao.bens).toEqual([
     { ...bens[0], ...comuns, grupoBem: '01', codigo: '11', chaveGrupoCodigo: '0111', situacaoAnoCalendarioAnterior: '90,00' },
-    { ...bens[2], ...comuns, grupoBem: '04', codigo: '04', chaveGrupoCodigo: '0404', situacaoAnoCalendarioAnterior: '5,00' },
+    { ...bens[2], ...comuns, grupoBem: '04', codigo: '04', chaveGrupoCodigo: '0404', situacaoAnoCalendarioAnterior: '0,00' },
   ]);
 });
 

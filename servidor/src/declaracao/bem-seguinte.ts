@@ -79,6 +79,6 @@ export function bemSeguinte(bem: Registro, exercicio: number): Registro {
     ...(dadosComplementares !== undefined && {
       dadosComplementares: complementoSeguinte(dadosComplementares as Registro, exercicio),
     }),
-    situacaoAnoCalendarioAnterior: situacaoAnoCalendario || bem['situacaoAnoCalendarioAnterior'] || '0,00',
+    situacaoAnoCalendarioAnterior: situacaoAnoCalendario || '0,00',
   };
 }

@@ -28,7 +28,7 @@ const PENSAO_ISENTA_DESDE = 2023;
 const PENSAO_ISENTA = '28';
 const LEVAR_PENSAO =
   'A pensão alimentícia recebida é isenta. Informe a soma do ano em Isentos e Não Tributáveis. Quer ir para lá?';
-const FICA_TRIBUTADO = '<br><br>Exclua depois este registro da lista: até lá ele continua tributado.';
+const FICA_TRIBUTADO = '<br><br>Exclua depois os registros dela de todos os meses: até lá eles continuam tributados.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
   [TRABALHO]: `Motoristas informam aqui só a parte tributável, e a isenta em Isentos e Não Tributáveis. Se você recebeu do exterior, ${PELO_PROGRAMA}`,

@@ -39,6 +39,12 @@ it.each<[string, Registro, Registro[], string]>([
   ['a cash book below the work of the year', caixa, [{ ...consulta, mes: '2' }], ''],
   ['tax of another month', darf, [{ ...consulta, mes: '2' }], 'faltam rendimentos'],
   ['the pre-filled salary and its paper', pensao, [{ ...pensao, rendimentoRecebidoPJ: '9,00' }], 'rendimentos parecidos'],
+  [
+    'an exempt pension among the salaries, too',
+    { ...pensao, cpfCnpjFontePagadora: '2', rendimentoRecebidoPJ: '80,00', impostoRetido: '' },
+    [{ ...poupanca, codigo: '10' }],
+    'rendimentos parecidos',
+  ],
   ['the taxed part of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00', impostoRetido: '' }], ''],
   ['one tax in both parts', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
   ['a salary without tax', semImposto, [], 'sem IR na fonte'],

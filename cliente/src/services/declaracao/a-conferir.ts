@@ -54,6 +54,17 @@ const PARECIDO: Aviso = [
   'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
+/** One paper under two kinds of income: an exempt pension is entered among the salaries, too. */
+const EM_DOIS_TIPOS: Aviso = [
+  ({ registro, declaracao }) =>
+    total(registro, RECEBIDO).gt(0) &&
+    registro['cpfCnpjFontePagadora'] &&
+    iguais(declaracao.rendimentos, registro, ['cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro']).some(
+      (outro) => outro.tipo !== registro.tipo && total(outro, RECEBIDO).eq(total(registro, RECEBIDO)),
+    ),
+  PARECIDO[1],
+];
+
 const DA_FONTE = ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];
 
 /** Of the two incomes of such a pension: its paper has the tax in one line. */
@@ -162,11 +173,11 @@ const JA_ERA_SEU: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, MESMO_IMPOSTO, SEM_IMPOSTO],
-  RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO],
-  RendimentoTribExclusiva: [PARECIDO],
+  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO, SEM_IMPOSTO],
+  RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
+  RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
-  RendimentoRRA: [IMPOSTO_MAIOR],
+  RendimentoRRA: [IMPOSTO_MAIOR, EM_DOIS_TIPOS],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };

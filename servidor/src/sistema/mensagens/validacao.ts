@@ -179,7 +179,7 @@ const familiares = {
   parteComMaisDe20Caracteres: 'Cada parte do nome pode ter até 20 letras.',
   validarObrigatoriedadeNitPisPasepDependente: 'Com rendimentos de pessoa física, informe o NIT/PIS/PASEP do dependente.',
   validarTipoDependencia31:
-    'Com mais de R$ 22.847,76 no ano, contados também os isentos, pais, avós e bisavós só são dependentes de quem é curador deles: mude então o tipo para 51. Se você não é, exclua esta pessoa em Familiares. Os rendimentos dela saem junto.',
+    'Com mais de R$ 22.847,76 no ano, contados também os isentos, pais, avós e bisavós só são dependentes de quem é curador deles: mude então o tipo para 51. Confira antes se um rendimento dela está em dois registros. Se não está, e você não é curador, exclua esta pessoa em Familiares: os rendimentos dela saem junto.',
   validarTipoDependencia31DNtitularDNdependente: 'Pais, avós e bisavós precisam ser pelo menos dez anos mais velhos que você.',
 };
 
