@@ -49,7 +49,7 @@ const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plu
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const excedenteDela = (registro: Registro) =>
-  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Tire de lá o que está agora na parcela isenta ou no 13º salário dela. Se nada está, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
+  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora na parcela isenta ou no 13º salário dela, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 /** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>

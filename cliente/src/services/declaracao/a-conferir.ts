@@ -51,7 +51,7 @@ const PARECIDO: Aviso = [
       )
     );
   },
-  'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um.',
+  'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um. O total do ano de uma fonte vai em um só registro.',
 ];
 
 /** One paper under two kinds of income: an exempt pension is entered among the salaries, too. */
