@@ -31,6 +31,7 @@ it.each<[string, Registro, Registro[], string]>([
   ['a second school under the taxpayer', escola, [{ ...escola, valorPago: '1,00' }], 'outro pagamento'],
   ['the second school under its child', { ...escola, despesaRealizadaCom: 'D', idTerceiro: 'f' }, [escola], ''],
   ['one receipt twice', medico, [medico], 'outro pagamento'],
+  ['one bill under two codes', medico, [{ ...medico, codigo: '21' }], 'outro pagamento'],
   ['another bill of one doctor', medico, [{ ...medico, valorPago: '1,00' }], ''],
   ['one health plan on two papers', plano, [{ ...plano, valorPago: '1,00' }], 'outro pagamento'],
   ['the cash book of who has no work', caixa, [{ ...consulta, rendimentoDe: 'D', idTerceiro: 'f' }], 'faltam rendimentos'],

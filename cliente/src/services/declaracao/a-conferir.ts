@@ -128,6 +128,7 @@ const SEM_RENDIMENTO: Aviso = [
 
 const MESMA_PESSOA = ['codigo', 'despesaRealizadaCom', 'idTerceiro'];
 const MESMO_PAGAMENTO = [...MESMA_PESSOA, 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
+const EM_OUTRO_CODIGO = ['tipo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'valorPago'];
 /** By code, what two payments have in common that may be one, or may be for two persons. */
 const EM_COMUM: Record<string, string[] | undefined> = {
   // A limit for each person.
@@ -147,7 +148,9 @@ const PAGAMENTO: Aviso[] = [
   ],
   [
     ({ registro, declaracao }) =>
-      iguais(declaracao.pagamentos, registro, EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO).length > 0,
+      [EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO, ...(registro['cpfCnpjBeneficiario'] ? [EM_OUTRO_CODIGO] : [])].some(
+        (membros) => iguais(declaracao.pagamentos, registro, membros).length > 0,
+      ),
     'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.',
   ],
 ];
