@@ -181,8 +181,12 @@ function imposto(
   const aviso = (texto: string, comDarf = false): APagar => ({ texto, atrasado: false, comDarf });
   const asOutras = (quantas: number, quando: string, uma: string) => {
     const [quais, dia, darfs] = quantas === 1 ? ['a outra quota', uma, 'o DARF'] : ['as outras quotas', quando, 'os DARFs'];
-    const debito = [`O banco debita ${quais}, com juros.`, podeTerPago ? sePagou('mais que a 1ª quota') : []].flat().join(' ');
-    return aviso(debitoAutomatico ? debito : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`);
+    const jaPagas = podeTerPago ? ` ${sePagou('mais que a 1ª quota')}` : '';
+    return aviso(
+      debitoAutomatico
+        ? `O banco debita ${quais}, com juros.${jaPagas}`
+        : `Pague ${quais} ${dia}, com juros e com ${darfs} ${onde}.`,
+    );
   };
   if (darf && isForaDoPrazo(exercicio, darf, hoje)) {
     const primeira = `${darf}${exercicio}`;
