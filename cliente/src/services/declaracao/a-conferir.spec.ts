@@ -44,7 +44,7 @@ it.each<[string, Registro, Registro[], string]>([
     'an exempt pension among the salaries, too',
     { ...pensao, cpfCnpjFontePagadora: '2', rendimentoRecebidoPJ: '80,00', impostoRetido: '' },
     [{ ...poupanca, codigo: '10' }],
-    'rendimentos parecidos',
+    'em outro tipo',
   ],
   ['the taxed part of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00', impostoRetido: '' }], ''],
   ['one tax in both parts', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],

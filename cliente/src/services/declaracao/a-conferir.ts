@@ -51,7 +51,7 @@ const PARECIDO: Aviso = [
       )
     );
   },
-  'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um. O total do ano de uma fonte vai em um só registro.',
+  'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
 /** One paper under two kinds of income: an exempt pension is entered among the salaries, too. */
@@ -62,7 +62,7 @@ const EM_DOIS_TIPOS: Aviso = [
     iguais(declaracao.rendimentos, registro, ['cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro']).some(
       (outro) => outro.tipo !== registro.tipo && total(outro, RECEBIDO).eq(total(registro, RECEBIDO)),
     ),
-  PARECIDO[1],
+  'Este valor também está em outro tipo de rendimento desta fonte pagadora. Confira no informe se está nas duas linhas.',
 ];
 
 const DA_FONTE = ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];

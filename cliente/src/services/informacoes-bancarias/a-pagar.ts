@@ -115,7 +115,7 @@ function impostoDaEntregue(
       entrega && entregueEm && isForaDoPrazo(exercicio, entrega, entregueEm)
         ? 'Se ainda falta imposto a pagar, o banco não o debita:'
         : mesesDesde(`${darf}${exercicio}`, hoje) < MAXIMO_QUOTAS
-          ? 'Se dividiu o imposto em quotas, uma vence a cada mês. O que já venceu, ou vence neste mês, e o banco não debita,'
+          ? 'Se dividiu o imposto em quotas, uma vence a cada mês. O que já venceu, ou vence neste mês, e não foi pago nem será debitado,'
           : 'Se uma quota já venceu, e não foi paga nem debitada,';
     const texto = `${aberto} pague com o DARF, ${nosDebitos(nivelAcesso)}.${restituicao}`;
     return { texto, atrasado: false, comDarf: false };
