@@ -54,12 +54,10 @@ export class ImpostoPagoPage extends FormItemBasePage {
     return this.oferecerExistente(texto);
   }
 
-  private get existente(): { indiceItem: number; item?: Registro } | undefined {
+  private get existente(): { indiceItem: number; item: Registro } | undefined {
     const { pagamentos = [] } = this.declaracaoCorrente!;
     const indiceItem = pagamentos.findIndex(({ tipo }) => tipo === this.tipo);
-    // Other programs may have stored it without an id: then its place has to do.
-    const item = pagamentos[indiceItem]?.id ? { ...pagamentos[indiceItem] } : undefined;
-    return indiceItem < 0 ? undefined : { indiceItem, item };
+    return indiceItem < 0 ? undefined : { indiceItem, item: { ...pagamentos[indiceItem] } };
   }
 
   private async oferecerExistente(texto: string): Promise<boolean> {

@@ -6,7 +6,7 @@ import { chevronForwardOutline, returnDownForwardOutline, warning } from 'ionico
 import { merge } from 'rxjs';
 
 import { ClickOutside } from '@components/entrada/click-outside';
-import { NomeLista, Registro } from '@services/declaracao/declaracao';
+import { NomeLista } from '@services/declaracao/declaracao';
 import { DeclaracaoService } from '@services/declaracao/declaracao.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
 import { rolarAte } from '@services/formulario/foco';
@@ -78,8 +78,9 @@ export class PendenciasPage implements CicloPagina {
     if (erro.colecao === 'bens' && this.dashboardService.recusaFichaBens()) {
       return;
     }
-    // By then the list may have changed elsewhere.
-    const item = this.registroDe(erro);
+    const { colecao, indiceItem } = erro;
+    // Once the page has come its place may be another's.
+    const item = indiceItem == null ? undefined : { ...this.declaracaoService.obterLista(colecao as NomeLista)[indiceItem] };
     const destino = await destinoDaPendencia(this.parametros.get<PaginaMenu[]>('pages') ?? [], ficha, erro);
     if (!destino) {
       this.notificacaoService.exibirMensagem(SEM_PAGINA, 'Atenção!');
@@ -90,12 +91,6 @@ export class PendenciasPage implements CicloPagina {
     if (abriu && ficha !== 'resumo') {
       await this.exibirCampo(erro);
     }
-  }
-
-  /** Other programs may have stored it without an id: then its place has to do. */
-  private registroDe({ colecao, indiceItem }: ErroValidacao): Registro | undefined {
-    const registro = indiceItem == null ? undefined : this.declaracaoService.obterLista(colecao as NomeLista)[indiceItem];
-    return registro?.id ? { ...registro } : undefined;
   }
 
   /** What the open page alone counts, such as a record that nobody has begun yet, is shown there. */

@@ -137,6 +137,8 @@ const EM_COMUM: Record<string, string[] | undefined> = {
   ...Object.fromEntries(['26', '36', '37', '38'].map((codigo) => [codigo, [...MESMA_PESSOA, 'cpfCnpjBeneficiario']])),
 };
 
+const HA_OUTRO = 'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.';
+
 const PAGAMENTO: Aviso[] = [
   [
     // A person who came along from last year, when that was right.
@@ -148,10 +150,13 @@ const PAGAMENTO: Aviso[] = [
   ],
   [
     ({ registro, declaracao }) =>
-      [EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO, ...(registro['cpfCnpjBeneficiario'] ? [EM_OUTRO_CODIGO] : [])].some(
-        (membros) => iguais(declaracao.pagamentos, registro, membros).length > 0,
-      ),
-    'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.',
+      iguais(declaracao.pagamentos, registro, EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO).length > 0,
+    HA_OUTRO,
+  ],
+  [
+    ({ registro, declaracao }) =>
+      registro['cpfCnpjBeneficiario'] && iguais(declaracao.pagamentos, registro, EM_OUTRO_CODIGO).length > 0,
+    HA_OUTRO,
   ],
 ];
 

@@ -358,7 +358,8 @@ export class ZefoFormService {
     }
     const lista: Registro[] = this.declaracaoCorrente?.[this.nomeLista] ?? [];
     const item = this.parametros?.get<Registro>('item');
-    return item ? lista.find(({ id }) => id != null && id === item.id) : lista[this.parametros?.get<number>('indiceItem') ?? -1];
+    // Other programs may have stored it without an id: then its place has to do.
+    return item?.id ? lista.find(({ id }) => id === item.id) : lista[this.parametros?.get<number>('indiceItem') ?? -1];
   }
 
   private dadosParaValidar(): Dados {
