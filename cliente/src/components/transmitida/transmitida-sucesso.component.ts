@@ -18,7 +18,8 @@ import { CompartilharArquivoService } from '@services/dispositivo/compartilhar-a
 import { base64ParaBytes } from '@services/dispositivo/conteudo-arquivo';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { DashboardService } from '@services/fluxo/dashboard.service';
-import { APagar, aPagar, DARF_SEM_PROVA } from '@services/informacoes-bancarias/a-pagar';
+import { aPagar } from '@services/informacoes-bancarias/a-pagar';
+import { APagar, DARF_SEM_PROVA } from '@services/informacoes-bancarias/circunstancias';
 import { prazosConhecidos } from '@services/informacoes-bancarias/prazos';
 import { BrowserUtils } from '@services/navegador/browser-utils';
 import { WindowOpennerService } from '@services/navegador/window-openner.service';

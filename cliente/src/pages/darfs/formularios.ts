@@ -4,7 +4,8 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
-import { nosDebitos, soADiferenca, temImposto } from '@services/informacoes-bancarias/a-pagar';
+import { nosDebitos, soADiferenca } from '@services/informacoes-bancarias/circunstancias';
+import { temImposto } from '@services/informacoes-bancarias/depois-da-entrega';
 import { NivelAcesso } from '@services/sessao/niveis';
 
 /** Which forms a portal asks for; without a wish all are shown. */

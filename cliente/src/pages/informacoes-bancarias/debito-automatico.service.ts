@@ -7,7 +7,8 @@ import { InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ForaDaTela } from '@services/dispositivo/fora-da-tela.service';
 import { ProcessamentoComExercicioRestService } from '@services/dominio/processamento-com-exercicio-rest.service';
 import { OpcaoLista, SIM_NAO } from '@services/formulario/opcao-lista';
-import { APagar, aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
+import { aPagar, entregueAte } from '@services/informacoes-bancarias/a-pagar';
+import { APagar } from '@services/informacoes-bancarias/circunstancias';
 import {
   isForaDoPrazo,
   opcoesDebito,

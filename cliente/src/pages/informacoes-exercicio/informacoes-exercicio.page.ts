@@ -36,7 +36,7 @@ import { deVolta, emSilencio } from '@services/extrato/de-volta';
 import { ExtratoHelper } from '@services/extrato/extrato-helper';
 import { ProvaAusente } from '@services/extrato/prova-ausente.service';
 import { AppWorkflowService } from '@services/fluxo/app-workflow.service';
-import { DARF_SEM_PROVA } from '@services/informacoes-bancarias/a-pagar';
+import { DARF_SEM_PROVA } from '@services/informacoes-bancarias/circunstancias';
 import { CicloPagina, ParametrosPagina } from '@services/navegacao/pagina';
 import { Pilha } from '@services/navegacao/pilha';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';

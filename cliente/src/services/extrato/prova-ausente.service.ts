@@ -10,7 +10,7 @@ import {
 } from '@services/declaracao/declaracao-extrato';
 import { TokenTransmissaoService } from '@services/dispositivo/token-transmissao.service';
 import { ProcessamentoSemExercicioRestService } from '@services/dominio/processamento-sem-exercicio-rest.service';
-import { APagar } from '@services/informacoes-bancarias/a-pagar';
+import { APagar } from '@services/informacoes-bancarias/circunstancias';
 import { AutenticacaoService } from '@services/sessao/autenticacao.service';
 
 import { semPendencias } from './aparencia-situacao';
