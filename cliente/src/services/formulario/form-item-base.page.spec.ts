@@ -269,8 +269,9 @@ describe('page of a list record', () => {
     await vi.waitFor(() => expect(dialogo).toHaveBeenCalled());
   });
 
-  it('asks before typed changes are lost, and then counts the declaration as it is stored', async () => {
+  it('asks before typed changes are lost, and then tells only of what is stored', async () => {
     const { fixture, pagina, dialogo, responder } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    pagina.notificacaoService.horaSalvamento = new Date();
     await expect(pagina.podeSair()).resolves.toBe(true);
     expect(dialogo).not.toHaveBeenCalled();
 
@@ -287,6 +288,7 @@ describe('page of a list record', () => {
     responder('Sim');
     await expect(sai).resolves.toBe(true);
     expect(notificador.possuiPendencias()).toBe(false);
+    expect(pagina.notificacaoService.horaSalvamento).toBeNull();
 
     // The field under the cursor is left only when the page goes.
     pagina.validar();

@@ -17,5 +17,10 @@ export async function perguntarSaida(
   const sair = await notificacaoService.perguntar((sim, nao) =>
     AlertFactory.confirmacao(titulo, mensagem, sim, nao, 'Sim', 'Não', cssClass),
   );
-  return sair === true;
+  if (sair !== true) {
+    return false;
+  }
+  // "Salvo", of the record before, would be read as said of this one.
+  notificacaoService.horaSalvamento = null;
+  return true;
 }
