@@ -107,6 +107,7 @@ export class ContaComponent implements DoCheck {
     });
     if (opcao) {
       this.conta.usar(contas[opcao.value as number]);
+      this.ficha.controle('conta').markAsDirty();
     }
   }
 

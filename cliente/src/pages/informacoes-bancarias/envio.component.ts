@@ -2,9 +2,17 @@ import { Component, inject, Input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline } from 'ionicons/icons';
+import {
+  alertCircle,
+  barcodeOutline,
+  calendarOutline,
+  chevronForwardOutline,
+  personOutline,
+  walletOutline,
+} from 'ionicons/icons';
 import { catchError, defer, firstValueFrom, Observable, of } from 'rxjs';
 
+import { ContribuinteComponent } from '@components/contribuinte/contribuinte.component';
 import { ambienteDesenvolvimento } from '@services/ambiente/ambiente';
 import { SEM_VALOR_NO_ANO, semValorNoAno } from '@services/declaracao/bens';
 import { DeclaracaoRestService } from '@services/declaracao/declaracao-rest.service';
@@ -41,7 +49,7 @@ const JANELA_PRIVADA =
 /** What is about to be sent, in words, and the button that sends it. */
 @Component({
   selector: 'section[bancarias-envio]',
-  imports: [IonButton, IonCheckbox, IonIcon],
+  imports: [IonButton, IonCheckbox, IonIcon, ContribuinteComponent],
   templateUrl: './envio.component.html',
   // What has to be paid, and until when, changes with answers given beside it.
   host: { 'aria-live': 'polite' },
@@ -70,7 +78,7 @@ export class EnvioComponent {
   private aceito = false;
 
   constructor() {
-    addIcons({ alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, walletOutline });
+    addIcons({ alertCircle, barcodeOutline, calendarOutline, chevronForwardOutline, personOutline, walletOutline });
   }
 
   private perguntarRegistros(): Observable<boolean> {

@@ -41,6 +41,7 @@ const NOTAS: Record<string, string | undefined> = {
     ['36', '38'],
     'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
+  '37': 'Informe também, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
   '26': 'Informe também em "Parcela Não Dedutível" o que o empregador devolveu e a parte de outra pessoa que não é dependente nesta declaração nem tem o plano por ordem judicial.',
   ...comNota(
     ['30', '31', '33', '34'],

@@ -30,6 +30,10 @@ const CAMPO_DA_FICHA: Record<string, string> = { identificacao: 'exterior' };
 const SEM_PAGINA =
   'Este dado vem com a declaração e não se preenche aqui. Feche a declaração e abra-a de novo. Se a pendência continuar, confira seu cadastro do CPF.';
 
+/** Who amends because of a letter from the agency looks for its points here. */
+const DA_ENTREGUE =
+  'Se a declaração já entregue ficou com pendências, veja quais são em "Extrato do processamento", na página do exercício.';
+
 /** What stands between the declaration and its delivery; each line leads to the field that it is about. */
 @Component({
   selector: 'page-pendencias',
@@ -61,7 +65,8 @@ export class PendenciasPage implements CicloPagina {
   async podeEntrar(): Promise<boolean> {
     const ha = this.processador.sumarioErrosValidacao.pendencias > 0;
     if (!ha && !(await this.mostrarFaltaNaPagina())) {
-      this.notificacaoService.exibirMensagem('Não há pendências');
+      const retificadora = this.declaracaoService.declaracaoCorrente?.tipo === 'R';
+      this.notificacaoService.exibirMensagem(`Não há pendências${retificadora ? `<br><br>${DA_ENTREGUE}` : ''}`);
     }
     return ha;
   }

@@ -17,7 +17,7 @@ import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
   selector: 'renda-variavel-ganho-perda',
   imports: [IonButton, IonIcon, CampoComponent],
   template: `
-    <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label()" />
+    <zefo-campo tipo="tel" [nomeCampo]="nomeCampo()" [label]="label() + sentido" />
     <!-- The cursor stays in the field. -->
     <ion-button
       fill="outline"
@@ -54,6 +54,11 @@ export class GanhoPerdaComponent {
 
   constructor() {
     addIcons({ addOutline, removeOutline });
+  }
+
+  /** In words: the sign beside the amount is the one that a press gives. */
+  protected get sentido(): string {
+    return this.valor.isZero() ? '' : this.valor.isNegative() ? ' (perda)' : ' (ganho)';
   }
 
   /** The sign that a press gives. */

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { from } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite } from '@services/declaracao/excesso-da-parcela';
+import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite, encheuMes } from '@services/declaracao/excesso-da-parcela';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -163,8 +163,12 @@ export class ParcelaIsentaRra {
       return this.semIsento;
     }
     const deixouLimite = antes && (this.exclusiva || !mesmaPessoa(antes, registro)) ? [antes] : [];
-    if ([...deixouLimite, ...(this.exclusiva ? outros : [])].some((outro) => encheuLimite(declaracao, outro, valores))) {
-      // Taxed at its source or another person's, it leaves the limit to the pension.
+    const deixouMes = antes && antes['mes'] !== registro['mes'] && encheuMes(declaracao, antes, valores);
+    const liberou = [...deixouLimite, ...(this.exclusiva ? outros : [])].some((outro) =>
+      encheuLimite(declaracao, outro, valores),
+    );
+    if (liberou || deixouMes) {
+      // Taxed at its source, of another person or month, it leaves the limit to others.
       await this.notificacao.exibirMensagem(CONFERIR_EXCEDENTE, 'Atenção!').onDescartado;
     }
     // Who changes the payer alone presses "Salvar" next, and has read nothing.

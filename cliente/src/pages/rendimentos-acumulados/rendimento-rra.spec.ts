@@ -372,6 +372,17 @@ describe('the tax at the source', () => {
     expect(avisar).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Confira os rendimentos recebidos'), 'Atenção!');
   });
 
+  it('asks the same of another income whose month it leaves', async () => {
+    const marco = { ...acumulado('1.903,98', 'MAR'), opcaoTributacao: 'A' };
+    const { pagina, preencher } = abrir({ ...marco, id: 'r' }, [{ ...marco, id: 'outro', parcelaIsenta: '0,00' }]);
+    const fechada = { onDescartado: Promise.resolve() } as never;
+    const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem').mockReturnValue(fechada);
+    await pagina['aposSalvar']();
+    preencher({ mes: 'ABR' });
+    await pagina['aposSalvar']();
+    expect(avisar).toHaveBeenCalledOnce();
+  });
+
   it('is not saved with an alimony that nobody received: the field that opens the list says so', () => {
     const { pagina } = abrir({ id: 'r', tipo: 'RendimentoRRA', pensaoAlimenticia: [{ id: 'p', valor: '10,00' }] } as never);
     pagina.validar();

@@ -62,5 +62,27 @@ export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: V
     const maisUmCentavo = { ...parcela, [nome]: formatarDinheiro(valor.plus('0.01')) };
     return valor.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
   };
-  return tributado === true && (noLimite('valor') || noLimite('decimoTerceiroSalario'));
+  return (
+    (tributado === true && (noLimite('valor') || noLimite('decimoTerceiroSalario'))) || encheuMes(declaracao, antes, limites)
+  );
+}
+
+/** Accumulated incomes of one month share a limit of their own. */
+export function encheuMes(
+  { rendimentos = [] }: Declaracao,
+  antes: Registro,
+  { limiteMensalParcelaIsenta }: ValoresExercicio,
+): boolean {
+  const doMes = rendimentos.filter(
+    (outro) =>
+      outro.id !== antes.id &&
+      mesmaPessoa(outro, antes) &&
+      ['tipo', 'mes', 'opcaoTributacao'].every((campo) => outro[campo] === antes[campo]),
+  );
+  return (
+    antes.tipo === 'RendimentoRRA' &&
+    doLimiteAnual(antes).gt(0) &&
+    doMes.length > 0 &&
+    somar([antes, ...doMes], 'parcelaIsenta').gte(lerDinheiro(limiteMensalParcelaIsenta))
+  );
 }

@@ -1,17 +1,6 @@
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 
-import {
-  APagar,
-  ate,
-  Circunstancias,
-  comDarf,
-  emDia,
-  mesesDesde,
-  nosDebitos,
-  podeTerDado,
-  soADiferenca,
-  vencido,
-} from './circunstancias';
+import { APagar, ate, Circunstancias, comDarf, emDia, mesesDesde, nosDebitos, podeTerDado, vencido } from './circunstancias';
 import { isForaDoPrazo } from './prazos';
 
 type Quando = readonly [asOutras: string, aOutra: string];
@@ -56,10 +45,14 @@ export function quotasAPagar(
     const resto = vencidas < quotas ? [emDia(asOutras(quotas - vencidas, mesesDesde(primeira, hoje) ? JA : DEPOIS))] : [];
     return [vencido(`${venceu} Pague o que venceu, com acréscimos, ${onde}.`), ...resto];
   }
+  const comODarf = `com o DARF${ate(darf, exercicio)}`;
   return [
-    comDarf(`Pague ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} com o DARF${ate(darf, exercicio)}.`),
-    // Nobody here knows what has been paid: the form is over all of it again.
-    ...(podeTerPago ? [emDia(soADiferenca(onde))] : []),
+    comDarf(
+      podeTerPago
+        ? // Nobody here knows what has been paid: the form is over all of it again.
+          `Se ainda não pagou nada deste imposto, pague ${quotas === 1 ? 'tudo' : 'a 1ª quota'} ${comODarf}. Se já pagou algo, pague só o que falta, ${onde}.`
+        : `Pague ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} ${comODarf}.`,
+    ),
     ...(quotas > 1 ? [emDia(asOutras(quotas - 1, DEPOIS))] : []),
   ];
 }
