@@ -167,6 +167,11 @@ export class BensDireitosPage extends FormItemBasePage {
   // Another asset may have yielded something else: its incomes go only after a question.
   protected readonly podeMudarGrupo = (grupoBem: unknown) => this.podeSerOutro({ grupoBem });
   protected readonly podeMudarCodigo = (codigo: unknown) => this.podeSerOutro({ codigo: codigo as string });
+  protected get noExterior(): boolean {
+    const { paisLocalizacao } = this.bem;
+    return Boolean(paisLocalizacao) && paisLocalizacao !== BRASIL;
+  }
+
   protected readonly podeMudarPais = (paisLocalizacao: unknown) => this.rendimentos.podeMudar({ paisLocalizacao });
 
   private async podeSerOutro(mudanca: Registro): Promise<boolean> {

@@ -579,7 +579,7 @@ it('says before the delivery what is debited, that it comes too late, and what h
   const emTempo = abrir({ informacoesBancarias, bens }, { dia: '2023-06-01T02:30Z' }).texto();
   expect(emTempo).toContain('Débito automático a partir da 2ª quota');
   expect(emTempo).toContain('2 bens e dívidas sem valor em 31/12/2022');
-  expect(emTempo).toContain('Entregue até 31/05/2023');
+  expect(emTempo).toContain('Prazo de entrega: 31/05/2023');
   const atrasada = (tipo: 'O' | 'R') => {
     TestBed.resetTestingModule();
     return abrir({ tipo, resumo: RESTITUIR }, { dia: '2023-06-01' }).texto();

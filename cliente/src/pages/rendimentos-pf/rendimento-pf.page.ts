@@ -31,7 +31,6 @@ const LEVAR_PENSAO =
 const FICA_TRIBUTADO = '<br><br>Exclua depois os registros dela de todos os meses: até lá eles continuam tributados.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
-  [TRABALHO]: `Motoristas informam aqui só a parte tributável, e a isenta em Isentos e Não Tributáveis. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   '02': 'Informe o aluguel já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
   [OUTROS]: `Pensão alimentícia recebida é isenta e não entra aqui. Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   [PENSAO]:
@@ -84,7 +83,9 @@ export class RendimentoPFPage extends FormItemBasePage {
 
   protected get aviso(): string | undefined {
     const { codigoOcorrencia } = this.form.value;
-    return (codigoOcorrencia === TRABALHO && avisoTrabalho(this.declaracaoCorrente!)) || AVISOS[codigoOcorrencia];
+    return codigoOcorrencia === TRABALHO
+      ? avisoTrabalho(this.declaracaoCorrente!, this.formService.registro, 'dePessoas')
+      : AVISOS[codigoOcorrencia];
   }
 
   override preencherDados(): void {

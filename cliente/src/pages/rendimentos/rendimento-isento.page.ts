@@ -41,7 +41,8 @@ const DE_CADA_PESSOA =
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
 const PAGINA_LISTA = 'RendimentosPage';
 
-const DA_PARCELA = ['codigo', 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', 'valor', 'decimoTerceiroSalario'];
+const DOS_VALORES = ['codigo', 'valor', 'decimoTerceiroSalario'];
+const DA_PARCELA = [...DOS_VALORES, 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
 const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plus(decimoTerceiroSalario).isZero();
@@ -49,7 +50,7 @@ const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plu
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const excedenteDela = (registro: Registro) =>
-  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora na parcela isenta ou no 13º salário dela, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
+  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 /** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>
@@ -131,13 +132,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const inteiro = lembrado?.inteiro && lembrado.registro;
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
     const deOutra = !mesmaPessoa(antes, registro);
+    const mesmosValores = DOS_VALORES.every((nome) => (antes[nome] || '') === (registro[nome] || ''));
     // Only then may another income have become exempt.
     const liberou =
       this.codigo !== antes.codigo ||
       deOutra ||
       ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(antes, nome)));
     const aConferir = [
-      ...(inteiro ? [(deOutra ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
+      ...(inteiro ? [(deOutra && mesmosValores ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
       ...(liberou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
     ];
@@ -221,10 +223,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return false;
     }
     const antes = this.getDadoItem();
-    this.anterior = tributar && antes ? await this.lembrado(antes) : undefined;
+    const anterior = tributar && antes ? await this.lembrado(antes) : undefined;
+    // What was added to it since is its former owner's.
+    const ficaComOutra = anterior?.inteiro === false && !mesmaPessoa(antes!, rendimento);
+    this.anterior = ficaComOutra ? undefined : anterior;
     // What was stored above the limit has not been taxed yet.
     this.porConferir =
-      !this.anterior && antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores);
+      ficaComOutra ||
+      (!anterior && antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores));
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));

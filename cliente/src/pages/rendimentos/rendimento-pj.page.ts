@@ -9,7 +9,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { Registro } from '@services/declaracao/declaracao';
 import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
-import { avisoMotorista } from '@services/declaracao/rendimentos';
+import { avisoTrabalho } from '@services/declaracao/rendimentos';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -44,8 +44,8 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
             a previdência e o IR na fonte.
           </p>
         }
-        @if (motorista) {
-          <p class="note is-info">{{ motorista }}</p>
+        @if (!excedente && trabalho; as aviso) {
+          <p class="note is-info">{{ aviso }}</p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
         <zefo-campo tipo="tel" nomeCampo="contribuicaoPrevidenciaria" label="Previdência oficial" class="half" />
@@ -64,7 +64,6 @@ export class RendimentoPJPage extends FormItemBasePage {
   readonly title = 'Recebidos de Pessoas Jurídicas';
   protected readonly daFonte = DA_FONTE_PAGADORA;
   protected readonly quantiaDe = quantiaDe;
-  protected readonly motorista = avisoMotorista(this.declaracaoCorrente!);
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
   private readonly aConferir = this.parametros.get<string>('conferir');
@@ -86,6 +85,10 @@ export class RendimentoPJPage extends FormItemBasePage {
         this.form.markAsDirty();
       }
     }
+  }
+
+  protected get trabalho(): string {
+    return avisoTrabalho(this.declaracaoCorrente!, this.form.value as Registro, 'deEmpresas');
   }
 
   protected get passou(): Registro {

@@ -185,7 +185,7 @@ const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
   RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
-  RendimentoRRA: [IMPOSTO_MAIOR, EM_DOIS_TIPOS],
+  RendimentoRRA: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };

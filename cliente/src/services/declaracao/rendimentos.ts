@@ -1,4 +1,5 @@
 import { formatarDinheiro, somarDinheiro } from '@services/texto/dinheiro';
+import { PELO_PROGRAMA } from '@services/texto/pelo-programa';
 
 import { Declaracao, Registro } from './declaracao';
 
@@ -8,19 +9,36 @@ export const LIVRO_CAIXA = '08';
 export const CARNE_LEAO = '09';
 
 const MOTORISTA = '780';
-const PARTE_ISENTA =
-  'Motorista autônomo, e não MEI: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
-
-/** Papers of companies, too, name all that they have paid a driver. */
-export const avisoMotorista = ({ identificacao }: Declaracao): string =>
-  identificacao?.ocupacaoPrincipal === MOTORISTA ? PARTE_ISENTA : '';
-
+const AUTONOMO = '11';
 const MEI = '13';
-const DO_MEI = 'O que seu MEI recebeu de clientes não vai aqui: veja o código 13 em Isentos e Não Tributáveis.';
 
-/** For the work without an employer. */
-export const avisoTrabalho = (declaracao: Declaracao): string =>
-  declaracao.identificacao?.naturezaOcupacao === MEI ? DO_MEI : avisoMotorista(declaracao);
+/** Papers name all that was paid for the work, also where a part of it is exempt. */
+const SO_TRIBUTAVEL =
+  'Motorista autônomo, e não MEI: informe aqui só a parte tributável. A isenta, de até 40% no transporte de passageiros e 90% no de carga, vai em Isentos e Não Tributáveis.';
+const AVISOS_TRABALHO = {
+  dePessoas: {
+    mei: 'O que seu MEI recebeu de clientes não vai aqui: veja o código 13 em Isentos e Não Tributáveis.',
+    motorista: SO_TRIBUTAVEL,
+    outro: `Motoristas informam aqui só a parte tributável, e a isenta em Isentos e Não Tributáveis. O que um MEI recebeu de clientes não vai aqui: veja lá o código 13. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
+  },
+  deEmpresas: {
+    mei: 'Do que seu MEI recebeu de clientes vai aqui só o lucro tributável: veja o código 13 em Isentos e Não Tributáveis.',
+    motorista: SO_TRIBUTAVEL,
+    outro: 'Motoristas autônomos e MEIs informam aqui só a parte tributável. A isenta vai em Isentos e Não Tributáveis.',
+  },
+};
+
+/** The occupation may be given last, and a family member has none. Employees need no such word on what companies pay. */
+export function avisoTrabalho(
+  { identificacao }: Declaracao,
+  { rendimentoDe }: Registro,
+  pagador: keyof typeof AVISOS_TRABALHO,
+): string {
+  const { naturezaOcupacao: natureza, ocupacaoPrincipal } = (rendimentoDe !== 'D' && identificacao) || {};
+  const trabalho = natureza === MEI ? 'mei' : ocupacaoPrincipal === MOTORISTA ? 'motorista' : 'outro';
+  const empregado = trabalho === 'outro' && natureza && natureza !== AUTONOMO;
+  return pagador === 'deEmpresas' && empregado ? '' : AVISOS_TRABALHO[pagador][trabalho];
+}
 
 /** Exempt incomes that the back end makes of shares of other records: each of those is shown by itself. */
 const DERIVADOS = ['88', '89'];

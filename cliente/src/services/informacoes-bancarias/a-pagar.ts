@@ -30,7 +30,7 @@ export function aPagar(declaracao: Declaracao, registro: InformacoesBancarias, c
 /** For an original that has not been delivered yet: without tax to pay nothing else names the day. */
 export const entregueAte = (exercicio: number, { entrega }: Prazos, hoje: Date): APagar | undefined =>
   entrega && !isForaDoPrazo(exercicio, entrega, hoje)
-    ? emDia(`Entregue até ${entrega}${exercicio}, às 23h59 de Brasília. Depois há multa por atraso.`)
+    ? emDia(`Prazo de entrega: ${entrega}${exercicio}, às 23h59 de Brasília. Depois há multa por atraso.`)
     : undefined;
 
 function multa({ exercicio }: Declaracao, { entrega }: Prazos, hoje: Date): APagar | undefined {

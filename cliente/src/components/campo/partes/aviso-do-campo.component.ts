@@ -18,7 +18,8 @@ import { alvoDoFoco } from '../proximo-campo';
         fill="clear"
         tabindex="-1"
         [attr.aria-label]="'Aviso sobre ' + campo.label"
-        (pointerdown)="apertado = campo.aviso ?? apertado"
+        (pointerdown)="apertado = campo.aviso || apertado"
+        (pointercancel)="apertado = undefined"
         (click)="abrir($event)"
       >
         <ion-icon name="warning-outline" class="is-warning" aria-hidden="true" />
