@@ -21,6 +21,7 @@ import { ModoAcesso } from '@services/sessao/niveis';
 const JUNTAS = 1000;
 
 const EXPIROU = 'Sua sessão expirou!';
+const NAO_ENTREGUE = 'Sua declaração não foi entregue';
 
 /** What the whole client does about an expired session, an unavailable service and a lost connection, whoever meets them. */
 @Injectable({ providedIn: 'root' })
@@ -53,13 +54,13 @@ export class ReacoesGlobais {
     }
     this.perguntando = true;
     this.sessao.marcarExpirada();
-    const naoFeito = this.notificacao.entregando ? 'Sua declaração não foi entregue. ' : '';
+    const { entregando } = this.notificacao;
     try {
       const portal = this.portal();
       if (!portal && (await this.navegador.raiz.ativa())?.nome === 'LoginPage') {
         await this.autenticacao.finalizarSessao();
       } else {
-        await (portal ? this.voltarAoPortal(portal, naoFeito) : this.oferecerLogin(naoFeito));
+        await (portal ? this.voltarAoPortal(portal, entregando) : this.oferecerLogin(entregando));
       }
     } finally {
       this.perguntando = false;
@@ -74,13 +75,14 @@ export class ReacoesGlobais {
     return modo === ModoAcesso.WEB || isPortalWeb() ? 'Portal QAB' : undefined;
   }
 
-  private async voltarAoPortal(portal: string, naoFeito: string): Promise<void> {
+  private async voltarAoPortal(portal: string, entregando: boolean): Promise<void> {
     if (this.notificacao.lendoEntrega) {
       // The window closes with the receipt.
       return;
     }
     // Its window closes: nothing waits there for the next login.
     const perdido = (await this.navegador.raiz.possuiDigitado()) ? 'O que você digitou nesta tela não foi salvo. ' : '';
+    const naoFeito = entregando ? `${NAO_ENTREGUE}. ` : '';
     const texto = `${naoFeito}${perdido}Você será direcionado ao ${portal} para se autenticar novamente, e esta janela será fechada.`;
     // What was typed for nothing can still be copied.
     await this.notificacao.exibirMensagem(texto, EXPIROU, perdido ? '' : COBRE).onDescartado;
@@ -88,11 +90,14 @@ export class ReacoesGlobais {
   }
 
   /** Who doesn't log in leaves the declaration. What he typed there stays on the screen, unless he lets go of it. */
-  private async oferecerLogin(naoFeito: string): Promise<void> {
-    const texto = `${naoFeito}Realize o login novamente, para ter os dados atualizados`;
+  private async oferecerLogin(entregando: boolean): Promise<void> {
+    // After the login nothing on the page tells that the press was in vain.
+    const [titulo, texto] = entregando
+      ? [NAO_ENTREGUE, `${EXPIROU} Realize o login novamente, e depois pressione "Entregar Declaração" de novo.`]
+      : [EXPIROU, 'Realize o login novamente, para ter os dados atualizados'];
     const cobre = this.notificacao.lendoEntrega ? '' : COBRE;
     const logar = await this.notificacao.perguntar((sim, nao) =>
-      AlertFactory.confirmacao(EXPIROU, texto, sim, nao, 'Logar', 'Cancelar', cobre),
+      AlertFactory.confirmacao(titulo, texto, sim, nao, 'Logar', 'Cancelar', cobre),
     );
     if (logar) {
       this.loginHelper.logarComSelon();
