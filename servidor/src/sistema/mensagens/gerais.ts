@@ -99,7 +99,7 @@ const fichas = {
   },
   informacoesBancarias: {
     debitoAutomaticoQuotaUnicaOuPrimeiraQuota: mensagens('pendencia', 3, {
-      const: 'O prazo do débito da primeira quota terminou ou mudou: confira em Entregar como ela é paga.',
+      const: 'O prazo do débito da primeira quota terminou ou mudou: escolha de novo, em Entregar, como ela é paga.',
     }),
     ...contaDoBanco,
   },

@@ -126,9 +126,9 @@ const pagamentos = {
 /** The limits bring a text with the amount of their own, which one of ours would hide. */
 const doacoes = {
   validarDoacaoEcaDescontoSimplificado:
-    'A doação ao fundo ECA só vale com deduções legais: mude a tributação ou exclua a doação.',
+    'A doação ao fundo ECA só vale com deduções legais: exclua a doação ou mude a tributação.',
   validarDoacaoIdosoDescontoSimplificado:
-    'A doação ao fundo do idoso só vale com deduções legais: mude a tributação ou exclua a doação.',
+    'A doação ao fundo do idoso só vale com deduções legais: exclua a doação ou mude a tributação.',
 };
 
 const rendimentos = {
