@@ -26,20 +26,21 @@ const NINGUEM: readonly Quem[] = [];
 const OUTROS = '99';
 const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
 
-/** By code, and read before anything is typed: what belongs under another code, or in a record of its own. */
+const DE_QUEM = 'Só vale o que foi gasto com você, e com dependentes e alimentandos desta declaração.';
+const DE_SAUDE = `${DE_QUEM} Informe o valor do recibo e, em "Parcela Não Dedutível", o que o plano reembolsou.`;
+
+/** By code, and read before anything is typed: what belongs under another code, in a record of its own, or nowhere. */
 const NOTAS: Record<string, string | undefined> = {
   ...comNota(
     ['01', '02'],
-    'Faça um registro para cada pessoa que estudou. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.',
+    `${DE_QUEM} Faça um registro para cada pessoa que estudou. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.`,
   ),
-  ...comNota(
-    ['09', '10', '11', '12', '13', '14'],
-    'Se quem recebeu tem CNPJ, escolha o código 21, de hospitais, clínicas e laboratórios.',
-  ),
-  '21': 'Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.',
+  ...comNota(['09', '10', '11', '12', '13', '14'], `${DE_SAUDE} Se quem recebeu tem CNPJ, escolha o código 21.`),
+  ...comNota(['15', '16', '17', '18', '19', '20', '22'], DE_SAUDE),
+  '21': `${DE_SAUDE} Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.`,
   ...comNota(
     ['36', '38'],
-    'VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
+    'Informe só o que você pagou, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '37': 'Informe também, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
   '26': 'Informe também em "Parcela Não Dedutível" o que o empregador devolveu e a parte de outra pessoa que não é dependente nesta declaração nem tem o plano por ordem judicial.',

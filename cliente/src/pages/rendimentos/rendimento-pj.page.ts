@@ -44,8 +44,11 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
             a previdência e o IR na fonte.
           </p>
         }
-        @if (!excedente && trabalho; as aviso) {
-          <p class="note is-info">{{ aviso }}</p>
+        @if (!excedente) {
+          <p class="note is-info">
+            Informe o valor bruto, sem o 13º salário e sem a participação nos lucros, que vai em Tributação Exclusiva.
+            {{ trabalho }}
+          </p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
         <zefo-campo tipo="tel" nomeCampo="contribuicaoPrevidenciaria" label="Previdência oficial" class="half" />

@@ -83,6 +83,13 @@ const SEM_IMPOSTO: Aviso = [
   'Este rendimento está sem IR na fonte. Confira no informe se é assim mesmo.',
 ];
 
+/** Paid in one sum, as all of them are. With that number the tax is many times higher. */
+const UM_SO_MES: Aviso = [
+  ({ registro: { opcaoTributacao, numeroMeses } }) =>
+    numeroMeses && opcaoTributacao === 'E' && lerDinheiro(numeroMeses as string).lte(1),
+  'Confira o número de meses: este valor é mesmo de um só mês de trabalho ou de benefício?',
+];
+
 const doBem = ([vale, texto]: Aviso): Aviso => [
   (salvo) =>
     salvo.declaracao.rendimentos?.some(
@@ -185,7 +192,7 @@ const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
   RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
-  RendimentoRRA: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
+  RendimentoRRA: [IMPOSTO_MAIOR, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };

@@ -14,7 +14,9 @@ export const ouAvisar = <T>(
 ): OperatorFunction<T, T | undefined> =>
   catchError((falha) => {
     if (feito && statusDe(falha) !== 401) {
-      notificacao.exibirAlertaRapido(`${feito}, mas a declaração na tela não pôde ser atualizada.`);
+      notificacao.exibirAlertaRapido(
+        `${feito}, mas a declaração na tela não pôde ser atualizada: o imposto mostrado ainda é o de antes.`,
+      );
     } else if (!falhaAvisada(falha)) {
       notificacao.exibirAlertaRapido(textoFalha(falha) || 'Não foi possível atualizar a declaração.');
     }

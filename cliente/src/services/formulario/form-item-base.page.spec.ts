@@ -146,7 +146,7 @@ describe('page of a list record', () => {
     vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValue(throwError(() => new Error('sem conexão')));
     pagina.preencherFormulario(novo);
     await salvar(pagina);
-    expect(toast).toHaveBeenCalledWith('O registro foi salvo, mas a declaração na tela não pôde ser atualizada.');
+    expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^O registro foi salvo, mas .* ainda é o de antes\.$/));
 
     await salvar(pagina);
     expect(declaracao.gravadas.map(({ ficha, substituir }) => [(ficha.conteudo as { id: string }).id, substituir])).toEqual([

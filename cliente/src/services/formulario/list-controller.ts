@@ -317,14 +317,6 @@ export class ListController {
 
   /** `feito`: what has succeeded already, whatever becomes of this. */
   private recarregar(feito?: string): Observable<unknown> {
-    return this.carregarDeclaracao().pipe(
-      ouAvisar(this.notificacaoService, feito),
-      tap((atual) => {
-        if (feito && !atual) {
-          // The tax on the screen would be that of the records before.
-          Object.assign(this.declaracaoService.declaracaoCorrente ?? {}, { resumo: undefined });
-        }
-      }),
-    );
+    return this.carregarDeclaracao().pipe(ouAvisar(this.notificacaoService, feito));
   }
 }

@@ -273,6 +273,7 @@ it.each<[Mascara, string, string, string]>([
   ['currency', '3|00,00', '12.3456', '3|00,00'],
   ['currency', '3|00,00', 'abc', '3|00,00'],
   ['currency', '12.000,00|', ' 345', '12.000,00|'],
+  ['currency', '12.000,00|', '\t4.860,00', '4.860,00|'],
   ['currency:showSignal', '|', '−1.234,56', '-1.234,56|'],
   ['currency:showSignal', '|', '(1.234,56)', '-1.234,56|'],
   ['currency:showSignal', '|', 'R$ -1.234,56', '-1.234,56|'],
