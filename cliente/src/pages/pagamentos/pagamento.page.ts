@@ -43,7 +43,7 @@ const NOTAS: Record<string, string | undefined> = {
     'Informe só o que você pagou, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '37': 'Informe também, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
-  '26': 'Informe também em "Parcela Não Dedutível" o que o empregador devolveu e a parte de outra pessoa que não é dependente nesta declaração nem tem o plano por ordem judicial.',
+  '26': 'Se "Valor Pago" inclui o que o empregador devolveu, ou a parte de quem não é dependente nesta declaração nem tem o plano por ordem judicial, informe isso também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
     'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
