@@ -99,7 +99,8 @@ describe('a donation made in the declaration', () => {
     ]);
   });
 
-  const OUTRA = '0. Exclua antes outra doação feita na declaração: juntas, elas passam do limite.';
+  const CONFIRA = 'Confira as doações feitas no ano e as deduções: se estiverem certas, exclua-a.';
+  const OUTRA = '0. Confira o valor de todas as doações: juntas, elas passam do limite. Se estiver certo, exclua uma.';
   const aoIdoso = (maximo: string) =>
     `O Valor disponível para doação ao estatuto do idoso não pode ultrapassar o valor de R$ ${maximo}`;
   const aoEca = (maximo: string) => `O Valor disponível para doação ao ECA não pode ultrapassar o valor de R$ ${maximo}`;
@@ -117,7 +118,7 @@ describe('a donation made in the declaration', () => {
     ],
     ['10.000,00', '400,00', [eca('1', '350,00'), idoso('2', '200,00')], [aoEca('200'), aoEca('200'), aoIdoso('50')]],
     ['20.000,00', '300,00', [eca('1', '400,00'), idoso('2', '400,00')], [aoEca(OUTRA), aoIdoso(OUTRA)]],
-    ['100,00', '', [eca('1', '50,00')], [aoEca('3. Como a menor doação é de R$ 10,00, esta não é possível: exclua-a.')]],
+    ['100,00', '', [eca('1', '50,00')], [aoEca(`3. Como a menor doação é de R$ 10,00, esta não é possível. ${CONFIRA}`)]],
     ['100.000,00', '', [idoso(undefined, '3.000,01')], [aoIdoso('3.000')]],
   ])('takes a small part of the tax due of %s, and tells the most that it can be', (imposto, total, pagamentos, textos) => {
     const declaracao = { tipo: 'O', exercicio: '2022', pagamentos, ...resumo(total, imposto) };

@@ -136,10 +136,13 @@ export class RendimentosDoBem {
     const { cpfCnpjFontePagadora: numero, nomeFontePagadora: nome } = outro;
     const mantida = guardada ?? { numero: String(numero), nome: String(nome ?? '') };
     this.fonteMantida.next(mantida);
-    this.notificacao.exibirAlertaRapido(`O CNPJ voltou a ser ${mantida.numero}. Confira se o resto do bem é dele.`, {
-      botao: 'OK',
-      fecharAoMudarPagina: true,
-    });
+    this.notificacao.exibirAlertaRapido(
+      `O CNPJ voltou a ser ${mantida.numero}, e o bem ainda não foi salvo. Confira se o resto é dele.`,
+      {
+        botao: 'OK',
+        fecharAoMudarPagina: true,
+      },
+    );
     return false;
   }
 

@@ -318,7 +318,7 @@ describe('the automatic debit', () => {
   it('ends only when the taxpayer agrees, who reads what to pay instead', () => {
     const informacoesBancarias = { quotas: '1', ...DEBITO };
     const { pagina, escolher, texto } = abrir({ tipo: 'R', informacoesBancarias }, { dia: '2023-05-20' });
-    const aPagar = 'Se ainda não pagou nada deste imposto, pague tudo com o DARF até 31/05/2023.';
+    const aPagar = 'Se já pagou algo deste imposto, pague só o que falta';
     expect(texto()).toMatch(/terminou em 10\/05\/2023\. Em mais quotas.*Confira o pagamento.*possui pendências/);
     expect(texto()).toContain(aPagar);
     // What is stored stays until then.

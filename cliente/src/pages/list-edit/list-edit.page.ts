@@ -17,6 +17,8 @@ import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ListaGrupos } from '@services/validacao/controles';
 
 /** Edits a list inside a record row by row, and writes its total into the field that opened it. The record is saved later. */
+const COM_O_RENDIMENTO = 'A lista está no rendimento, e será salva com ele.';
+
 @Component({
   selector: 'zefo-list-edit',
   imports: [IonButton, IonContent, IonFab, IonFabButton, IonIcon, CampoComponent, RendimentoDeComponent],
@@ -92,6 +94,9 @@ export class ListEditPage implements CicloPagina {
     if (this.items.valid || this.items.length === 0) {
       this.salva = true;
       await this.pilha.pop();
+      if (JSON.stringify(this.preenchidas()) !== JSON.stringify(this.inicial)) {
+        this.notificacaoService.exibirAlertaRapido(COM_O_RENDIMENTO);
+      }
     } else {
       primeiroInvalido(campos)?.focus();
     }

@@ -3,7 +3,6 @@ import { IonContent, IonIcon } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { telaCelular } from '@services/ambiente/tela-celular';
-import { Registro } from '@services/declaracao/declaracao';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { AlertFactory } from '@services/notificacao/alert-factory';
@@ -101,7 +100,8 @@ export class DoacaoNaDeclaracaoPage extends DoacaoFundoBasePage {
     this.atualizarTipo();
   }
 
-  override async atualizarDados(_doacao: Registro): Promise<void> {
+  /** Only then: whoever reads it has pressed "Salvar", and may close the window over it. */
+  protected override async aposSalvar(): Promise<void> {
     await this.notificacaoService.exibirCaixaMensagem(AlertFactory.avisoDoacoesSemDebito(this.aviso())).onDescartado;
   }
 

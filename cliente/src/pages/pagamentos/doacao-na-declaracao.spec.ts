@@ -8,7 +8,7 @@ import { prepararCenario } from '../../../testes/declaracao';
 import { tabelasDo } from '../../../testes/servidor';
 import { DoacaoNaDeclaracaoPage } from './doacao-na-declaracao.page';
 
-it('is saved once its notice has gone, whatever closed that', async () => {
+it('is saved before its notice is read: whoever does has pressed "Salvar"', async () => {
   const item = {
     ...{ id: 'd', tipo: 'DoacaoECA', codigo: '91', tipoFundo: 'NACIONAL', valorPago: '50,00' },
     ...{ cnpjBeneficiario: '32.100.200/0001-02', nomeBeneficiario: 'FUNDO NACIONAL' },
@@ -25,15 +25,11 @@ it('is saved once its notice has gone, whatever closed that', async () => {
     },
   });
   const aviso = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirCaixaMensagem');
-  let fechar!: (botao?: string) => void;
-  aviso.mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: new Promise((resolver) => (fechar = resolver)) });
+  aviso.mockReturnValue({ conteudo: { mensagem: '' }, onDescartado: new Promise(() => undefined) });
   const fixture = TestBed.createComponent(DoacaoNaDeclaracaoPage);
   fixture.detectChanges(false);
-  const salvamento = fixture.componentInstance.adicionarItem();
+  void fixture.componentInstance.adicionarItem();
   await vi.waitFor(() => expect(aviso).toHaveBeenCalledTimes(1));
-  expect(declaracao.gravadas).toHaveLength(0);
-  fechar();
-  await salvamento;
   expect(declaracao.gravadas).toHaveLength(1);
 });
 

@@ -26,7 +26,7 @@ const OFERECE_ALTERAR_DESDE = 2019;
           (código 0246)
         </p>
         <!-- Who amends looks for a place for those that he has paid: as a refund they would be claimed twice. -->
-        <p>Quotas do imposto de uma declaração não entram aqui.</p>
+        <p>Quotas do imposto de uma declaração não entram aqui, nem o carnê-leão.</p>
         <zefo-campo tipo="tel" nomeCampo="valorPago" label="Imposto Complementar" class="half" />
       </div>
     </ion-content>

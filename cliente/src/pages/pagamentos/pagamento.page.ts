@@ -33,7 +33,7 @@ const DE_SAUDE = `${DE_QUEM} Informe o valor do recibo e, em "Parcela Não Dedut
 const NOTAS: Record<string, string | undefined> = {
   ...comNota(
     ['01', '02'],
-    `${DE_QUEM} Faça um registro para cada pessoa que estudou. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.`,
+    `${DE_QUEM} Faça um registro para cada pessoa que estudou: cada uma tem um limite. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.`,
   ),
   ...comNota(['09', '10', '11', '12', '13', '14'], `${DE_SAUDE} Se quem recebeu tem CNPJ, escolha o código 21.`),
   ...comNota(['15', '16', '17', '18', '19', '20', '22'], DE_SAUDE),
@@ -42,12 +42,13 @@ const NOTAS: Record<string, string | undefined> = {
     ['36', '38'],
     'Informe só o que você pagou, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
-  '37': 'Informe também, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
+  '37': 'Em "Valor Pago", informe só o que você pagou e, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
   '26': 'Se "Valor Pago" inclui o que o empregador devolveu, ou a parte de quem não é dependente nesta declaração nem tem o plano por ordem judicial, informe isso também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
-    'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
+    'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A descontada de rendimentos acumulados vai só neles. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
   ),
+  '70': 'Informe só o aluguel, sem condomínio e IPTU, e o CPF ou CNPJ do dono do imóvel, e não o da imobiliária.',
 };
 const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;

@@ -43,6 +43,7 @@ const EXPLICA_JUROS = 2022;
 const SEM_EXPLICACAO = 'Mensagem de texto para acão judicial não cadastrada.';
 /** What has a field of its own. */
 const A_PARTE = { parcelaIsenta: 'sem a parcela isenta', valorAcaoJudicial: 'sem os juros' };
+const SEM_PENSAO_SALVA = 'A pensão alimentícia só é salva com este rendimento, e ainda não foi salva.';
 const SEM_PENSAO = 'A pensão alimentícia informada era de outra pessoa:';
 
 /** Income of several months that was paid at once. It joins the year's other income ("A") or is taxed at its source ("E"). */
@@ -99,6 +100,11 @@ export class RendimentoRraPage extends FormItemBasePage {
 
   protected get faltaDependente(): boolean {
     return this.exercicio >= PENSAO_POR_DEPENDENTE && this.form.value['rendimentoDe'] === 'D' && !this.donoDaPensao;
+  }
+
+  /** Its own page has a "Salvar", too. */
+  override get aPerder(): string {
+    return this.form.controls['pensaoAlimenticia']?.dirty ? SEM_PENSAO_SALVA : '';
   }
 
   protected override get falta(): boolean {

@@ -163,11 +163,14 @@ export class RendimentoPFPage extends FormItemBasePage {
     campos.forEach((campo) => this.setValue(campo, ''));
   }
 
-  /** Whoever changes a stored record for the next month, or for the tax paid on it, may believe that he adds one. */
+  /** Whoever changes a stored record for the next month or client, or for the tax paid on it, may believe that he adds one. */
   protected override async aposSalvar(): Promise<void> {
-    const { mes, tipoOcorrencia, valor } = this.getDadoItem() ?? {};
+    const antes = this.getDadoItem() ?? {};
+    const { mes, valor } = antes;
     const { registro } = this.formService;
-    if (valor && mes && tipoOcorrencia && (mes !== registro['mes'] || tipoOcorrencia !== registro['tipoOcorrencia'])) {
+    const mudou = (campo: string) => Boolean(antes[campo]) && antes[campo] !== registro[campo];
+    const outroCliente = mudou('cpfTitularPagamento') && mudou('valor');
+    if (valor && mes && (mudou('mes') || mudou('tipoOcorrencia') || outroCliente)) {
       const texto = `Este registro substituiu o de ${getNomeMes(mes as string)}, de R$ ${valor as string}. Se os dois valem, inclua aquele de novo.`;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }

@@ -81,6 +81,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
   private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
 
+  /** As it was sent: the form keeps what was typed, also what was left out. */
+  private salvo: Registro = {};
   /** Leaves with the page, to be taxed. */
   private tributavel?: Parcela;
   private nadaSalvo = false;
@@ -116,12 +118,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   override async atualizarDados(rendimento: Registro): Promise<boolean> {
     this.tributavel = undefined;
     this.conferir = '';
+    this.salvo = rendimento;
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
 
   protected override async aposSalvar(): Promise<void> {
     const declaracao = this.declaracaoCorrente!;
-    const { registro } = this.formService;
+    const registro = this.salvo;
     const antes = this.getDadoItem();
     const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     // What passes the limit again opens the page of the income that it becomes.

@@ -206,6 +206,18 @@ it('saves what is exempt, and only that, for whoever does not want to declare th
   ]);
 });
 
+it('asks nobody to delete what passed a limit where the pension was only typed once more', async () => {
+  const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
+  const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
+  const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);
+  await TestBed.inject(ExcedentesService).lembrar('p', excesso, excesso);
+  const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
+  preencher({ valor: '30.000,00' });
+  perguntar.mockResolvedValue(false);
+  await pagina.adicionarItem();
+  expect(avisar).not.toHaveBeenCalled();
+});
+
 it.each([2021, 2022, 2023])(
   'keeps the 13th salary exempt with the year used up, and has the rest taxed, in %i',
   async (exercicio) => {

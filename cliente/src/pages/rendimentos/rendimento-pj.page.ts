@@ -40,14 +40,14 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
         @if (excedente) {
           <p class="note is-info">
-            {{ quantiaDe(passou) }} passaram da parcela isenta. O que o informe já traz como tributável vai em outro registro, com
-            a previdência e o IR na fonte.
+            {{ quantiaDe(passou) }} passaram da parcela isenta. Se você informou lá só a parcela isenta, e não a pensão inteira, o
+            que o informe já traz como tributável vai em outro registro, com a previdência e o IR na fonte.
           </p>
         }
         @if (!excedente) {
           <p class="note is-info">
-            Informe o valor bruto, sem o 13º salário e sem a participação nos lucros, que vai em Tributação Exclusiva.
-            {{ trabalho }}
+            Informe os rendimentos tributáveis do ano, como estão no informe: sem o 13º salário, a participação nos lucros e a
+            parcela isenta de quem tem 65 anos. {{ trabalho }}
           </p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />

@@ -24,6 +24,7 @@ const iguais = (lista: readonly Registro[] = [], registro: Registro, membros: re
 // Incomes
 
 const RECEBIDO = ['rendimentoRecebidoPJ', 'valor', 'parcelaIsenta'];
+const DA_FONTE = ['cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];
 
 const total = (registro: Registro, membros: string[]) =>
   somarDinheiro(membros.map((membro) => registro[membro] as string | undefined));
@@ -32,6 +33,12 @@ const total = (registro: Registro, membros: string[]) =>
 const IMPOSTO_MAIOR: Aviso = [
   ({ registro }) => total(registro, ['impostoRetido', 'contribuicaoPrevidenciaria']).gt(total(registro, RECEBIDO)),
   'Confira este rendimento: o imposto e a previdência são maiores que ele.',
+];
+
+/** The two lines of the paper in each other's field. */
+const IMPOSTO_DO_13: Aviso = [
+  ({ registro }) => dinheiroDe(registro, 'irrfSobreDecimoTerceiroSalario').gt(dinheiroDe(registro, 'decimoTerceiroSalario')),
+  'Confira o 13º salário: o imposto na fonte é maior que ele.',
 ];
 
 /**
@@ -59,15 +66,13 @@ const EM_DOIS_TIPOS: Aviso = [
   ({ registro, declaracao }) =>
     total(registro, RECEBIDO).gt(0) &&
     registro['cpfCnpjFontePagadora'] &&
-    iguais(declaracao.rendimentos, registro, ['cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro']).some(
+    iguais(declaracao.rendimentos, registro, DA_FONTE).some(
       (outro) => outro.tipo !== registro.tipo && total(outro, RECEBIDO).eq(total(registro, RECEBIDO)),
     ),
   'Este valor também está em outro tipo de rendimento desta fonte pagadora. Confira no informe se está nas duas linhas.',
 ];
 
-const DA_FONTE = ['tipo', 'cpfCnpjFontePagadora', 'rendimentoDe', 'idTerceiro'];
-
-/** Of the two incomes of such a pension: its paper has the tax in one line. */
+/** Of two incomes of which one is exempt, or was until an illness: their paper has the tax in one line. */
 const MESMO_IMPOSTO: Aviso = [
   ({ registro, declaracao }) =>
     dinheiroDe(registro, 'impostoRetido').gt(0) &&
@@ -77,7 +82,7 @@ const MESMO_IMPOSTO: Aviso = [
 
 const SEM_IMPOSTO: Aviso = [
   ({ registro, declaracao, valores }) =>
-    ![registro, ...iguais(declaracao.rendimentos, registro, DA_FONTE)].some((rendimento) =>
+    ![registro, ...iguais(declaracao.rendimentos, registro, ['tipo', ...DA_FONTE])].some((rendimento) =>
       dinheiroDe(rendimento, 'impostoRetido').gt(0),
     ) && dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(lerDinheiro(valores.limiteAnualParcelaIsenta).times(2)),
   'Este rendimento está sem IR na fonte. Confira no informe se é assim mesmo.',
@@ -146,7 +151,21 @@ const EM_COMUM: Record<string, string[] | undefined> = {
 
 const HA_OUTRO = 'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.';
 
+const PENSAO: unknown[] = ['30', '31', '33', '34'];
+
 const PAGAMENTO: Aviso[] = [
+  [
+    // The employer's paper and the bank's statement, or one sum for several children.
+    ({ registro, declaracao }) =>
+      PENSAO.includes(registro.codigo) &&
+      declaracao.pagamentos?.some(
+        (outro) =>
+          outro.id !== registro.id &&
+          PENSAO.includes(outro.codigo) &&
+          ['idTerceiro', 'valorPago'].some((membro) => outro[membro] === registro[membro]),
+      ),
+    HA_OUTRO,
+  ],
   [
     // A person who came along from last year, when that was right.
     ({ registro, declaracao }) => {
@@ -188,8 +207,8 @@ const JA_ERA_SEU: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO, SEM_IMPOSTO],
-  RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS],
+  RendimentoPJ: [IMPOSTO_MAIOR, IMPOSTO_DO_13, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO, SEM_IMPOSTO],
+  RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO],
   RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
   RendimentoRRA: [IMPOSTO_MAIOR, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],

@@ -36,7 +36,7 @@ export function avisoTrabalho(
 ): string {
   const { naturezaOcupacao: natureza, ocupacaoPrincipal } = (rendimentoDe !== 'D' && identificacao) || {};
   const trabalho = natureza === MEI ? 'mei' : ocupacaoPrincipal === MOTORISTA ? 'motorista' : 'outro';
-  const empregado = trabalho === 'outro' && natureza && natureza !== AUTONOMO;
+  const empregado = natureza && natureza !== AUTONOMO && natureza !== MEI;
   return pagador === 'deEmpresas' && empregado ? '' : AVISOS_TRABALHO[pagador][trabalho];
 }
 

@@ -49,7 +49,7 @@ describe('what is left to be paid by hand', () => {
       'R',
       [5, 20],
       { quotas: '1', ...NENHUM },
-      [/^Se ainda não pagou nada deste imposto, pague tudo com o DARF até 31\/05\/2023. Se já pagou algo, pague só o que falta/],
+      [/^Se já pagou algo deste imposto, pague só o que falta, .*\. Se não pagou nada, pague tudo com o DARF até 31\/05\/2023/],
     ],
     [
       'nothing where the bank debits all, which it does again',
@@ -64,7 +64,7 @@ describe('what is left to be paid by hand', () => {
       [5, 20],
       { quotas: '2', ...SEGUNDA },
       [
-        /^Se ainda não pagou nada deste imposto, pague a 1ª quota/,
+        /^Se já pagou algo deste imposto, pague só o que falta da 1ª quota/,
         /^O banco debita a outra quota, com juros. Se já pagou mais que a 1ª quota, não use/,
       ],
     ],

@@ -67,7 +67,7 @@ const ISENTOS = {
 function rendaVariavel({ rendaVariavel: meses = [] }: Declaracao, entregue?: true): APagar | undefined {
   const falta = rendaVariavelPorPagar(meses);
   const corrigir = entregue ? 'retifique a declaração e ' : '';
-  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra no resultado. Se já pagou, ${corrigir}informe o pagamento no mês. Se não, pague com DARF próprio, com acréscimos.`;
+  const texto = `Faltam R$\u00a0${formatarDinheiro(falta)} de imposto da renda variável, que não entra no resultado. Se já pagou, ${corrigir}informe o pagamento no mês do ganho. Se não, pague com DARF próprio, com acréscimos.`;
   const isentos = Object.entries(ISENTOS).flatMap(([campo, texto]) =>
     meses.some((mes) => dinheiroDe(mes, campo).gt(0)) ? texto : [],
   );

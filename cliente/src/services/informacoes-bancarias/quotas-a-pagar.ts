@@ -50,7 +50,7 @@ export function quotasAPagar(
     comDarf(
       podeTerPago
         ? // Nobody here knows what has been paid: the form is over all of it again.
-          `Se ainda não pagou nada deste imposto, pague ${quotas === 1 ? 'tudo' : 'a 1ª quota'} ${comODarf}. Se já pagou algo, pague só o que falta, ${onde}.`
+          `Se já pagou algo deste imposto, pague só o que falta${quotas === 1 ? '' : ' da 1ª quota'}, ${onde}. Se não pagou nada, pague ${quotas === 1 ? 'tudo' : 'a 1ª quota'} ${comODarf}.`
         : `Pague ${quotas === 1 ? 'o imposto' : 'a 1ª quota'} ${comODarf}.`,
     ),
     ...(quotas > 1 ? [emDia(asOutras(quotas - 1, DEPOIS))] : []),

@@ -22,8 +22,9 @@ const TEXTOS: Record<Estatuto, string> = {
 
 /** Below, no amount of this donation would do. */
 const MENOR_DOACAO = 10;
-const OUTRA_PRIMEIRO = '. Exclua antes outra doação feita na declaração: juntas, elas passam do limite.';
-const NENHUMA = '. Como a menor doação é de R$ 10,00, esta não é possível: exclua-a.';
+const OUTRA_PRIMEIRO = '. Confira o valor de todas as doações: juntas, elas passam do limite. Se estiver certo, exclua uma.';
+const NENHUMA =
+  '. Como a menor doação é de R$ 10,00, esta não é possível. Confira as doações feitas no ano e as deduções: se estiverem certas, exclua-a.';
 
 const emReais = new Intl.NumberFormat('pt-BR', { maximumFractionDigits: 2 });
 
