@@ -35,7 +35,7 @@ const AVISOS: Record<string, string> = {
   [OUTROS]: `Pensão alimentícia recebida é isenta e não entra aqui. Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   [PENSAO]:
     'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',
-  '05': 'Informe só a contribuição que você pagou por carnê. A descontada do salário vai com ele, em Recebidos de Pessoas Jurídicas.',
+  '05': 'Informe só a sua contribuição paga por carnê, e não a da empregada doméstica. A descontada do salário vai com ele, em Recebidos de Pessoas Jurídicas.',
   '06': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir os dependentes na declaração, inclua-os em Familiares.',
   '07': 'Esta dedução só diminui o carnê-leão do mês. Para deduzir a pensão na declaração, informe-a também em Pagamentos.',
   '08': 'O livro caixa só diminui o que você recebeu por trabalho sem emprego, e não salários, aluguéis ou ganhos de motorista.',

@@ -50,7 +50,7 @@ const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plu
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const excedenteDela = (registro: Registro) =>
-  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
+  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, ou era um engano, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 /** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>

@@ -60,6 +60,7 @@ it.each<[string, Registro, Registro[], string]>([
     [pensao],
     'O mesmo IR na fonte',
   ],
+  ['a tax with a zero too many', { ...pensao, impostoRetido: '80.000,00' }, [], 'mais de 27,5%'],
   ['a 13th salary below its tax', { ...pensao, irrfSobreDecimoTerceiroSalario: '1,00' }, [], 'o imposto na fonte é maior'],
   [
     'years paid as one month',

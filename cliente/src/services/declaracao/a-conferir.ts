@@ -35,6 +35,12 @@ const IMPOSTO_MAIOR: Aviso = [
   'Confira este rendimento: o imposto e a previdência são maiores que ele.',
 ];
 
+/** The highest rate of the table: more is never withheld, but a zero too many is typed. */
+const IMPOSTO_ALTO: Aviso = [
+  ({ registro }) => dinheiroDe(registro, 'impostoRetido').gt(total(registro, RECEBIDO).times(0.275)),
+  'Confira o IR na fonte: ele é mais de 27,5% deste rendimento.',
+];
+
 /** The two lines of the paper in each other's field. */
 const IMPOSTO_DO_13: Aviso = [
   ({ registro }) => dinheiroDe(registro, 'irrfSobreDecimoTerceiroSalario').gt(dinheiroDe(registro, 'decimoTerceiroSalario')),
@@ -207,11 +213,11 @@ const JA_ERA_SEU: Aviso = [
 
 /** By the kind of record, the dearest first. */
 const AVISOS: Record<string, Aviso[] | undefined> = {
-  RendimentoPJ: [IMPOSTO_MAIOR, IMPOSTO_DO_13, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO, SEM_IMPOSTO],
+  RendimentoPJ: [IMPOSTO_MAIOR, IMPOSTO_ALTO, IMPOSTO_DO_13, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO, SEM_IMPOSTO],
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO],
   RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
-  RendimentoRRA: [IMPOSTO_MAIOR, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],
+  RendimentoRRA: [IMPOSTO_MAIOR, IMPOSTO_ALTO, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };

@@ -19,7 +19,7 @@ const AVISOS_TRABALHO = {
   dePessoas: {
     mei: 'O que seu MEI recebeu de clientes não vai aqui: veja o código 13 em Isentos e Não Tributáveis.',
     motorista: SO_TRIBUTAVEL,
-    outro: `Motoristas informam aqui só a parte tributável, e a isenta em Isentos e Não Tributáveis. O que um MEI recebeu de clientes não vai aqui: veja lá o código 13. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
+    outro: `Informe o valor bruto. Motoristas informam aqui só a parte tributável, e a isenta em Isentos e Não Tributáveis. O que um MEI recebeu de clientes não vai aqui: veja lá o código 13. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   },
   deEmpresas: {
     mei: 'Do que seu MEI recebeu de clientes vai aqui só o lucro tributável: veja o código 13 em Isentos e Não Tributáveis.',
