@@ -27,7 +27,7 @@ const OUTROS = '99';
 const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
 
 const DE_QUEM = 'Só vale o que foi gasto com você, e com dependentes e alimentandos desta declaração.';
-const DE_SAUDE = `${DE_QUEM} Informe o valor do recibo e, em "Parcela Não Dedutível", o que o plano reembolsou.`;
+const DE_SAUDE = `${DE_QUEM} Informe o recibo inteiro e, em "Parcela Não Dedutível", a parte dele que o plano reembolsou.`;
 
 /** By code, and read before anything is typed: what belongs under another code, in a record of its own, or nowhere. */
 const NOTAS: Record<string, string | undefined> = {
@@ -43,7 +43,7 @@ const NOTAS: Record<string, string | undefined> = {
     'Informe só o que você pagou, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
   ),
   '37': 'Em "Valor Pago", informe só o que você pagou e, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
-  '26': 'Se "Valor Pago" inclui o que o empregador devolveu, ou a parte de quem não é dependente nesta declaração nem tem o plano por ordem judicial, informe isso também em "Parcela Não Dedutível".',
+  '26': 'Faça um registro para cada pessoa, com a parte dela. Se "Valor Pago" inclui o que o empregador devolveu, ou a parte de quem não é dependente nesta declaração nem tem o plano por ordem judicial, informe isso também em "Parcela Não Dedutível".',
   ...comNota(
     ['30', '31', '33', '34'],
     'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A descontada de rendimentos acumulados vai só neles. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
