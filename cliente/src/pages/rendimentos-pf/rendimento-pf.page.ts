@@ -41,6 +41,7 @@ const AVISOS: Record<string, string> = {
   '08': 'O livro caixa só diminui o que você recebeu por trabalho sem emprego, e não salários, aluguéis ou ganhos de motorista.',
   '09': 'Informe no mês do rendimento o imposto pago sobre ele, sem multa e juros, também se pagou depois.',
 };
+const DO_MES = ['mes', 'codigoOcorrencia', 'valor', 'rendimentoDe', 'idTerceiro'];
 /** What stays when another occurrence is chosen. */
 const DE_TODAS = ['id', 'tipo', 'mes', 'rendimentoDe', 'idTerceiro', 'tipoOcorrencia', 'codigoOcorrencia'];
 
@@ -170,7 +171,11 @@ export class RendimentoPFPage extends FormItemBasePage {
     const { registro } = this.formService;
     const mudou = (campo: string) => Boolean(antes[campo]) && antes[campo] !== registro[campo];
     const outroCliente = mudou('cpfTitularPagamento') && mudou('valor');
-    if (valor && mes && (mudou('mes') || mudou('tipoOcorrencia') || outroCliente)) {
+    // One of two that were the same by mistake.
+    const continua = this.listController
+      .getLista()
+      .some((outro) => outro.id !== registro.id && DO_MES.every((campo) => outro[campo] === antes[campo]));
+    if (valor && mes && !continua && (mudou('mes') || mudou('tipoOcorrencia') || outroCliente)) {
       const texto = `Este registro substituiu o de ${getNomeMes(mes as string)}, de R$ ${valor as string}. Se os dois valem, inclua aquele de novo.`;
       await this.notificacaoService.exibirMensagem(texto, 'Atenção!').onDescartado;
     }

@@ -105,13 +105,15 @@ it('the month follows a record that was saved in another one', async () => {
   expect(fixture.nativeElement.textContent).toContain('Abril');
 });
 
-it.each<[string, object, number]>([
+it.each<[string, object, number, object[]?]>([
   ['its month', { mes: 'ABR' }, 1],
+  ['its month, where it stood there twice', { mes: 'ABR' }, 0, [{ ...trabalho, id: 's' }]],
+  ['its client', { cpfTitularPagamento: '529.982.247-25', valor: '200,00' }, 1],
   ['its kind', { tipoOcorrencia: 'Deducao', codigoOcorrencia: '05', valor: '5,00' }, 1],
   ['its amount', { valor: '200,00' }, 0],
-])('a stored income that is changed in %s is not one more: that is said', async (_, valores, avisos) => {
+])('a stored income that is changed in %s is not one more: that is said', async (_, valores, avisos, outros = []) => {
   const { declaracao } = prepararCenario({ item: trabalho });
-  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho }] as Rendimento[];
+  declaracao.declaracaoCorrente!.rendimentos = [{ ...trabalho }, ...outros] as Rendimento[];
   const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirMensagem');
   avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
   const { componentInstance: pagina } = TestBed.createComponent(RendimentoPFPage);
