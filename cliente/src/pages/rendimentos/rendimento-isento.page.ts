@@ -47,6 +47,10 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 
 const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plus(decimoTerceiroSalario).isZero();
 
+const ehExcesso = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
+  dinheiroDe(registro, 'rendimentoRecebidoPJ').eq(valor) &&
+  dinheiroDe(registro, 'decimoTerceiroSalario').eq(decimoTerceiroSalario);
+
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
 const excedenteDela = (registro: Registro) =>
@@ -85,6 +89,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private salvo: Registro = {};
   /** Leaves with the page, to be taxed. */
   private tributavel?: Parcela;
+  /** Passed the limit, and is not to be saved. */
+  private deixado?: Parcela;
   private nadaSalvo = false;
   /** Stays stored until the income that it becomes is saved. */
   private substituido?: Registro;
@@ -119,6 +125,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     this.tributavel = undefined;
     this.conferir = '';
     this.salvo = rendimento;
+    this.deixado = undefined;
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
 
@@ -126,13 +133,17 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const declaracao = this.declaracaoCorrente!;
     const registro = this.salvo;
     const antes = this.getDadoItem();
-    const mudou = antes && DA_PARCELA.some((nome) => (antes[nome] || '') !== (registro[nome] || ''));
     // What passes the limit again opens the page of the income that it becomes.
-    if (!mudou || this.tributavel) {
+    if (!antes || this.tributavel) {
       return;
     }
     const lembrado = await this.lembrado(antes);
     const inteiro = lembrado?.inteiro && lembrado.registro;
+    // Who has typed the same pension again leaves out what is in the declaration already.
+    const outroExcesso = inteiro && this.deixado && !ehExcesso(inteiro, this.deixado);
+    if (!outroExcesso && DA_PARCELA.every((nome) => (antes[nome] || '') === (registro[nome] || ''))) {
+      return;
+    }
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
     const deOutra = !mesmaPessoa(antes, registro);
     const mesmosValores = DOS_VALORES.every((nome) => (antes[nome] || '') === (registro[nome] || ''));
@@ -239,6 +250,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
     }
     const tributavel = tributar ? this.juntarAnterior(excesso, informado) : undefined;
+    this.deixado = tributar ? undefined : excesso;
     const ficouFora = tributar ? '' : `R$ ${fora} não foram salvos. Confira se já estão na declaração.`;
     if (nadaIsento) {
       await this.sairSemSalvar(tributavel);

@@ -206,16 +206,20 @@ it('saves what is exempt, and only that, for whoever does not want to declare th
   ]);
 });
 
-it('asks nobody to delete what passed a limit where the pension was only typed once more', async () => {
+it.each([
+  ['30.000,00', 0],
+  ['24.000,00', 1],
+])('names what passed the limit before unless the same pension was typed once more: %s', async (valor, avisos) => {
   const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
   const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
   const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);
   await TestBed.inject(ExcedentesService).lembrar('p', excesso, excesso);
   const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
-  preencher({ valor: '30.000,00' });
+  avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
+  preencher({ valor });
   perguntar.mockResolvedValue(false);
   await pagina.adicionarItem();
-  expect(avisar).not.toHaveBeenCalled();
+  expect(avisar).toHaveBeenCalledTimes(avisos);
 });
 
 it.each([2021, 2022, 2023])(
