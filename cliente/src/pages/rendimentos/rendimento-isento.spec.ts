@@ -211,7 +211,10 @@ it.each([
   ['24.000,00', 1],
 ])('names what passed the limit before unless the same pension was typed once more: %s', async (valor, avisos) => {
   const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
-  const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
+  const excesso = {
+    ...{ id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' },
+    dataAtualizacao: '2023-04-01T10:00:00-03:00',
+  };
   const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);
   await TestBed.inject(ExcedentesService).lembrar('p', excesso, excesso);
   const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
