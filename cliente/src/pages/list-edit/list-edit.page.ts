@@ -16,9 +16,9 @@ import { Pilha } from '@services/navegacao/pilha';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 import { ListaGrupos } from '@services/validacao/controles';
 
-/** Edits a list inside a record row by row, and writes its total into the field that opened it. The record is saved later. */
 const COM_O_RENDIMENTO = 'A lista está no rendimento, e será salva com ele.';
 
+/** Edits a list inside a record row by row, and writes its total into the field that opened it. The record is saved later. */
 @Component({
   selector: 'zefo-list-edit',
   imports: [IonButton, IonContent, IonFab, IonFabButton, IonIcon, CampoComponent, RendimentoDeComponent],
@@ -95,7 +95,7 @@ export class ListEditPage implements CicloPagina {
       this.salva = true;
       await this.pilha.pop();
       if (JSON.stringify(this.preenchidas()) !== JSON.stringify(this.inicial)) {
-        this.notificacaoService.exibirAlertaRapido(COM_O_RENDIMENTO);
+        this.notificacaoService.exibirAlertaRapido(COM_O_RENDIMENTO, { fecharAoMudarPagina: true });
       }
     } else {
       primeiroInvalido(campos)?.focus();

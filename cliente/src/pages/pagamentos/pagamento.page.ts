@@ -26,30 +26,30 @@ const NINGUEM: readonly Quem[] = [];
 const OUTROS = '99';
 const comNota = (codigos: string[], nota: string) => Object.fromEntries(codigos.map((codigo) => [codigo, nota]));
 
-const DE_QUEM = 'Só vale o que foi gasto com você, e com dependentes e alimentandos desta declaração.';
-const DE_SAUDE = `${DE_QUEM} Informe o recibo inteiro e, em "Parcela Não Dedutível", a parte dele que o plano reembolsou.`;
+const SAUDE = ['09', '10', '11', '12', '13', '14', '15', '16', '17', '18', '19', '20', '21', '22'];
+const DE_SAUDE = 'Informe tudo o que pagou no ano e, em "Parcela Não Dedutível", quanto disso o plano reembolsou.';
+const DE_PREVIDENCIA =
+  'Só valem planos em seu nome ou no de um dependente desta declaração, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.';
 
 /** By code, and read before anything is typed: what belongs under another code, in a record of its own, or nowhere. */
 const NOTAS: Record<string, string | undefined> = {
   ...comNota(
     ['01', '02'],
-    `${DE_QUEM} Faça um registro para cada pessoa que estudou: cada uma tem um limite. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.`,
+    'Faça um registro para cada pessoa que estudou: cada uma tem um limite. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.',
   ),
+  ...comNota(SAUDE, DE_SAUDE),
   ...comNota(['09', '10', '11', '12', '13', '14'], `${DE_SAUDE} Se quem recebeu tem CNPJ, escolha o código 21.`),
-  ...comNota(['15', '16', '17', '18', '19', '20', '22'], DE_SAUDE),
   '21': `${DE_SAUDE} Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.`,
-  ...comNota(
-    ['36', '38'],
-    'Informe só o que você pagou, sem a parte do empregador. VGBL não é dedutível: informe só o saldo dele, em Bens e Dívidas. O seu INSS pago por carnê, e não pelo salário, é dedução do mês, em Recebidos de Pessoas Físicas.',
-  ),
-  '37': 'Em "Valor Pago", informe só o que você pagou e, em "Cont. ente público patrocinador", quanto o órgão público contribuiu por você: até esse valor, o que você pagou não entra no limite de 12% dos rendimentos.',
-  '26': 'Faça um registro para cada pessoa, com a parte dela. Se "Valor Pago" inclui o que o empregador devolveu, ou a parte de quem não é dependente nesta declaração nem tem o plano por ordem judicial, informe isso também em "Parcela Não Dedutível".',
+  '26': 'Faça um registro para você e um para cada dependente ou alimentando desta declaração, só com a parte dele. O que o empregador devolveu, se incluído, vai também em "Parcela Não Dedutível".',
+  ...comNota(['36', '38'], DE_PREVIDENCIA),
+  '37': 'Em "Valor Pago", informe só a parte do participante e, em "Cont. ente público patrocinador", a do órgão público: até esse valor, a sua não entra no limite de 12% dos rendimentos.',
   ...comNota(
     ['30', '31', '33', '34'],
     'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A descontada de rendimentos acumulados vai só neles. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
   ),
   '70': 'Informe só o aluguel, sem condomínio e IPTU, e o CPF ou CNPJ do dono do imóvel, e não o da imobiliária.',
 };
+const DE_QUEM = 'Só vale o que foi gasto com você, e com dependentes e alimentandos desta declaração.';
 const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
 
@@ -100,7 +100,8 @@ export class PagamentoPage extends FormItemBasePage {
 
   protected get nota(): string {
     const comAlimentando = this.form.value['despesaRealizadaCom'] === 'A';
-    return [comAlimentando && DE_ALIMENTANDO, NOTAS[this.codigo]].filter(Boolean).join(' ');
+    const deQuem = ['01', '02', ...SAUDE].includes(this.codigo) && DE_QUEM;
+    return [comAlimentando ? DE_ALIMENTANDO : deQuem, NOTAS[this.codigo]].filter(Boolean).join(' ');
   }
 
   protected get aviso(): string {

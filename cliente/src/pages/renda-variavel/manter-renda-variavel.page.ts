@@ -38,7 +38,7 @@ export class ManterRendaVariavelPage extends FormItemBasePage {
     this.mes !== 'JAN' &&
     ['Calculado a partir do mês anterior.', ...(this.doMes('JAN') ? [] : [`${this.restoDe} é informado em Janeiro.`])].join(' ');
   /** Nothing brings it over: who doesn't type it pays for gains that it would lower. */
-  protected readonly prejuizoDeAntes = `${this.restoDe} não vem da declaração anterior. Informe-o em "Resultado negativo até o mês anterior": é o "Prejuizo a compensar" de dezembro, no Resumo Anual dela.`;
+  protected readonly prejuizoDeAntes = `${this.restoDe} não vem da declaração anterior. Informe-o em "Resultado negativo até o mês anterior": é o último "Prejuízo a compensar" dela.`;
   protected readonly mesDoAno = mesDoAno(this.mes, this.declaracaoCorrente!.exercicio);
   readonly title = OPERACOES[this.ocorrencia].titulo;
 

@@ -31,7 +31,7 @@ const LEVAR_PENSAO =
 const FICA_TRIBUTADO = '<br><br>Exclua depois os registros dela de todos os meses: até lá eles continuam tributados.';
 /** By occurrence. The tax of the month knows deductions that the year takes from other records. */
 const AVISOS: Record<string, string> = {
-  '02': 'Informe só a sua parte do aluguel, já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
+  '02': 'Informe só a parte de quem está em "Rendimento de", já sem a comissão da imobiliária, o IPTU e o condomínio que você pagou pela parte alugada.',
   [OUTROS]: `Pensão alimentícia recebida é isenta e não entra aqui. Salário pago por uma pessoa física vai em Recebidos de Pessoas Jurídicas, com o CPF do empregador. Se você recebeu do exterior, ${PELO_PROGRAMA}`,
   [PENSAO]:
     'A pensão alimentícia recebida é isenta, também a de anos anteriores: informe-a em Isentos e Não Tributáveis, "Outros", e não aqui.',

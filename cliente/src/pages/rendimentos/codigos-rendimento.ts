@@ -34,7 +34,7 @@ export const RENDIMENTOS_POR_CODIGO: Record<string, RendimentoPorCodigo> = {
       '15': `O resultado tributável da atividade rural não tem lugar aqui. Se você o teve, ${PELO_PROGRAMA}`,
       '23': aParte('90%'),
       '24': aParte('40%'),
-      '28': 'De quem tem direito à pensão: a do filho é do dependente, também se caiu na sua conta.',
+      '28': 'Em "Rendimento de", escolha quem tem direito à pensão: a do filho é do dependente, mesmo que caia na sua conta.',
     },
   },
   rendimentoTribExclusiva: { topico: 'rendimento-trib-exclusiva', pagador: { cpfCnpj: ['12'] }, descritos: ['12'] },

@@ -47,7 +47,7 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         @if (!excedente) {
           <p class="note is-info">
             Informe os rendimentos tributáveis do ano, como estão no informe: sem o 13º salário, a participação nos lucros e a
-            parcela isenta de quem tem 65 anos. {{ trabalho }}
+            parcela isenta da aposentadoria. {{ trabalho }}
           </p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
@@ -56,7 +56,8 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
         <zefo-campo tipo="tel" nomeCampo="decimoTerceiroSalario" label="13º salário" class="half" />
         <zefo-campo tipo="tel" nomeCampo="irrfSobreDecimoTerceiroSalario" label="IRRF sobre o 13º salário" class="half" />
         <p class="note is-info">
-          Previdência complementar, pensão alimentícia e plano de saúde descontados no informe vão em Pagamentos.
+          Participação nos lucros vai em Tributação Exclusiva. Previdência complementar, pensão alimentícia e plano de saúde
+          descontados no informe vão em Pagamentos.
         </p>
       </div>
     </ion-content>
@@ -107,15 +108,13 @@ export class RendimentoPJPage extends FormItemBasePage {
   }
 
   protected override async aposSalvar(): Promise<void> {
-    await this.lembrarExcedente();
-    this.conferir = this.avisoExcedente(this.formService.registro);
-  }
-
-  /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
-  private avisoExcedente(registro: Registro): string {
-    return this.excedente && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(this.passou, nome)))
-      ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(this.passou)}). Isso se soma ao que o informe já traz como tributável.`
-      : '';
+    const passou = await this.lembrarExcedente();
+    const { registro } = this.formService;
+    // The payer's paper has lines of the same names: typed over the excess, they would take its place.
+    this.conferir =
+      passou && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)))
+        ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(passou)}). Isso se soma ao que o informe já traz como tributável.`
+        : '';
   }
 
   /** Only now may the exempt income go that this one has been. */
@@ -131,15 +130,17 @@ export class RendimentoPJPage extends FormItemBasePage {
     return super.fecharTela(opcoes);
   }
 
-  private async lembrarExcedente(): Promise<void> {
+  /** Gives what has passed an exempt part and was to be in this income. */
+  private async lembrarExcedente(): Promise<Registro | undefined> {
     const { id } = this.formService.registro;
     const antes = this.getDadoItem();
     const idIsento = this.parametros.get<string>('idIsento');
     const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
     if (registro && idIsento) {
       await this.excedentes.lembrar(idIsento, registro, this.passou);
-    } else if (registro && antes) {
-      await this.excedentes.acompanhar(antes, registro);
+    } else if (registro && antes && (await this.excedentes.acompanhar(antes, registro))) {
+      return antes;
     }
+    return this.excedente ? this.passou : undefined;
   }
 }

@@ -162,6 +162,14 @@ const PENSAO: unknown[] = ['30', '31', '33', '34'];
 
 const PAGAMENTO: Aviso[] = [
   [
+    // A person who came along from last year, when that was right.
+    ({ registro, declaracao }) => {
+      const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
+      return quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf);
+    },
+    DUAS_VEZES,
+  ],
+  [
     // The employer's paper and the bank's statement, or one sum for several children.
     ({ registro, declaracao }) =>
       PENSAO.includes(registro.codigo) &&
@@ -172,14 +180,6 @@ const PAGAMENTO: Aviso[] = [
           ['idTerceiro', 'valorPago'].some((membro) => outro[membro] === registro[membro]),
       ),
     HA_OUTRO,
-  ],
-  [
-    // A person who came along from last year, when that was right.
-    ({ registro, declaracao }) => {
-      const quem = declaracao.terceiros?.find(({ id }) => id === registro.idTerceiro);
-      return quem?.tipo === 'Alimentando' && deduzidoDuasVezes(declaracao, quem.cpf);
-    },
-    DUAS_VEZES,
   ],
   [
     ({ registro, declaracao }) =>

@@ -67,12 +67,14 @@ export class ExcedentesService {
     }
   }
 
-  /** An income was saved again. Other fields than its amounts may change. */
-  async acompanhar(antes: Registro, depois: Registro): Promise<void> {
+  /** An income was saved again. Other fields than its amounts may change. Gives whether it had held an excess alone. */
+  async acompanhar(antes: Registro, depois: Registro): Promise<boolean> {
     const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
-    if (idIsento && (await this.ligado(idIsento, [antes]))?.inteiro) {
-      await this.lembrar(idIsento, depois, antes);
+    const inteiro = Boolean(idIsento && (await this.ligado(idIsento, [antes]))?.inteiro);
+    if (inteiro) {
+      await this.lembrar(idIsento!, depois, antes);
     }
+    return inteiro;
   }
 
   private async todas(): Promise<Record<string, Ligacao | undefined>> {

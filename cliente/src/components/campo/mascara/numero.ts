@@ -197,7 +197,7 @@ export function numero(formato: FormatoNumero): Regra {
       const selecionado = estado.texto.slice(de, ate);
       const resto = estado.texto.slice(0, de) + estado.texto.slice(ate);
       // Who dictates in two breaths goes on behind the first: nobody can tell what the whole was to be.
-      if (de === ate && /[1-9]/.test(estado.texto.slice(0, de)) && /^(\s+\d{1,3}|\s*,\d+)$/.test(texto)) {
+      if (de === ate && /[1-9]/.test(estado.texto.slice(0, de)) && /^( +\d{1,3}(?![\d.])|\s*,\d)/.test(texto)) {
         return estado;
       }
       // Some figures for others. A whole amount takes the place of the old one, also where the mouse has missed an end of it.
