@@ -35,7 +35,7 @@ const IMPOSTO_MAIOR: Aviso = [
   'Confira este rendimento: o imposto e a previdência são maiores que ele.',
 ];
 
-/** The highest rate of the table: more is never withheld, but a zero too many is typed. */
+/** The highest rate of the table: no salary loses more, but a zero too many is typed. */
 const IMPOSTO_ALTO: Aviso = [
   ({ registro }) => dinheiroDe(registro, 'impostoRetido').gt(total(registro, RECEBIDO).times(0.275)),
   'Confira o IR na fonte: ele é mais de 27,5% deste rendimento.',
@@ -224,7 +224,7 @@ const AVISOS: Record<string, Aviso[] | undefined> = {
   RendimentoIsento: [IMPOSTO_MAIOR, PARECIDO, EM_DOIS_TIPOS, MESMO_IMPOSTO],
   RendimentoTribExclusiva: [PARECIDO, EM_DOIS_TIPOS],
   RendimentoPF: [SEM_RENDIMENTO],
-  RendimentoRRA: [IMPOSTO_MAIOR, IMPOSTO_ALTO, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],
+  RendimentoRRA: [IMPOSTO_MAIOR, UM_SO_MES, PARECIDO, EM_DOIS_TIPOS],
   Pagamento: PAGAMENTO,
   BemDireito: [SEM_MUNICIPIO, JA_ERA_SEU, doBem(PARECIDO)],
 };
