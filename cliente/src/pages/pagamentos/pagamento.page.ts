@@ -37,7 +37,7 @@ const NOTAS: Record<string, string | undefined> = {
     ['01', '02'],
     'Faça um registro para cada pessoa que estudou: cada uma tem um limite. Cursos de idiomas, cursinhos e material escolar não são dedutíveis.',
   ),
-  ...comNota(SAUDE, DE_SAUDE),
+  ...comNota(SAUDE, `${DE_SAUDE} Converta para reais o que pagou em outra moeda.`),
   ...comNota(['09', '10', '11', '12', '13', '14'], `${DE_SAUDE} Se quem recebeu tem CNPJ, escolha o código 21.`),
   '21': `${DE_SAUDE} Se quem recebeu tem CPF, escolha o código do profissional: 10 para médicos, 11 para dentistas. Remédios só são dedutíveis na conta do hospital.`,
   '26': 'Faça um registro para você e um para cada dependente ou alimentando desta declaração, só com a parte dele. O que o empregador devolveu, se incluído, vai também em "Parcela Não Dedutível".',

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 
@@ -38,18 +38,17 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
-        @if (excedente) {
-          <p class="note is-info">
+        <p class="note is-info">
+          @if (excedente) {
             {{ quantiaDe(passou) }} passaram da parcela isenta. Se você informou lá só a parcela isenta, e não a pensão inteira, o
             que o informe já traz como tributável vai em outro registro, com a previdência e o IR na fonte.
-          </p>
-        }
-        @if (!excedente) {
-          <p class="note is-info">
+          } @else if (guardaExcedente()) {
+            Este rendimento é o que passou da parcela isenta. O que o informe traz como tributável vai em outro registro.
+          } @else {
             Informe os rendimentos tributáveis do ano, como estão no informe: sem o 13º salário, a participação nos lucros e a
             parcela isenta da aposentadoria. {{ trabalho }}
-          </p>
-        }
+          }
+        </p>
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
         <zefo-campo tipo="tel" nomeCampo="contribuicaoPrevidenciaria" label="Previdência oficial" class="half" />
         <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="IR na fonte" class="half" />
@@ -70,12 +69,18 @@ export class RendimentoPJPage extends FormItemBasePage {
   protected readonly quantiaDe = quantiaDe;
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
+  /** It did when it was saved last. */
+  protected readonly guardaExcedente = signal(false);
   private readonly aConferir = this.parametros.get<string>('conferir');
 
   private readonly excedentes = inject(ExcedentesService);
 
   override inicializar(): void {
     super.inicializar();
+    const guardado = this.getDadoItem();
+    if (guardado) {
+      void this.excedentes.guarda(guardado).then((guarda) => this.guardaExcedente.set(guarda));
+    }
     if (this.excedente) {
       const antes = this.getDadoItem();
       if (this.aConferir) {
@@ -115,6 +120,11 @@ export class RendimentoPJPage extends FormItemBasePage {
       passou && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)))
         ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(passou)}). Isso se soma ao que o informe já traz como tributável.`
         : '';
+  }
+
+  /** What has passed an exempt part looks like a second entry of it. */
+  protected override paraConferir(registro: Registro): string {
+    return this.excedente || this.guardaExcedente() ? '' : super.paraConferir(registro);
   }
 
   /** Only now may the exempt income go that this one has been. */

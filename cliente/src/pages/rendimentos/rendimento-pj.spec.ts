@@ -46,6 +46,10 @@ it('names what had passed an exempt part when the payer’s paper is typed over 
   const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
   const fixture = TestBed.createComponent(RendimentoPJPage);
   fixture.detectChanges(false);
+  await vi.waitFor(() => {
+    fixture.detectChanges(false);
+    expect(fixture.nativeElement.textContent).toContain('é o que passou da parcela isenta');
+  });
   fixture.componentInstance.preencherFormulario({ rendimentoRecebidoPJ: '36.000,00' });
   fixture.componentInstance.form.markAsDirty();
   await fixture.componentInstance.adicionarItem();

@@ -67,14 +67,23 @@ export class ExcedentesService {
     }
   }
 
+  /** Whether an income holds an excess alone. */
+  async guarda(registro: Registro): Promise<boolean> {
+    return (await this.isentoDe(registro)) !== undefined;
+  }
+
   /** An income was saved again. Other fields than its amounts may change. Gives whether it had held an excess alone. */
   async acompanhar(antes: Registro, depois: Registro): Promise<boolean> {
-    const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
-    const inteiro = Boolean(idIsento && (await this.ligado(idIsento, [antes]))?.inteiro);
-    if (inteiro) {
-      await this.lembrar(idIsento!, depois, antes);
+    const idIsento = await this.isentoDe(antes);
+    if (idIsento) {
+      await this.lembrar(idIsento, depois, antes);
     }
-    return inteiro;
+    return idIsento !== undefined;
+  }
+
+  private async isentoDe(registro: Registro): Promise<string | undefined> {
+    const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === registro.id) ?? [];
+    return idIsento && (await this.ligado(idIsento, [registro]))?.inteiro ? idIsento : undefined;
   }
 
   private async todas(): Promise<Record<string, Ligacao | undefined>> {
