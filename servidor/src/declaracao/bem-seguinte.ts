@@ -36,7 +36,7 @@ export function comCodigoAntigo(bem: Registro): Registro {
 function classificar(codigo: unknown, exercicio: number): Registro {
   if (exercicio !== 2022) {
     const conhecido = exercicio > 2022 || (tiposBensDireitos(exercicio) as ItemDominio[]).some((tipo) => tipo.codigo === codigo);
-    return conhecido ? {} : { codigo: '99' };
+    return conhecido ? {} : { codigo: '99', chaveGrupoCodigo: '0099' };
   }
   const chaveGrupoCodigo = CLASSES.get(String(codigo));
   return chaveGrupoCodigo ? { grupoBem: chaveGrupoCodigo.slice(0, 2), codigo: chaveGrupoCodigo.slice(2), chaveGrupoCodigo } : {};

@@ -31,8 +31,9 @@ const FUNDOS_PUBLICOS = ['40', '44'];
         />
         @if (fundoPublico) {
           <p class="note is-info">
-            Informe aqui só doações ao próprio fundo público. O que você doou na declaração do ano passado não entra: já reduziu
-            aquele imposto. O que você deu a uma entidade, igreja ou ONG vai no código 99.
+            Informe aqui só doações ao próprio fundo público. O que você doou na própria declaração de
+            {{ declaracaoCorrente!.exercicio - 1 }} não entra: já reduziu aquele imposto. O que você deu a uma entidade, igreja ou
+            ONG vai no código 99.
           </p>
         }
         @if (documento; as documento) {

@@ -102,7 +102,7 @@ describe('what is left to be paid by hand', () => {
   it('is a donation made in the declaration, until its last day', () => {
     const declaracao = { tipo: 'R' as const, pagamentos: [{ tipo: 'DoacaoIdoso' as const }] };
     expect(textos(declaracao, {}, PRAZOS, [5, 31])).toEqual([
-      'Pague com o DARF até 31/05/2023 cada doação desta declaração que ainda não pagou.',
+      expect.stringContaining('até 31/05/2023 cada doação desta declaração que ainda não pagou. Se aumentou'),
     ]);
     expect(textos(declaracao, {}, PRAZOS, [6, 1])).toEqual([expect.stringContaining('elas não reduzem o imposto')]);
     expect(textos({ ...declaracao, opcaoTributacao: 'S' }, {}, PRAZOS, [5, 31])).toEqual([]);

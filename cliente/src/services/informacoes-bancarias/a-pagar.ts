@@ -87,8 +87,11 @@ function doacoes(
     return undefined;
   }
   const fim = fimDasDoacoes(exercicio, prazos, hoje);
-  const quais = tipo === 'O' ? 'cada doação feita nesta declaração' : 'cada doação desta declaração que ainda não pagou';
-  return fim ? { ...vencido(fim), ficha: 'pagamentos' } : comDarf(`Pague com o DARF${ate(prazos.doacoes, exercicio)} ${quais}.`);
+  const quais =
+    tipo === 'O'
+      ? 'cada doação feita nesta declaração.'
+      : 'cada doação desta declaração que ainda não pagou. Se aumentou uma já paga, informe nela só o que pagou, e doe o resto a outro fundo.';
+  return fim ? { ...vencido(fim), ficha: 'pagamentos' } : comDarf(`Pague com o DARF${ate(prazos.doacoes, exercicio)} ${quais}`);
 }
 
 /** Why no donation can be made in the declaration any more; nothing while one can. */
