@@ -91,7 +91,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private tributavel?: Parcela;
   /** Passed the limit, and is not to be saved. */
   private deixado?: Parcela;
-  private comExcedente = false;
   private nadaSalvo = false;
   /** Stays stored until the income that it becomes is saved. */
   private substituido?: Registro;
@@ -139,7 +138,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return;
     }
     const lembrado = await this.lembrado(antes);
-    this.comExcedente = lembrado !== undefined;
     const inteiro = lembrado?.inteiro && lembrado.registro;
     // Who has typed the same pension again leaves out what is in the declaration already.
     const outroExcesso = inteiro && this.deixado && !ehExcesso(inteiro, this.deixado);
@@ -162,11 +160,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
     }
-  }
-
-  /** Its excess looks like a second entry of the same. */
-  protected override paraConferir(registro: Registro): string {
-    return this.comExcedente ? '' : super.paraConferir(registro);
   }
 
   override fecharTela(opcoes: OpcoesFecharTela = {}): Promise<boolean> {

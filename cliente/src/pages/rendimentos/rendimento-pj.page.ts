@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 
@@ -19,6 +19,9 @@ const AINDA_ISENTO =
 
 const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
 
+const COMO_NO_INFORME =
+  'Informe os rendimentos tributáveis do ano, como estão no informe: sem o 13º salário, a participação nos lucros e a parcela isenta da aposentadoria.';
+
 /** What a company, or a person who pays in the way of one, paid in the year. */
 @Component({
   selector: 'page-rendimento-pj',
@@ -38,17 +41,15 @@ const VALORES = ['rendimentoRecebidoPJ', 'decimoTerceiroSalario'];
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
-        <p class="note is-info">
-          @if (excedente) {
+        @if (excedente) {
+          <p class="note is-info">
             {{ quantiaDe(passou) }} passaram da parcela isenta. Se você informou lá só a parcela isenta, e não a pensão inteira, o
             que o informe já traz como tributável vai em outro registro, com a previdência e o IR na fonte.
-          } @else if (guardaExcedente()) {
-            Este rendimento é o que passou da parcela isenta. O que o informe traz como tributável vai em outro registro.
-          } @else {
-            Informe os rendimentos tributáveis do ano, como estão no informe: sem o 13º salário, a participação nos lucros e a
-            parcela isenta da aposentadoria. {{ trabalho }}
-          }
-        </p>
+          </p>
+        }
+        @if (!excedente && nota) {
+          <p class="note is-info">{{ nota }}</p>
+        }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
         <zefo-campo tipo="tel" nomeCampo="contribuicaoPrevidenciaria" label="Previdência oficial" class="half" />
         <zefo-campo tipo="tel" nomeCampo="impostoRetido" label="IR na fonte" class="half" />
@@ -69,18 +70,12 @@ export class RendimentoPJPage extends FormItemBasePage {
   protected readonly quantiaDe = quantiaDe;
   /** Holds what passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
-  /** It did when it was saved last. */
-  protected readonly guardaExcedente = signal(false);
   private readonly aConferir = this.parametros.get<string>('conferir');
 
   private readonly excedentes = inject(ExcedentesService);
 
   override inicializar(): void {
     super.inicializar();
-    const guardado = this.getDadoItem();
-    if (guardado) {
-      void this.excedentes.guarda(guardado).then((guarda) => this.guardaExcedente.set(guarda));
-    }
     if (this.excedente) {
       const antes = this.getDadoItem();
       if (this.aConferir) {
@@ -96,8 +91,10 @@ export class RendimentoPJPage extends FormItemBasePage {
     }
   }
 
-  protected get trabalho(): string {
-    return avisoTrabalho(this.declaracaoCorrente!, this.form.value as Registro, 'deEmpresas');
+  /** A stored income may be what passed an exempt part, which no paper has: nobody is to type the paper over it. */
+  protected get nota(): string {
+    const doTrabalho = avisoTrabalho(this.declaracaoCorrente!, this.form.value as Registro, 'deEmpresas');
+    return [this.inAditionMode && COMO_NO_INFORME, doTrabalho].filter(Boolean).join(' ');
   }
 
   protected get passou(): Registro {
@@ -113,18 +110,15 @@ export class RendimentoPJPage extends FormItemBasePage {
   }
 
   protected override async aposSalvar(): Promise<void> {
-    const passou = await this.lembrarExcedente();
-    const { registro } = this.formService;
-    // The payer's paper has lines of the same names: typed over the excess, they would take its place.
-    this.conferir =
-      passou && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)))
-        ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(passou)}). Isso se soma ao que o informe já traz como tributável.`
-        : '';
+    await this.lembrarExcedente();
+    this.conferir = this.avisoExcedente(this.formService.registro);
   }
 
-  /** What has passed an exempt part looks like a second entry of it. */
-  protected override paraConferir(registro: Registro): string {
-    return this.excedente || this.guardaExcedente() ? '' : super.paraConferir(registro);
+  /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
+  private avisoExcedente(registro: Registro): string {
+    return this.excedente && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(this.passou, nome)))
+      ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(this.passou)}). Isso se soma ao que o informe já traz como tributável.`
+      : '';
   }
 
   /** Only now may the exempt income go that this one has been. */
@@ -140,17 +134,15 @@ export class RendimentoPJPage extends FormItemBasePage {
     return super.fecharTela(opcoes);
   }
 
-  /** Gives what has passed an exempt part and was to be in this income. */
-  private async lembrarExcedente(): Promise<Registro | undefined> {
+  private async lembrarExcedente(): Promise<void> {
     const { id } = this.formService.registro;
     const antes = this.getDadoItem();
     const idIsento = this.parametros.get<string>('idIsento');
     const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
     if (registro && idIsento) {
       await this.excedentes.lembrar(idIsento, registro, this.passou);
-    } else if (registro && antes && (await this.excedentes.acompanhar(antes, registro))) {
-      return antes;
+    } else if (registro && antes) {
+      await this.excedentes.acompanhar(antes, registro);
     }
-    return this.excedente ? this.passou : undefined;
   }
 }

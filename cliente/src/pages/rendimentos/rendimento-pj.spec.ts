@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
 import { Registro } from '@services/declaracao/declaracao';
-import { ExcedentesService } from '@services/declaracao/excedentes.service';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
 import { prepararCenario } from '../../../testes/declaracao';
@@ -36,22 +35,4 @@ it.each<[string | undefined, Registro, Registro?]>([
   await fixture.componentInstance.adicionarItem();
   expect(declaracao.gravadas).toHaveLength(1);
   expect(avisar.mock.calls.map(([texto]) => texto)).toEqual(aviso ? [expect.stringContaining(aviso)] : []);
-});
-
-it('names what had passed an exempt part when the payer’s paper is typed over it later', async () => {
-  const excesso = { ...guardado, rendimentoRecebidoPJ: '17.152,24', dataAtualizacao: '2023-04-01T10:00:00-03:00' };
-  const { declaracao } = prepararCenario({ item: excesso, viewCtrl: { component: 'RendimentosPage' } });
-  declaracao.obterLista('rendimentos').push(excesso);
-  await TestBed.inject(ExcedentesService).lembrar('pensao', excesso, excesso);
-  const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
-  const fixture = TestBed.createComponent(RendimentoPJPage);
-  fixture.detectChanges(false);
-  await vi.waitFor(() => {
-    fixture.detectChanges(false);
-    expect(fixture.nativeElement.textContent).toContain('é o que passou da parcela isenta');
-  });
-  fixture.componentInstance.preencherFormulario({ rendimentoRecebidoPJ: '36.000,00' });
-  fixture.componentInstance.form.markAsDirty();
-  await fixture.componentInstance.adicionarItem();
-  expect(avisar).toHaveBeenCalledWith(expect.stringContaining('R$ 17.152,24'), expect.anything());
 });

@@ -52,6 +52,12 @@ it.each<[string, Registro, Registro[], string]>([
     [{ ...poupanca, codigo: '10' }],
     'em outro tipo',
   ],
+  [
+    'the second of two pensions that fill the limit',
+    { ...pensao, cpfCnpjFontePagadora: '2', rendimentoRecebidoPJ: '24.751,74', impostoRetido: '' },
+    [{ ...parcela, cpfCnpjFontePagadora: '2', valor: '24.751,74' }],
+    '',
+  ],
   ['the taxed part of a pension', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00', impostoRetido: '' }], ''],
   ['one tax in both parts', pensao, [parcela, { ...pensao, rendimentoRecebidoPJ: '9,00' }], 'O mesmo IR na fonte'],
   [

@@ -67,13 +67,21 @@ const PARECIDO: Aviso = [
   'Há dois rendimentos parecidos. Confira se são mesmo dois, e de quem é cada um.',
 ];
 
-/** One paper under two kinds of income: an exempt pension is entered among the salaries, too. */
+/**
+ * One paper under two kinds of income: an exempt pension is entered among the salaries, too. With two pensions of one payer, each as high
+ * as the limit, the second one belongs there.
+ */
 const EM_DOIS_TIPOS: Aviso = [
-  ({ registro, declaracao }) =>
+  ({ registro, declaracao, valores }) =>
     total(registro, RECEBIDO).gt(0) &&
     registro['cpfCnpjFontePagadora'] &&
     iguais(declaracao.rendimentos, registro, DA_FONTE).some(
-      (outro) => outro.tipo !== registro.tipo && total(outro, RECEBIDO).eq(total(registro, RECEBIDO)),
+      (outro) =>
+        outro.tipo !== registro.tipo &&
+        total(outro, RECEBIDO).eq(total(registro, RECEBIDO)) &&
+        ![outro, registro].some(
+          (um) => ehParcelaIsenta(um) && dinheiroDe(um, 'valor').gte(lerDinheiro(valores.limiteAnualParcelaIsenta)),
+        ),
     ),
   'Este valor também está em outro tipo de rendimento desta fonte pagadora. Confira no informe se está nas duas linhas.',
 ];

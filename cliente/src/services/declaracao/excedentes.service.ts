@@ -67,23 +67,12 @@ export class ExcedentesService {
     }
   }
 
-  /** Whether an income holds an excess alone. */
-  async guarda(registro: Registro): Promise<boolean> {
-    return (await this.isentoDe(registro)) !== undefined;
-  }
-
-  /** An income was saved again. Other fields than its amounts may change. Gives whether it had held an excess alone. */
-  async acompanhar(antes: Registro, depois: Registro): Promise<boolean> {
-    const idIsento = await this.isentoDe(antes);
-    if (idIsento) {
+  /** An income was saved again. Other fields than its amounts may change. */
+  async acompanhar(antes: Registro, depois: Registro): Promise<void> {
+    const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === depois.id) ?? [];
+    if (idIsento && (await this.ligado(idIsento, [antes]))?.inteiro) {
       await this.lembrar(idIsento, depois, antes);
     }
-    return idIsento !== undefined;
-  }
-
-  private async isentoDe(registro: Registro): Promise<string | undefined> {
-    const [idIsento] = Object.entries(await this.todas()).find(([, ligacao]) => ligacao!.id === registro.id) ?? [];
-    return idIsento && (await this.ligado(idIsento, [registro]))?.inteiro ? idIsento : undefined;
   }
 
   private async todas(): Promise<Record<string, Ligacao | undefined>> {

@@ -218,8 +218,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
   }
 
-  /** What to look at again in a record that is right by the rules. */
-  protected paraConferir(registro: Registro): string {
+  private paraConferir(registro: Registro): string {
     const declaracao = this.declaracaoCorrente!;
     return aConferir({ registro, declaracao, valores: this.validador.valoresDo(declaracao.exercicio) });
   }
