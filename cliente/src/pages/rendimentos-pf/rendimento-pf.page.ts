@@ -61,8 +61,7 @@ export class RendimentoPFPage extends FormItemBasePage {
   /** Opened from the month of a person, to whom it then belongs. */
   protected readonly dePessoa = this.parametros.get('valoresIniciais') !== undefined;
 
-  protected readonly DESTA_PESSOA =
-    'Este mês faz parte dos meses desta pessoa. O que é de outra vai nos meses dela, e não aqui.';
+  protected readonly DESTA_PESSOA = 'Este mês faz parte dos meses desta pessoa. O que é de outra vai nos meses dela, e não aqui.';
   protected readonly TRABALHO_NAO_ASSALARIADO = TRABALHO;
   protected readonly OUTROS = OUTROS;
   protected readonly DEPENDENTES = '06';

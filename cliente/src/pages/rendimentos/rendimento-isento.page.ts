@@ -47,9 +47,9 @@ const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_F
 
 const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plus(decimoTerceiroSalario).isZero();
 
-const ehExcesso = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
-  dinheiroDe(registro, 'rendimentoRecebidoPJ').eq(valor) &&
-  dinheiroDe(registro, 'decimoTerceiroSalario').eq(decimoTerceiroSalario);
+const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
+  dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(valor) ||
+  dinheiroDe(registro, 'decimoTerceiroSalario').gt(decimoTerceiroSalario);
 
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
 
@@ -140,8 +140,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const lembrado = await this.lembrado(antes);
     const inteiro = lembrado?.inteiro && lembrado.registro;
     // Who has typed the same pension again leaves out what is in the declaration already.
-    const outroExcesso = inteiro && this.deixado && !ehExcesso(inteiro, this.deixado);
-    if (!outroExcesso && DA_PARCELA.every((nome) => (antes[nome] || '') === (registro[nome] || ''))) {
+    const taxadoDemais = inteiro && this.deixado && maisQue(inteiro, this.deixado);
+    if (!taxadoDemais && DA_PARCELA.every((nome) => (antes[nome] || '') === (registro[nome] || ''))) {
       return;
     }
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
