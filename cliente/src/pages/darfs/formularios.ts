@@ -4,7 +4,7 @@ import { abertoPorPortal } from '@services/ambiente/portal';
 import { DadosDarfs, DarfFundo, ParametrosDarf } from '@services/declaracao/darf';
 import { DeclaracaoExtrato, SituacaoProcessamento } from '@services/declaracao/declaracao-extrato';
 import { DatasProcessamento } from '@services/dominio/processamento';
-import { nosDebitos, soADiferenca } from '@services/informacoes-bancarias/circunstancias';
+import { nosDebitos } from '@services/informacoes-bancarias/circunstancias';
 import { temImposto } from '@services/informacoes-bancarias/depois-da-entrega';
 import { NivelAcesso } from '@services/sessao/niveis';
 
@@ -112,7 +112,7 @@ export function formulariosDa(
   const imposto = (darf: NonNullable<typeof darfZEFO>): Formulario => ({
     titulo: 'Imposto: quota única ou primeira quota',
     vencimento: data('dataVencimentoDarf'),
-    antes: retificada ? soADiferenca(debitos) : undefined,
+    antes: retificada ? `Se já pagou algo deste imposto, não pague este DARF: pague só o que falta, ${debitos}.` : undefined,
     depois: retificada
       ? `Se ainda falta algo deste imposto, emita outro, só do que falta, com acréscimos, ${debitos}.`
       : outroComAcrescimos,

@@ -141,19 +141,19 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const inteiro = lembrado?.inteiro && lembrado.registro;
     // Who has typed the same pension again leaves out what is in the declaration already.
     const taxadoDemais = inteiro && this.deixado && maisQue(inteiro, this.deixado);
-    if (!taxadoDemais && DA_PARCELA.every((nome) => (antes[nome] || '') === (registro[nome] || ''))) {
+    const continuam = (campos: string[]) => campos.every((nome) => (antes[nome] || '') === (registro[nome] || ''));
+    if (!taxadoDemais && continuam(DA_PARCELA)) {
       return;
     }
     const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
     const deOutra = !mesmaPessoa(antes, registro);
-    const mesmosValores = DOS_VALORES.every((nome) => (antes[nome] || '') === (registro[nome] || ''));
     // Only then may another income have become exempt.
     const liberou =
       this.codigo !== antes.codigo ||
       deOutra ||
       ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(antes, nome)));
     const aConferir = [
-      ...(inteiro ? [(deOutra && mesmosValores ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
+      ...(inteiro ? [(deOutra && continuam(DOS_VALORES) ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
       // Another pension may have been taxed because this one filled the limit.
       ...(liberou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
     ];

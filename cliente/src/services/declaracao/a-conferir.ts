@@ -155,13 +155,20 @@ const SEM_RENDIMENTO: Aviso = [
 const MESMA_PESSOA = ['codigo', 'despesaRealizadaCom', 'idTerceiro'];
 const MESMO_PAGAMENTO = [...MESMA_PESSOA, 'cpfCnpjBeneficiario', 'nomeBeneficiario', 'valorPago'];
 const EM_OUTRO_CODIGO = ['tipo', 'despesaRealizadaCom', 'idTerceiro', 'cpfCnpjBeneficiario', 'valorPago'];
-const PLANOS = ['26', '36', '37', '38'];
-/** By code, what two payments have in common that may be one, or may be for two persons. */
-const EM_COMUM: Record<string, string[] | undefined> = {
+/** By code, what two payments have in common that may be one, or may be for two persons: any of these is enough. */
+const EM_COMUM: Record<string, string[][] | undefined> = {
   // A limit for each person.
-  ...Object.fromEntries(['01', '02'].map((codigo) => [codigo, MESMA_PESSOA])),
-  // Of health, and for a pension: the employer's paper and the operator's seldom agree to the cent.
-  ...Object.fromEntries(PLANOS.map((codigo) => [codigo, [...MESMA_PESSOA, 'cpfCnpjBeneficiario']])),
+  ...Object.fromEntries(['01', '02'].map((codigo) => [codigo, [MESMA_PESSOA]])),
+  // Of health, and for a pension: the employer's paper and the operator's seldom agree to the cent, or in who was paid.
+  ...Object.fromEntries(
+    ['26', '36', '37', '38'].map((codigo) => [
+      codigo,
+      [
+        [...MESMA_PESSOA, 'cpfCnpjBeneficiario'],
+        [...MESMA_PESSOA, 'valorPago'],
+      ],
+    ]),
+  ),
 };
 
 const HA_OUTRO = 'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.';
@@ -191,13 +198,9 @@ const PAGAMENTO: Aviso[] = [
   ],
   [
     ({ registro, declaracao }) =>
-      iguais(declaracao.pagamentos, registro, EM_COMUM[registro.codigo ?? ''] ?? MESMO_PAGAMENTO).length > 0,
-    HA_OUTRO,
-  ],
-  [
-    // Named by the operator on one paper, and by the employer on another.
-    ({ registro, declaracao }) =>
-      PLANOS.includes(registro.codigo!) && iguais(declaracao.pagamentos, registro, [...MESMA_PESSOA, 'valorPago']).length > 0,
+      (EM_COMUM[registro.codigo ?? ''] ?? [MESMO_PAGAMENTO]).some(
+        (membros) => iguais(declaracao.pagamentos, registro, membros).length > 0,
+      ),
     HA_OUTRO,
   ],
   [

@@ -42,10 +42,6 @@ export function nosDebitos(nivelAcesso?: NivelAcesso): string {
   return `em "Débitos, DARF e alterar quotas"${conta}`;
 }
 
-/** For whoever has paid something before he amended. */
-export const soADiferenca = (nosDebitos: string): string =>
-  `Se já pagou algo deste imposto, não pague este DARF: pague só o que falta, ${nosDebitos}.`;
-
 export const ate = (dia: string, exercicio: number): string => (dia ? ` até ${dia}${exercicio}` : '');
 
 /** 0 in the same month. */
