@@ -8,6 +8,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { MesesRendimentoPFService } from '@components/month-proxy/meses-rendimento-pf.service';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
+import { Registro } from '@services/declaracao/declaracao';
 import { getNomeMes } from '@services/declaracao/meses';
 import { avisoTrabalho, CARNE_LEAO, TRABALHO } from '@services/declaracao/rendimentos';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -84,9 +85,10 @@ export class RendimentoPFPage extends FormItemBasePage {
   }
 
   protected get aviso(): string | undefined {
-    const { codigoOcorrencia } = this.form.value;
+    const respostas = this.form.value as Registro;
+    const codigoOcorrencia = respostas['codigoOcorrencia'] as string;
     return codigoOcorrencia === TRABALHO
-      ? avisoTrabalho(this.declaracaoCorrente!, this.formService.registro, 'dePessoas')
+      ? avisoTrabalho(this.declaracaoCorrente!, respostas, 'dePessoas')
       : AVISOS[codigoOcorrencia];
   }
 
