@@ -3,7 +3,14 @@ import type Decimal from 'decimal.js';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
-import { Excedente, ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
+import {
+  Excedente,
+  excedenteDe,
+  marcaDoExcedente,
+  quantiaDe,
+  temExcedenteSolto,
+  tributadosNoInforme,
+} from '@services/declaracao/excedentes';
 import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -33,6 +40,12 @@ function decimoTerceiroIncluido(informado: Parcela, excesso: Parcela): string {
     ? 'Se o valor inclui também o que está no campo do 13º salário, feche este aviso e tire-o do valor.<br><br>'
     : '';
 }
+
+/** Who enters the whole pension here has its taxed part counted twice. */
+const tributadoIncluido = (tributados: Registro[]) =>
+  tributados.length > 0
+    ? `Se este valor inclui também o que já está em "Recebidos de Pessoas Jurídicas" (${tributados.map(quantiaDe).join(' e ')}), feche este aviso e informe aqui só a parte isenta do informe.<br><br>`
+    : '';
 
 const DE_CADA_PESSOA =
   'Cada pessoa tem um limite próprio. Se este rendimento é de um dependente, feche este aviso e altere "Rendimento de".<br><br>';
@@ -80,7 +93,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   private readonly exercicio = this.declaracaoCorrente!.exercicio;
   private readonly valores = inject(VigiloValidator).valoresDo(this.exercicio);
   private readonly paginas = inject(FabricaPaginas);
-  private readonly excedentes = inject(ExcedentesService);
   private readonly textoParcela = textoInformativo('rendimento-isento', 'parcela-isenta');
   private readonly textoLimiteAnual = textoInformativo('rendimento-isento', 'limite-parcela-isenta');
   private readonly textoLimiteDecimoTerceiro = textoInformativo('rendimento-isento', 'limite-decimo-terceiro');
@@ -137,7 +149,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (!antes || this.tributavel) {
       return;
     }
-    const lembrado = await this.lembrado(antes);
+    const lembrado = this.lembrado(antes);
     const inteiro = lembrado?.inteiro && lembrado.registro;
     // Who has typed the same pension again leaves out what is in the declaration already.
     const taxadoDemais = inteiro && this.deixado && maisQue(inteiro, this.deixado);
@@ -184,10 +196,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
           isTelaCadastro: true,
           idTerceiro: registro.idTerceiro,
           vindoDeRendimentoIsento: true,
-          idIsento: registro.id,
           ...(anterior && { item: anterior.registro }),
           conferir: anterior?.inteiro === false ? ALTERADO_DEPOIS : this.porConferir ? JA_TRIBUTADO : undefined,
-          valoresIniciais: { ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])), ...excedente },
+          valoresIniciais: {
+            ...Object.fromEntries(DA_PESSOA.map((nome) => [nome, registro[nome]])),
+            ...excedente,
+            ...marcaDoExcedente(excedente, registro.id),
+          },
           substituido: this.substituido,
         },
       ],
@@ -229,7 +244,9 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
     const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
     const dePessoa = this.podeSerDeDependente(rendimento) ? DE_CADA_PESSOA : '';
-    const pergunta = `${dePessoa}${decimoTerceiroIncluido(informado, excesso)}${texto}<br><br>Se você responder "Não", ${senao}.`;
+    const lista = this.listController.getLista();
+    const incluidos = `${decimoTerceiroIncluido(informado, excesso)}${tributadoIncluido(tributadosNoInforme(rendimento, lista))}`;
+    const pergunta = `${dePessoa}${incluidos}${texto}<br><br>Se você responder "Não", ${senao}.`;
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );
@@ -237,14 +254,16 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       return false;
     }
     const antes = this.getDadoItem();
-    const anterior = tributar && antes ? await this.lembrado(antes) : undefined;
+    const anterior = tributar && antes ? this.lembrado(antes) : undefined;
     // What was added to it since is its former owner's.
     const ficaComOutra = anterior?.inteiro === false && !mesmaPessoa(antes!, rendimento);
     this.anterior = ficaComOutra ? undefined : anterior;
     // What was stored above the limit has not been taxed yet.
     this.porConferir =
       ficaComOutra ||
-      (!anterior && antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores));
+      (!anterior &&
+        (temExcedenteSolto(rendimento, lista) ||
+          (antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores))));
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
       await Promise.all([PAGINA_LISTA, PAGINA_TRIBUTAVEL].map((pagina) => this.paginas.resolver(pagina)));
@@ -291,8 +310,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return excessoDaParcela(this.declaracaoCorrente!, rendimento, this.valores);
   }
 
-  private lembrado(antes: Registro): Promise<Excedente | undefined> {
-    return this.excedentes.procurar(antes, this.listController.getLista());
+  private lembrado(antes: Registro): Excedente | undefined {
+    return excedenteDe(antes, this.listController.getLista());
   }
 
   /** Nothing of it is exempt. */

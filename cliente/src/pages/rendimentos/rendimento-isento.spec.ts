@@ -2,8 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { ExcedentesService } from '@services/declaracao/excedentes.service';
-import { ZefoStorageService } from '@services/dispositivo/zefo-storage.service';
+import { marcaDoExcedente, passouDaParcela } from '@services/declaracao/excedentes';
 import { encheuLimite, excessoDaParcela } from '@services/declaracao/excesso-da-parcela';
 import { FabricaPaginas } from '@services/navegacao/fabrica-paginas';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
@@ -123,6 +122,12 @@ it.each<[string, string, Registro[], string]>([
   ['24.751,74', '', [], 'tire-a do valor e informe-a no campo do 13º'],
   ['24.751,74', '1.903,98', [], 'tire-o do valor'],
   ['22.847,76', '1.903,98', [pensao('22.847,76')], 'Cada pessoa tem um limite próprio'],
+  [
+    '34.847,76',
+    '1.903,98',
+    [{ tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '12.000,00' }],
+    '(R$ 12.000,00), feche este aviso e informe aqui só a parte isenta',
+  ],
 ])('says what may be no excess at all: %s and %s of 13th salary', async (valor, decimoTerceiroSalario, guardados, aviso) => {
   const { pagina, perguntar, preencher, declaracao } = abrir(2023, guardados);
   declaracao.declaracaoCorrente!.terceiros = [{ id: 'd', tipo: 'Dependente' }] as never;
@@ -134,14 +139,7 @@ it.each<[string, string, Registro[], string]>([
 
 it('lets what passes the limit of a figure that is put right take the place of what passed it before', async () => {
   const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
-  const anterior = {
-    id: 'x',
-    tipo: 'RendimentoPJ',
-    rendimentoDe: 'T',
-    ...fonte,
-    rendimentoRecebidoPJ: '7.152,24',
-    dataAtualizacao: '2023-04-01T10:00:00-03:00',
-  };
+  const anterior: Registro = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' };
   const { pagina, perguntar, preencher, pilha } = abrir(2023, [isento, anterior], isento);
   perguntar.mockResolvedValue(true);
   const aberta = async (valores: Registro) => {
@@ -150,28 +148,28 @@ it('lets what passes the limit of a figure that is put right take the place of w
     const { item, valoresIniciais, conferir } = pilha.setPaginas.mock.lastCall![0][1][1];
     return [item?.id, valoresIniciais.rendimentoRecebidoPJ, valoresIniciais.decimoTerceiroSalario, conferir];
   };
-  // Another device may have saved it: nobody can tell it from a salary.
-  expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([
-    undefined,
-    '0,00',
-    '396,02',
-    expect.stringContaining('exclua lá só o que ele substitui'),
-  ]);
-  // This device knows it, whatever has become of it since. What was typed there stays.
-  for (const inteiro of [true, false]) {
-    const excedentes = TestBed.inject(ExcedentesService);
-    await excedentes.lembrar('p', anterior, inteiro ? anterior : {});
-    const antes = { ...anterior };
-    await excedentes.acompanhar(
-      antes,
-      Object.assign(anterior, { rendimentoDe: 'D', dataAtualizacao: 'Sat Apr 01 2023 11:00:00 GMT-0300' }),
-    );
-    const conferir = inteiro ? undefined : expect.stringContaining('foi alterado depois');
+  const outros = expect.stringContaining('exclua lá só o que ele substitui');
+  // Another program may have saved it: nobody can tell it from a salary.
+  expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([undefined, '0,00', '396,02', outros]);
+  // What was typed there since stays.
+  Object.assign(anterior, marcaDoExcedente({ rendimentoRecebidoPJ: '7.152,24' }, 'p'));
+  for (const [valor, conferir] of [
+    ['7.152,24', undefined],
+    ['9.000,00', expect.stringContaining('foi alterado depois')],
+  ]) {
+    anterior['rendimentoRecebidoPJ'] = valor;
     expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', conferir]);
   }
-  // So did the earlier versions of the client, in words of their own.
-  await TestBed.inject(ZefoStorageService).set('excedentes', { p: { id: 'x', salvoEm: anterior.dataAtualizacao } });
-  expect(await aberta({ valor: '23.847,76' })).toEqual(['x', '1.000,00', '396,02', undefined]);
+  // Nothing of that pension was exempt: it may be this one, or another of the same payer.
+  Object.assign(anterior, marcaDoExcedente({ rendimentoRecebidoPJ: '7.152,24' }));
+  expect(await aberta({ valor: '23.847,76' })).toEqual([undefined, '1.000,00', '396,02', outros]);
+});
+
+it('keeps what passed the limit in a record that no rule refuses, whatever has become of its id', () => {
+  const valores = { rendimentoRecebidoPJ: '99.999.999,99', decimoTerceiroSalario: '9.999.999,99' };
+  const marca = marcaDoExcedente(valores, '0f4a8c2e-a0b1-11ee-8c90-0242ac120002');
+  expect(String(marca['campoEscondido']).length).toBeLessThanOrEqual(60);
+  expect(passouDaParcela({ ...valores, ...marca })).toEqual(valores);
 });
 
 it('has nobody look for a former excess where what is stored still passes the limit: what the papers tax would be deleted', async () => {
@@ -211,12 +209,9 @@ it.each([
   ['24.000,00', 1],
 ])('names what passed the limit before unless the same pension was typed once more: %s', async (valor, avisos) => {
   const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
-  const excesso = {
-    ...{ id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, rendimentoRecebidoPJ: '7.152,24' },
-    dataAtualizacao: '2023-04-01T10:00:00-03:00',
-  };
+  const passou = { rendimentoRecebidoPJ: '7.152,24' };
+  const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, ...passou, ...marcaDoExcedente(passou, 'p') };
   const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);
-  await TestBed.inject(ExcedentesService).lembrar('p', excesso, excesso);
   const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
   avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
   preencher({ valor });

@@ -7,7 +7,7 @@ import { CpfCnpjComponent } from '@components/cpf-cnpj/cpf-cnpj.component';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { Registro } from '@services/declaracao/declaracao';
-import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
+import { MARCA, passouDaParcela, quantiaDe } from '@services/declaracao/excedentes';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { avisoTrabalho } from '@services/declaracao/rendimentos';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -41,13 +41,13 @@ const COMO_NO_INFORME =
           [camposRelacionados]="daFonte"
         />
         <zefo-campo nomeCampo="nomeFontePagadora" label="Nome da fonte pagadora" class="two-thirds" />
-        @if (excedente) {
+        @if (passou) {
           <p class="note is-info">
             {{ quantiaDe(passou) }} passaram da parcela isenta. Se você informou lá só a parcela isenta, e não a pensão inteira, o
             que o informe já traz como tributável vai em outro registro, com a previdência e o IR na fonte.
           </p>
         }
-        @if (!excedente && nota) {
+        @if (!passou && nota) {
           <p class="note is-info">{{ nota }}</p>
         }
         <zefo-campo tipo="tel" nomeCampo="rendimentoRecebidoPJ" label="Rendimento recebido" class="half" />
@@ -68,23 +68,27 @@ export class RendimentoPJPage extends FormItemBasePage {
   readonly title = 'Recebidos de Pessoas Jurídicas';
   protected readonly daFonte = DA_FONTE_PAGADORA;
   protected readonly quantiaDe = quantiaDe;
-  /** Holds what passed the exempt part of a person's pension. */
+  /** Is to take in what has just passed the exempt part of a person's pension. */
   protected readonly excedente = this.parametros.get('vindoDeRendimentoIsento') === true;
+  /** That, or what passed it when the record was saved. */
+  protected readonly passou = this.excedente
+    ? this.parametros.get<Registro>('valoresIniciais')!
+    : passouDaParcela(this.getDadoItem() ?? {});
   private readonly aConferir = this.parametros.get<string>('conferir');
-
-  private readonly excedentes = inject(ExcedentesService);
 
   override inicializar(): void {
     super.inicializar();
-    if (this.excedente) {
+    const { passou } = this;
+    if (this.excedente && passou) {
       const antes = this.getDadoItem();
       if (this.aConferir) {
         this.notificacaoService.exibirMensagem(this.aConferir, 'Atenção!');
-      } else if (antes && !this.formService.retomado) {
-        // What passed the limit before was put right.
-        this.preencherFormulario(this.passou);
       }
-      if (!antes || (!this.aConferir && quantiaDe(antes) !== quantiaDe(this.passou))) {
+      if (antes && !this.formService.retomado) {
+        // What passed the limit before was put right. Amounts that were typed since stay.
+        this.preencherFormulario(this.aConferir ? { [MARCA]: passou[MARCA] } : passou);
+      }
+      if (!antes || (!this.aConferir && quantiaDe(antes) !== quantiaDe(passou))) {
         // It stands nowhere else: nobody gives it up without a question.
         this.form.markAsDirty();
       }
@@ -97,27 +101,21 @@ export class RendimentoPJPage extends FormItemBasePage {
     return [this.inAditionMode && COMO_NO_INFORME, doTrabalho].filter(Boolean).join(' ');
   }
 
-  protected get passou(): Registro {
-    return this.parametros.get<Registro>('valoresIniciais')!;
-  }
-
   override get aPerder(): string {
     const oQue = this.inEditionMode ? 'O novo valor do que' : 'O que';
     // An income that holds more was changed by hand.
-    return this.excedente && !(this.inEditionMode && this.aConferir)
+    return this.excedente && this.passou && !(this.inEditionMode && this.aConferir)
       ? `${oQue} passou da parcela isenta (${quantiaDe(this.passou)}) ainda não foi salvo.`
       : '';
   }
 
-  protected override async aposSalvar(): Promise<void> {
-    await this.lembrarExcedente();
-    this.conferir = this.avisoExcedente(this.formService.registro);
-  }
-
   /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
-  private avisoExcedente(registro: Registro): string {
-    return this.excedente && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(this.passou, nome)))
-      ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(this.passou)}). Isso se soma ao que o informe já traz como tributável.`
+  protected override aposSalvar(): void {
+    const { passou } = this;
+    const { registro } = this.formService;
+    const outro = this.excedente && passou && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)));
+    this.conferir = outro
+      ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(passou)}). Se você informou lá só a parcela isenta, isso se soma ao que o informe já traz como tributável.`
       : '';
   }
 
@@ -132,17 +130,5 @@ export class RendimentoPJPage extends FormItemBasePage {
       }
     }
     return super.fecharTela(opcoes);
-  }
-
-  private async lembrarExcedente(): Promise<void> {
-    const { id } = this.formService.registro;
-    const antes = this.getDadoItem();
-    const idIsento = this.parametros.get<string>('idIsento');
-    const registro = this.listController.getLista().find((rendimento) => rendimento.id === id);
-    if (registro && idIsento) {
-      await this.excedentes.lembrar(idIsento, registro, this.passou);
-    } else if (registro && antes) {
-      await this.excedentes.acompanhar(antes, registro);
-    }
   }
 }

@@ -18,7 +18,7 @@ import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { TitularRendimentoPipe } from '@pipes/titular-rendimento.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Registro, Rendimento } from '@services/declaracao/declaracao';
-import { ExcedentesService, quantiaDe } from '@services/declaracao/excedentes.service';
+import { excedenteDe, quantiaDe } from '@services/declaracao/excedentes';
 import { CONFERIR_EXCEDENTE, encheuLimite } from '@services/declaracao/excesso-da-parcela';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
@@ -96,7 +96,6 @@ export class RendimentosPage extends ListaBasePage {
   private readonly dinheiro = inject(ValorMonetarioPipe);
   private readonly meses = inject(MesesRendimentoPFService);
   private readonly dominios = inject(DominioRestService);
-  private readonly excedentes = inject(ExcedentesService);
   private readonly limites = inject(VigiloValidator).valoresDo(this.exercicio);
 
   private readonly ocorrencias = this.dominios.obter<Ocorrencia[]>('codigos-ocorrencia-rendimento-pf');
@@ -148,8 +147,10 @@ export class RendimentosPage extends ListaBasePage {
   protected override async aposExcluir(itens: Registro[]): Promise<void> {
     const declaracao = this.declaracaoService.declaracaoCorrente!;
     const lista = this.listController.getLista();
-    const lembrados = await Promise.all(itens.map((item) => this.excedentes.procurar(item, lista)));
-    const excedentes = lembrados.flatMap((lembrado) => (lembrado?.inteiro ? [lembrado.registro] : []));
+    const excedentes = itens.flatMap((item) => {
+      const excedente = excedenteDe(item, lista);
+      return excedente?.inteiro ? [excedente.registro] : [];
+    });
     const isentos = itens.filter(({ tipo }) => tipo !== 'RendimentoPJ') as Rendimento[];
     const outros = (declaracao.rendimentos ?? []).filter((rendimento) => !excedentes.includes(rendimento));
     const antes = { ...declaracao, rendimentos: [...outros, ...isentos] };

@@ -85,7 +85,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   protected jaIncluido?(): Registro | undefined;
 
   /** The record is saved: time for what was to change with it. */
-  protected async aposSalvar(): Promise<void> {
+  protected aposSalvar(): Promise<void> | void {
     // For pages whose record decides about others.
   }
 
