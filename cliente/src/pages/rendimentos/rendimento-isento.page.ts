@@ -3,16 +3,9 @@ import type Decimal from 'decimal.js';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
-import {
-  Excedente,
-  excedenteDe,
-  marcaDoExcedente,
-  quantiaDe,
-  temExcedenteSolto,
-  tributadosNoInforme,
-} from '@services/declaracao/excedentes';
-import { CONFERIR_EXCEDENTE, encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
-import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { Excedente, excedenteDe, marcaDoExcedente, temExcedenteSolto } from '@services/declaracao/excedentes';
+import { encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -21,7 +14,9 @@ import { AlertFactory } from '@services/notificacao/alert-factory';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
+import { conferirTributados } from './parcela-alterada';
 import { IMPORTS_COM_CODIGO, RendimentoComCodigoPage } from './rendimento-com-codigo.page';
+import { talvezNaoPasse } from './talvez-nao-passe';
 
 /** Before, the rules refuse what passes the limit. */
 const DIVIDE_PARCELA_DESDE = 2021;
@@ -30,48 +25,15 @@ const EXPLICA_NO_CAMPO_ATE = 2022;
 /** Asks about a pension without 13th salary. */
 const CONFIRMA_SEM_DECIMO_TERCEIRO = 2022;
 
-/** Papers have the year's total, of which the 13th salary's part has a limit of its own. */
-function decimoTerceiroIncluido(informado: Parcela, excesso: Parcela): string {
-  const { decimoTerceiroSalario } = informado;
-  if (decimoTerceiroSalario.isZero()) {
-    return 'Se este valor inclui a parte isenta do 13º salário, feche este aviso, tire-a do valor e informe-a no campo do 13º: ela tem um limite próprio.<br><br>';
-  }
-  return decimoTerceiroSalario.eq(excesso.valor)
-    ? 'Se o valor inclui também o que está no campo do 13º salário, feche este aviso e tire-o do valor.<br><br>'
-    : '';
-}
-
-/** Who enters the whole pension here has its taxed part counted twice. */
-const tributadoIncluido = (tributados: Registro[]) =>
-  tributados.length > 0
-    ? `Se este valor inclui também o que já está em "Recebidos de Pessoas Jurídicas" (${tributados.map(quantiaDe).join(' e ')}), feche este aviso e informe aqui só a parte isenta do informe.<br><br>`
-    : '';
-
-const DE_CADA_PESSOA =
-  'Cada pessoa tem um limite próprio. Se este rendimento é de um dependente, feche este aviso e altere "Rendimento de".<br><br>';
-
 /** Takes what is to be taxed, above the list. */
 const PAGINA_TRIBUTAVEL = 'RendimentoPJPage';
 const PAGINA_LISTA = 'RendimentosPage';
 
-const DOS_VALORES = ['codigo', 'valor', 'decimoTerceiroSalario'];
-const DA_PARCELA = [...DOS_VALORES, 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
 const DA_PESSOA = ['rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora', ...DA_FONTE_PAGADORA];
 
 const ehNada = ({ valor, decimoTerceiroSalario }: Parcela): boolean => valor.plus(decimoTerceiroSalario).isZero();
 
-const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
-  dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(valor) ||
-  dinheiroDe(registro, 'decimoTerceiroSalario').gt(decimoTerceiroSalario);
-
 const semZero = (valor: Decimal): string => (valor.isZero() ? '' : formatarDinheiro(valor));
-
-const excedenteDela = (registro: Registro) =>
-  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, ou era um engano, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
-
-/** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
-const excedenteDeOutra = (registro: Registro) =>
-  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Abra-a de novo e informe o valor inteiro. Dele, ${quantiaDe(registro)} tinham passado para "Recebidos de Pessoas Jurídicas".`;
 
 const ALTERADO_DEPOIS =
   'A parcela isenta mudou, e com ela o excedente que está neste rendimento. O valor dele foi alterado depois, e por isso ficou como estava: confira se ainda está certo.';
@@ -142,33 +104,13 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   }
 
   protected override async aposSalvar(): Promise<void> {
-    const declaracao = this.declaracaoCorrente!;
-    const registro = this.salvo;
     const antes = this.getDadoItem();
     // What passes the limit again opens the page of the income that it becomes.
     if (!antes || this.tributavel) {
       return;
     }
-    const lembrado = this.lembrado(antes);
-    const inteiro = lembrado?.inteiro && lembrado.registro;
-    // Who has typed the same pension again leaves out what is in the declaration already.
-    const taxadoDemais = inteiro && this.deixado && maisQue(inteiro, this.deixado);
-    const continuam = (campos: string[]) => campos.every((nome) => (antes[nome] || '') === (registro[nome] || ''));
-    if (!taxadoDemais && continuam(DA_PARCELA)) {
-      return;
-    }
-    const outros = { ...declaracao, rendimentos: declaracao.rendimentos?.filter((outro) => outro !== inteiro) };
-    const deOutra = !mesmaPessoa(antes, registro);
-    // Only then may another income have become exempt.
-    const liberou =
-      this.codigo !== antes.codigo ||
-      deOutra ||
-      ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(registro, nome).lt(dinheiroDe(antes, nome)));
-    const aConferir = [
-      ...(inteiro ? [(deOutra && continuam(DOS_VALORES) ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
-      // Another pension may have been taxed because this one filled the limit.
-      ...(liberou && ((lembrado && !inteiro) || encheuLimite(outros, antes, this.valores)) ? [CONFERIR_EXCEDENTE] : []),
-    ];
+    const alteracao = { antes, depois: this.salvo, deixado: this.deixado };
+    const aConferir = conferirTributados(this.declaracaoCorrente!, alteracao, this.valores);
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
     }
@@ -243,10 +185,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
       (excesso.valor.isZero() ? this.textoLimiteDecimoTerceiro() : this.textoLimiteAnual()) || 'MENSAGEM NÃO CADASTRADA';
     const fora = formatarDinheiro(excesso.valor.plus(excesso.decimoTerceiroSalario));
     const senao = nadaIsento ? 'o que você digitou não será salvo' : `R$ ${fora} ficarão fora da declaração`;
-    const dePessoa = this.podeSerDeDependente(rendimento) ? DE_CADA_PESSOA : '';
-    const lista = this.listController.getLista();
-    const incluidos = `${decimoTerceiroIncluido(informado, excesso)}${tributadoIncluido(tributadosNoInforme(rendimento, lista))}`;
-    const pergunta = `${dePessoa}${incluidos}${texto}<br><br>Se você responder "Não", ${senao}.`;
+    const avisos = [...talvezNaoPasse(this.declaracaoCorrente!, rendimento, excesso), texto];
+    const pergunta = [...avisos, `Se você responder "Não", ${senao}.`].join('<br><br>');
     const tributar = await this.notificacaoService.perguntar((sim, nao) =>
       AlertFactory.confirmacaoComTresBotoes('Aviso', pergunta, sim, nao),
     );
@@ -262,7 +202,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     this.porConferir =
       ficaComOutra ||
       (!anterior &&
-        (temExcedenteSolto(rendimento, lista) ||
+        (temExcedenteSolto(rendimento, this.listController.getLista()) ||
           (antes && ehNada(this.excessoDe(antes)) && encheuLimite(this.declaracaoCorrente!, antes, this.valores))));
     if (tributar) {
       // Fetched before anything is saved: without these pages the rest would be lost.
@@ -283,15 +223,6 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     rendimento['valor'] = semZero(valor);
     rendimento['decimoTerceiroSalario'] = semZero(decimoTerceiroSalario);
     return true;
-  }
-
-  /** The taxpayer has used up his limit, and is who the page proposes. */
-  private podeSerDeDependente(rendimento: Registro): boolean {
-    const { rendimentos = [], terceiros = [] } = this.declaracaoCorrente!;
-    const outra = rendimentos.some(
-      (outro) => outro.id !== rendimento.id && ehParcelaIsenta(outro) && mesmaPessoa(outro, rendimento),
-    );
-    return outra && rendimento['rendimentoDe'] === 'T' && terceiros.some(({ tipo }) => tipo === 'Dependente');
   }
 
   /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */

@@ -1,0 +1,55 @@
+import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { excedenteDe, quantiaDe } from '@services/declaracao/excedentes';
+import { CONFERIR_EXCEDENTE, encheuLimite, Parcela } from '@services/declaracao/excesso-da-parcela';
+import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { ValoresExercicio } from '@services/validacao/vigilo-validator';
+
+const DOS_VALORES = ['codigo', 'valor', 'decimoTerceiroSalario'];
+const DA_PARCELA = [...DOS_VALORES, 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
+
+const excedenteDela = (registro: Registro) =>
+  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, ou era um engano, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
+
+/** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
+const excedenteDeOutra = (registro: Registro) =>
+  `Esta parcela isenta agora é de outra pessoa, que tem um limite próprio. Abra-a de novo e informe o valor inteiro. Dele, ${quantiaDe(registro)} tinham passado para "Recebidos de Pessoas Jurídicas".`;
+
+const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
+  dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(valor) ||
+  dinheiroDe(registro, 'decimoTerceiroSalario').gt(decimoTerceiroSalario);
+
+interface Alteracao {
+  antes: Registro;
+  depois: Registro;
+  /** Passed the limit now, and was not saved. */
+  deixado?: Parcela;
+}
+
+/** What to look at among the taxed incomes once a stored exempt part has become another one. */
+export function conferirTributados(
+  declaracao: Declaracao,
+  { antes, depois, deixado }: Alteracao,
+  valores: ValoresExercicio,
+): string[] {
+  const { rendimentos = [] } = declaracao;
+  const excedente = excedenteDe(antes, rendimentos);
+  const inteiro = excedente?.inteiro && excedente.registro;
+  // Who has typed the same pension again leaves out what is in the declaration already.
+  const taxadoDemais = inteiro && deixado && maisQue(inteiro, deixado);
+  const continuam = (campos: string[]) => campos.every((nome) => (antes[nome] || '') === (depois[nome] || ''));
+  if (!taxadoDemais && continuam(DA_PARCELA)) {
+    return [];
+  }
+  const deOutra = !mesmaPessoa(antes, depois);
+  // Only then may another income have become exempt.
+  const liberou =
+    depois.codigo !== antes.codigo ||
+    deOutra ||
+    ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(depois, nome).lt(dinheiroDe(antes, nome)));
+  const outros = { ...declaracao, rendimentos: rendimentos.filter((outro) => outro !== inteiro) };
+  return [
+    ...(inteiro ? [(deOutra && continuam(DOS_VALORES) ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
+    // Another pension may have been taxed because this one filled the limit.
+    ...(liberou && ((excedente && !inteiro) || encheuLimite(outros, antes, valores)) ? [CONFERIR_EXCEDENTE] : []),
+  ];
+}
