@@ -7,6 +7,7 @@ import { ComplementoConsulta, CpfCnpjComponent } from '@components/cpf-cnpj/cpf-
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
+import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -52,6 +53,11 @@ const NOTAS: Record<string, string | undefined> = {
 const DE_QUEM = 'Só vale o que foi gasto com você, e com dependentes e alimentandos desta declaração.';
 const DE_ALIMENTANDO = 'De alimentando só é dedutível o que a decisão judicial ou a escritura manda pagar.';
 const AVISO_SEM_DOCUMENTO_DESDE = 2022;
+/** Amounts that only some codes have. */
+const DE_ALGUNS_CODIGOS = [
+  ['parcelaNaoDedutivel', 'Parcela Não Dedutível'],
+  ['valorEFPC', 'Cont. ente público patrocinador'],
+] as const;
 
 /** A deductible payment. Its code decides what else is asked. */
 @Component({
@@ -141,6 +147,15 @@ export class PagamentoPage extends FormItemBasePage {
       this.formControl('valorPago').setValue('');
     }
     return confirmado === true;
+  }
+
+  /** Another code may only have been tried: with the former one the field comes back empty. */
+  protected override aposSalvar(): void {
+    const antes = this.getDadoItem() ?? {};
+    const saiu = DE_ALGUNS_CODIGOS.find(([campo]) => !this.tipoDoCodigo[campo] && dinheiroDe(antes, campo).gt(0));
+    this.conferir = saiu
+      ? `Este código não tem "${saiu[1]}": R$ ${antes[saiu[0]]} saíram do registro. Se você voltar ao código anterior, informe-os de novo.`
+      : '';
   }
 
   protected get codigo(): string {

@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+
+import { Registro } from '@services/declaracao/declaracao';
+import { NotificacaoService } from '@services/notificacao/notificacao.service';
+
+import { prepararCenario } from '../../../testes/declaracao';
+import { PagamentoPage } from './pagamento.page';
+
+const previdencia: Registro = {
+  tipo: 'Pagamento',
+  id: 'x',
+  codigo: '36',
+  despesaRealizadaCom: 'T',
+  cpfCnpjBeneficiario: '11.444.777/0001-61',
+  nomeBeneficiario: 'FUNDACAO',
+  isValidFapi: true,
+  valorPago: '6.000,00',
+  parcelaNaoDedutivel: '1.500,00',
+};
+
+it.each([
+  ['38', 'R$ 1.500,00 saíram do registro'],
+  ['36', undefined],
+])('names the amount that a stored payment loses under the code %s', async (codigo, aviso) => {
+  const { declaracao } = prepararCenario({ item: previdencia, viewCtrl: { component: 'PagamentosPage' } });
+  Object.assign(declaracao.declaracaoCorrente!, { exercicio: 2023, pagamentos: [previdencia] });
+  const avisar = vi.spyOn(TestBed.inject(NotificacaoService), 'exibirAlertaRapido').mockReturnValue(undefined as never);
+  const fixture = TestBed.createComponent(PagamentoPage);
+  fixture.detectChanges(false);
+  fixture.componentInstance.preencherFormulario({ codigo });
+  fixture.detectChanges(false);
+  await fixture.componentInstance.adicionarItem();
+  expect(declaracao.gravadas).toHaveLength(1);
+  expect(avisar.mock.calls.map(([texto]) => texto)).toEqual(aviso ? [expect.stringContaining(aviso)] : []);
+});
