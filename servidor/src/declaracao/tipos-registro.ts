@@ -68,7 +68,13 @@ export const TIPOS_REGISTRO: TipoRegistro[] = [
     titulo: 'Rendimentos isentos e não tributáveis',
     lista: 'rendimentos',
     tipo: 'RendimentoIsento',
-    colunas: { ...comCodigo(), '13º salário': 'decimoTerceiroSalario' },
+    // After a serious illness the tax is given back.
+    colunas: {
+      ...comCodigo(),
+      Previdência: 'contribuicaoPrevidenciaria',
+      'Imposto retido': 'impostoRetido',
+      '13º salário': 'decimoTerceiroSalario',
+    },
     dominio: 'tipos-rendimento-isento',
   },
   {
@@ -151,6 +157,7 @@ function pagamento(tipo: string, titulo: string, dominio?: string): TipoRegistro
     ...(tipo === 'Pagamento' && { 'Despesa de': deQuem }),
     'Valor pago': 'valorPago',
     ...(dominio && { 'Não dedutível': 'parcelaNaoDedutivel' }),
+    ...(tipo === 'Pagamento' && { Patrocinador: 'valorEFPC' }),
   };
   return { titulo, lista: 'pagamentos', tipo, colunas, dominio };
 }

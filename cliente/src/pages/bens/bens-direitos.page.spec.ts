@@ -112,6 +112,14 @@ it('leaves the incomes of an asset as another device has left them, but for thos
   }
 });
 
+it('changes, of several incomes of one kind, the one that it shows', () => {
+  const dividendos = (valor: string) => ({ tipo: 'RendimentoIsento', codigo: '09', valor });
+  const acoes: Bem = { ...casa, grupoBem: '03', codigo: '01', dadosRendimentos: [dividendos('1,00'), dividendos('2,00')] };
+  const { rendimentos } = abrir({ item: acoes }, { ...declaracaoValida(), bens: [acoes] });
+  rendimentos.guardar(dividendos('3,00'));
+  expect(rendimentos.lista.map(({ valor }) => valor)).toEqual(['3,00', '2,00']);
+});
+
 it('asks about an income that another window has added, and that the asset can yield no longer', async () => {
   const poupanca: Bem = { ...casa, grupoBem: '04', codigo: '01', bemDireitoDe: 'T', dadosComplementares: {} };
   const { mudar, salvar } = abrir({ item: poupanca }, { ...declaracaoValida(), bens: [poupanca] });

@@ -95,10 +95,12 @@ export class RendimentosDoBem {
     return this.lista.every(salvo) ? '' : SO_COM_O_BEM;
   }
 
+  /** In the place of the one that the page has shown: other programs store several of a type. */
   guardar(rendimento: Registro): void {
-    const outros = this.lista.filter(({ tipo }) => tipo !== rendimento.tipo);
+    const mostrado = this.doTipo(rendimento.tipo as TipoRendimentoDoBem);
+    const novo = { ...rendimento, chaveBem: this.bem['chaveBem'] };
     this.tocados.add(rendimento.tipo);
-    this.escrever([...outros, { ...rendimento, chaveBem: this.bem['chaveBem'] }]);
+    this.escrever(mostrado ? this.lista.map((outro) => (outro === mostrado ? novo : outro)) : [...this.lista, novo]);
     this.notificacao.exibirAlertaRapido(COM_O_BEM);
   }
 

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
 import { carregarBundle, exemplo, exercicios } from '../../../testes/bundle';
+import { Declaracao } from './declaracao';
 import { porEmOrdem } from './porta';
 
 type Mudanca = (valor: unknown, nome: string) => unknown;
@@ -164,6 +165,12 @@ it.each<[string, object, object]>([
   ],
 ])('puts in order, or leaves to the rules, %s', (_, recebida, esperada) => {
   expect(receber(recebida, 2023)).toMatchObject(esperada);
+});
+
+it('takes the former holder out of a record that is the taxpayer’s now: it would be deleted with him', () => {
+  const donos = ['T', 'D'].map((rendimentoDe) => ({ tipo: 'RendimentoPJ', rendimentoDe, idTerceiro: 'd' }));
+  const { rendimentos } = receber({ terceiros: pessoas, rendimentos: donos }, 2023) as Declaracao;
+  expect(rendimentos!.map(({ idTerceiro }) => idTerceiro)).toEqual([undefined, 'd']);
 });
 
 it('answers nothing about a registration abroad, where nobody is asked: no page could take the answer away', () => {

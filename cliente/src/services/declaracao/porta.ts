@@ -152,6 +152,9 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
     const deQuem = registro.idTerceiro && DE_QUEM.find((nome) => nome in properties);
     if (deQuem && ausente(registro[deQuem])) {
       registro[deQuem] = alimentandos.has(registro.idTerceiro!) ? 'A' : 'D';
+    } else if (deQuem && registro[deQuem] === 'T') {
+      // Of a former holder: the taxpayer's record would be deleted with him.
+      delete registro.idTerceiro;
     }
     if ('nomeRecuperadoBase' in properties && ausente(registro['nomeRecuperadoBase']) && nomeDoCadastro(registro)) {
       registro['nomeRecuperadoBase'] = true;

@@ -53,6 +53,10 @@ describe('a page that the browser has translated', () => {
         traduzido.replaceWith(outro);
         traduzidos.set(texto, outro);
       });
+    const respostaTardia = () =>
+      [...traduzidos.keys()]
+        .filter((texto) => texto.isConnected)
+        .forEach((texto) => texto.replaceWith(Object.assign(document.createElement('font'), { textContent: 'VELHO' })));
     const mostrarOriginal = () => traduzidos.forEach((traduzido, texto) => traduzido.replaceWith(texto));
 
     const passos: [() => void, string][] = [
@@ -60,6 +64,7 @@ describe('a page that the browser has translated', () => {
       [() => imposto.set(200), 'Imposto: 200 A MELHOR OPÇÃO BIA CAIO'],
       [() => imposto.set(300), 'Imposto: 300 A MELHOR OPÇÃO BIA CAIO'],
       [outraLingua, 'IMPOSTO: 300 A MELHOR OPÇÃO BIA CAIO'],
+      [respostaTardia, 'Imposto: 300 A melhor opção Bia Caio'],
       [() => melhor.set(false), 'IMPOSTO: 300 A pior opção BIA CAIO'],
       [() => nomes.set(['Ana', 'Bia', 'Caio']), 'IMPOSTO: 300 A PIOR OPÇÃO Ana BIA CAIO'],
       [() => nomes.set(['Caio', 'Ana']), 'IMPOSTO: 300 A PIOR OPÇÃO Caio Ana'],

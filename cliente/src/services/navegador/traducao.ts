@@ -49,6 +49,10 @@ export function acompanharTraducao(): void {
           traducao.traduzido = outro;
           traducoes.set(outro, traducao);
         } else if (traducao) {
+          if (outro?.nodeName === 'FONT') {
+            // A late answer for a text that was translated meanwhile: it may be of what stood there before.
+            outro.parentNode?.replaceChild(no, outro);
+          }
           desfazer(traducao, escritos.has(traducao.texto));
         } else if (no instanceof Text && !no.parentNode) {
           aoSair(no, registro);
