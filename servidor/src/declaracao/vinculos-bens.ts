@@ -1,3 +1,5 @@
+import { chaveLivre } from '@services/declaracao/rendimentos-dos-bens';
+
 import type { Declaracao, Registro } from './declaracao';
 import { novoId } from './identificador';
 
@@ -13,18 +15,22 @@ const doBem = (bem: Registro) => (registro: Registro) =>
  * Gives these assets, new or changed, the next free key where they have none, or one that another has: two devices may have given theirs
  * to two new assets, and their incomes would mix.
  */
-export function garantirChaves({ exercicio, bens }: Pick<Declaracao, 'exercicio' | 'bens'>, novos: Registro[]): void {
+export function garantirChaves(
+  { exercicio, bens, rendimentos }: Pick<Declaracao, 'exercicio' | 'bens' | 'rendimentos'>,
+  novos: Registro[],
+): void {
   if (exercicio < 2022) {
     return;
   }
   const ids = new Set(novos.map(({ id }) => id));
-  const usadas = new Set(bens.filter(({ id }) => !ids.has(id)).map(({ chaveBem }) => chaveBem));
-  let maior = [...bens, ...novos].reduce((numero, { chaveBem }) => Math.max(numero, Number(chaveBem) || 0), 0);
+  const outros = bens.filter(({ id }) => !ids.has(id));
   for (const bem of novos.filter(({ tipo }) => tipo === 'BemDireito')) {
-    if (!bem['chaveBem'] || usadas.has(bem['chaveBem'])) {
-      bem['chaveBem'] = String(++maior).padStart(5, '0');
+    // What bears the key of an asset that isn't stored yet belongs to another one, or to none any more.
+    const alheios = bens.some(({ id }) => id === bem.id) ? outros : [...outros, ...rendimentos];
+    if (!bem['chaveBem'] || alheios.some(doBem(bem))) {
+      bem['chaveBem'] = chaveLivre(...bens, ...novos, ...rendimentos);
     }
-    usadas.add(bem['chaveBem']);
+    outros.push(bem);
   }
 }
 

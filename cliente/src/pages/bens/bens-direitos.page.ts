@@ -8,6 +8,7 @@ import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-f
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
+import { chaveLivre } from '@services/declaracao/rendimentos-dos-bens';
 import { BRASIL } from '@services/declaracao/pais';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
@@ -140,12 +141,12 @@ export class BensDireitosPage extends FormItemBasePage {
 
   override preencherDados(): void {
     if (this.inAditionMode) {
-      const chaves = (this.declaracaoCorrente!.bens ?? []).map(({ chaveBem }) => Number(chaveBem) || 0);
+      const { bens = [], rendimentos = [] } = this.declaracaoCorrente!;
       this.preencherFormulario({
         paisLocalizacao: BRASIL,
         ...(this.comGrupos && {
           situacaoAnoCalendarioAnterior: '0,00',
-          chaveBem: String(Math.max(0, ...chaves) + 1).padStart(5, '0'),
+          chaveBem: chaveLivre(...bens, ...rendimentos),
         }),
       });
     }

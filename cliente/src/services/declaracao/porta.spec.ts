@@ -168,9 +168,10 @@ it.each<[string, object, object]>([
 });
 
 it('takes the former holder out of a record that is the taxpayer’s now: it would be deleted with him', () => {
-  const donos = ['T', 'D'].map((rendimentoDe) => ({ tipo: 'RendimentoPJ', rendimentoDe, idTerceiro: 'd' }));
-  const { rendimentos } = receber({ terceiros: pessoas, rendimentos: donos }, 2023) as Declaracao;
-  expect(rendimentos!.map(({ idTerceiro }) => idTerceiro)).toEqual([undefined, 'd']);
+  const donos = ['T|d', 'T|', 'D|d'].map((dono) => dono.split('|'));
+  const deles = donos.map(([rendimentoDe, idTerceiro]) => ({ tipo: 'RendimentoPJ', rendimentoDe, idTerceiro }));
+  const { rendimentos } = receber({ terceiros: pessoas, rendimentos: deles }, 2023) as Declaracao;
+  expect(rendimentos!.map(({ idTerceiro }) => idTerceiro)).toEqual([undefined, undefined, 'd']);
 });
 
 it('answers nothing about a registration abroad, where nobody is asked: no page could take the answer away', () => {

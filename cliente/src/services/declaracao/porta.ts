@@ -149,12 +149,12 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
 
   function responder(registro: Registro, properties: object): void {
     noExterior = 'paisLocalizacao' in properties ? (registro['paisLocalizacao'] ?? BRASIL) !== BRASIL : noExterior;
-    const deQuem = registro.idTerceiro && DE_QUEM.find((nome) => nome in properties);
-    if (deQuem && ausente(registro[deQuem])) {
-      registro[deQuem] = alimentandos.has(registro.idTerceiro!) ? 'A' : 'D';
-    } else if (deQuem && registro[deQuem] === 'T') {
-      // Of a former holder: the taxpayer's record would be deleted with him.
+    const deQuem = DE_QUEM.find((nome) => nome in properties);
+    if (deQuem && registro[deQuem] === 'T') {
+      // Of a former holder, or empty: the record would go with him, and not be found among the taxpayer's.
       delete registro.idTerceiro;
+    } else if (deQuem && registro.idTerceiro && ausente(registro[deQuem])) {
+      registro[deQuem] = alimentandos.has(registro.idTerceiro) ? 'A' : 'D';
     }
     if ('nomeRecuperadoBase' in properties && ausente(registro['nomeRecuperadoBase']) && nomeDoCadastro(registro)) {
       registro['nomeRecuperadoBase'] = true;

@@ -5,13 +5,18 @@ const mesmo = (um: Registro) => (outro: Registro) =>
 
 const rendimentosDe = (bem: Registro) => (bem['dadosRendimentos'] ?? []) as Registro[];
 
+/** A key that nothing bears: other programs leave incomes whose asset is gone, and another one would take them for its own. */
+export function chaveLivre(...registros: Registro[]): string {
+  const maior = registros.reduce((numero, { chaveBem }) => Math.max(numero, Number(chaveBem) || 0), 0);
+  return String(maior + 1).padStart(5, '0');
+}
+
 /** Gives a key of its own to an asset that has another's: their incomes would mix. Those that it lists go with it. */
 function separarChaves(bens: Registro[], rendimentos: Registro[]): void {
   const usadas = new Set<unknown>();
-  let maior = Math.max(0, ...bens.map(({ chaveBem }) => Number(chaveBem) || 0));
   for (const bem of bens) {
     if (usadas.has(bem['chaveBem'])) {
-      const chaveBem = String(++maior).padStart(5, '0');
+      const chaveBem = chaveLivre(...bens, ...rendimentos);
       for (const dele of rendimentosDe(bem)) {
         // Of two equal ones each asset keeps one.
         const rendimento = rendimentos.find(mesmo({ ...dele, chaveBem: bem['chaveBem'] }));
