@@ -81,7 +81,7 @@ export class RetomadaRegistro {
 
   /** `abertas`: the pages of the record stack, the one on top last. */
   acompanhar(menu: readonly PaginaMenu[], abertas: () => PaginaAberta[]): void {
-    this.dono = this.storage.dono;
+    this.dono = this.storage.dono!;
     const digitou = this.abriu.pipe(
       switchMap(() =>
         merge(
@@ -97,6 +97,7 @@ export class RetomadaRegistro {
     merge(this.foraDaTela.saida, salvando, this.abriu, digitou)
       .pipe(takeUntilDestroyed(this.destruicao))
       .subscribe(() => {
+        this.conferirDono();
         const pagina = abertas().findLast(alterada);
         if (pagina) {
           this.naTela = true;
@@ -125,6 +126,15 @@ export class RetomadaRegistro {
       this.naTela = await this.abrir(resto, pilha, menu);
     } else if (!resto || continuar === false) {
       await this.storage.excluir(this.dono);
+    }
+  }
+
+  /** Where somebody had acted for him, the taxpayer may have gone on after a login: all that stands there is his now. */
+  private conferirDono(): void {
+    const { dono } = this.storage;
+    if (dono && dono.cpf === this.dono.cpf && dono.pessoa !== this.dono.pessoa) {
+      void this.storage.excluir(this.dono);
+      this.dono = dono;
     }
   }
 

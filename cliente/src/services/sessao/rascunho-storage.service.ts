@@ -52,17 +52,19 @@ export class RascunhoStorage {
     }
     const { abertura, limpeza } = this.sessao;
     abertura.subscribe(() => {
-      const { pessoa } = this.dono;
-      void this.excluirSe((dono) => dono.pessoa !== pessoa);
+      const { dono } = this;
+      void this.excluirSe(({ pessoa }) => pessoa !== dono?.pessoa);
     });
     // A client that starts anew ends the session that it finds: nobody has logged out by that.
     limpeza.pipe(skipUntil(abertura)).subscribe(() => void this.excluirSe(() => true));
   }
 
   /** Of what is typed in the present session. */
-  get dono(): DonoRascunho {
-    const { sub, nome, cpfAutorizador, exercicio } = this.sessao.getTokenSessao()!;
-    return { pessoa: cpfAutorizador || sub, cpf: sub, nome, exercicio };
+  get dono(): DonoRascunho | undefined {
+    const sessao = this.sessao.getTokenSessao();
+    return sessao
+      ? { pessoa: sessao.cpfAutorizador || sessao.sub, cpf: sessao.sub, nome: sessao.nome, exercicio: sessao.exercicio }
+      : undefined;
   }
 
   /** In a browser it is there when the call returns: the page may be going. */
@@ -93,11 +95,13 @@ export class RascunhoStorage {
     return this.excluirSe(mesmaDeclaracao(dono));
   }
 
-  /** The record has been saved: an older draft of it has nothing left, or was given up. */
+  /** The record has been saved: an older draft of it has nothing left, or was given up. Somebody else's isn't. */
   esquecer(registro: string): void {
-    const sessao = this.sessao.getTokenSessao();
-    const daSessao = ({ cpf, exercicio }: DonoRascunho) => cpf === sessao?.sub && exercicio === sessao.exercicio;
-    void this.excluirSe((dono) => dono.registro === registro && daSessao(dono));
+    const { dono } = this;
+    if (dono) {
+      const mesma = mesmaDeclaracao(dono);
+      void this.excluirSe((outro) => outro.registro === registro && mesma(outro));
+    }
   }
 
   async excluirSe(condicao: (dono: DonoRascunho) => boolean): Promise<void> {

@@ -60,6 +60,24 @@ it('waits on a phone for who typed it, whoever has logged in or out meanwhile', 
   expect([await rascunhos.obter(ana), await rascunhos.obter(bia)]).toMatchObject([ana, undefined]);
 });
 
+it('forgets a draft once who typed it has saved the record, and not when somebody has who acts for him', async () => {
+  TestBed.overrideProvider(Plataforma, { useValue: { is: () => true } });
+  TestBed.overrideProvider(SecureLocalStorageService, { useValue: sessionStorage });
+  sessionStorage.clear();
+  const registro = 'pagamentos/x';
+  const dela = { pessoa: '1', cpf: '1', nome: 'ANA', exercicio: 2023, registro };
+  const rascunhos = TestBed.inject(RascunhoStorage);
+  await rascunhos.guardar(dela);
+  const ficam: boolean[] = [];
+  for (const quem of [token({ sub: '1', cpfAutorizador: '2' }), ANA]) {
+    TestBed.inject(AutenticacaoStorage).setToken(quem);
+    rascunhos.esquecer(registro);
+    await new Promise((resolve) => setTimeout(resolve));
+    ficam.push((await rascunhos.obter(dela)) !== undefined);
+  }
+  expect(ficam).toEqual([true, false]);
+});
+
 it('tells once for whom somebody was typing last', async () => {
   const rascunhos = TestBed.inject(RascunhoStorage);
   const rascunho = { pessoa: '1', cpf: '2', nome: 'BIA', exercicio: 2023 };
