@@ -65,7 +65,18 @@ encontrar(['WebKitWebDriver'], ['webkit2gtk-driver', 'xvfb']);
 // The tests of bundle and back end need these; the client's builds take longer than they do.
 await construir({ desenvolvimento: true, cliente: false });
 
-const etapas = await Promise.all([
+const construidos = Promise.all([
+  rodar('build for journeys', ['ferramentas/constroi.mjs', '--desenvolvimento', '--testes'], {}, process.execPath),
+  rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], {}, process.execPath),
+]);
+// They take the longest, and wait for nothing else.
+const jornadas = construidos.then(() =>
+  rodar('journeys', ['playwright', 'test', '-c', 'e2e', '--reporter=line,json'], {
+    CHROMIUM: chromium,
+    PLAYWRIGHT_JSON_OUTPUT_NAME: `${resultados}/jornadas.json`,
+  }),
+);
+const verificacoes = await Promise.all([
   rodar('lint', ['eslint', '.']),
   rodar('types', ['tsc', '-p', 'validacao', '--noEmit']),
   rodar('types', ['tsc', '-p', 'servidor', '--noEmit']),
@@ -77,16 +88,9 @@ const etapas = await Promise.all([
     '--reporter=json',
     `--outputFile.json=${resultados}/no.json`,
   ]),
-  rodar('build for journeys', ['ferramentas/constroi.mjs', '--desenvolvimento', '--testes'], {}, process.execPath),
-  rodar('build for taxpayers', ['ferramentas/constroi.mjs', '--ensaio'], {}, process.execPath),
   rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
 ]);
-etapas.push(
-  await rodar('journeys', ['playwright', 'test', '-c', 'e2e', '--reporter=line,json'], {
-    CHROMIUM: chromium,
-    PLAYWRIGHT_JSON_OUTPUT_NAME: `${resultados}/jornadas.json`,
-  }),
-);
+const etapas = [...verificacoes, ...(await construidos), await jornadas];
 
 const contagens = {
   'bundle and back end': vitest(`${resultados}/no.json`),
