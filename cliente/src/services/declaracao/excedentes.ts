@@ -3,7 +3,7 @@ import { lerDinheiro } from '@services/texto/dinheiro';
 import { Registro } from './declaracao';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from './parcela-isenta';
 
-/** No field shows it, and every program keeps it. */
+/** No field shows it, and the rules of every exercise let it hold a short text. */
 export const MARCA = 'campoEscondido';
 const TAMANHO = 60;
 
@@ -50,7 +50,8 @@ export function passouDaParcela(registro: Registro): Registro | undefined {
 
 /** Under another code the record has nothing to pass on, whatever it was before. */
 export function excedenteDe(isento: Registro, rendimentos: Registro[]): Excedente | undefined {
-  const registro = ehParcelaIsenta(isento) && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
+  const deste = isento.id && ehParcelaIsenta(isento);
+  const registro = deste && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
   return registro ? { registro, inteiro: passouDaParcela(registro) !== undefined } : undefined;
 }
 
