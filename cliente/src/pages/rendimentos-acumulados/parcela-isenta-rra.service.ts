@@ -4,6 +4,7 @@ import { from } from 'rxjs';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { CONFERIR_EXCEDENTE, conferirExcedente, encheuLimite, encheuMes } from '@services/declaracao/excesso-da-parcela';
+import { MARCA } from '@services/declaracao/marca';
 import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { ZefoFormService } from '@services/formulario/zefo-form.service';
@@ -13,7 +14,7 @@ import { Teclado } from '@services/notificacao/teclado.service';
 import { formatarDinheiro } from '@services/texto/dinheiro';
 import { VigiloValidator } from '@services/validacao/vigilo-validator';
 
-import { corrigirParcela, estavaNoLimite, mesmasParcelas, Movido, PARCELAS_MOVIDAS } from './parcela-isenta';
+import { corrigirParcela, estavaNoLimite, marcaDoMovido, mesmasParcelas, Movido, movidoDe } from './parcela-isenta';
 
 /** From this exercise on people pay no pensions, of which alone a part is exempt. */
 const SEM_PARCELA_DE_PESSOA = 2021;
@@ -32,7 +33,6 @@ export class ParcelaIsentaRra {
   private readonly notificacao = inject(NotificacaoService);
   private readonly teclado = inject(Teclado);
   private readonly destruicao = inject(DestroyRef);
-  private readonly movidas = inject(PARCELAS_MOVIDAS);
   private readonly valores = inject(VigiloValidator).valoresDo(this.declaracao.exercicio);
   private readonly textoLimite = textoInformativo('rendimento-rra', 'limite-parcela-isenta');
 
@@ -40,6 +40,8 @@ export class ParcelaIsentaRra {
   readonly semParcela = signal(false);
   private conferencia?: Promise<Registro | false>;
   private movido?: Movido;
+  /** It was stored so. */
+  private movidoAntes?: Movido;
   /** The amounts are again what the taxpayer had typed. */
   private devolvido = false;
   /** That an exempt part has gone with its payer. */
@@ -55,7 +57,7 @@ export class ParcelaIsentaRra {
 
   iniciar(): void {
     const { registro } = this.formService;
-    this.movido = this.movidas.get(registro.id!);
+    this.movido = this.movidoAntes = movidoDe(registro);
     // An exempt part that was stored stays until the payer changes.
     this.semParcela.set(this.pagadoPorPessoa && !dinheiroDe(registro, 'parcelaIsenta').gt(0));
   }
@@ -146,17 +148,18 @@ export class ParcelaIsentaRra {
     return this.conferencia;
   }
 
+  /** For the record that is being saved: what had been moved in it, unless somebody has put that right by hand. */
+  marca(rendimento: Registro): Registro {
+    const marca = this.movido && !this.semMovido(rendimento) ? marcaDoMovido(this.movido) : '';
+    return marca === (rendimento[MARCA] ?? '') ? {} : { [MARCA]: marca };
+  }
+
   /** The record `antes` was saved with what the page shows, and `outros` follow: what to look at again is asked, or given for later. */
   async aposSalvar(antes: Registro | undefined, outros: readonly Registro[]): Promise<string> {
     const { declaracao, valores } = this;
     const { registro } = this.formService;
     const semMovido = this.semMovido(registro);
-    const movidoAgora = this.movido && this.movido !== this.movidas.get(registro.id!);
-    if (this.movido && !semMovido) {
-      this.movidas.set(registro.id!, this.movido);
-    } else {
-      this.movidas.delete(registro.id!);
-    }
+    const movidoAgora = this.movido && this.movido !== this.movidoAntes;
     const noLimite = antes && !this.devolvido && !movidoAgora && estavaNoLimite(declaracao, antes, valores);
     if (noLimite && antes['parcelaIsenta'] !== registro['parcelaIsenta']) {
       await this.notificacao.exibirMensagem(CONFERIR_TAMBEM_ESTE, 'Atenção!').onDescartado;
@@ -178,7 +181,7 @@ export class ParcelaIsentaRra {
 
   /** The amounts of another record under the other option. Its taxpayer has agreed before that what passes the limit is taxed. */
   valoresSob(opcaoTributacao: unknown, outro: Registro): Registro {
-    const { antes, corrigido } = this.movidas.get(outro.id!) ?? {};
+    const { antes, corrigido } = movidoDe(outro) ?? {};
     if (!antes || ![antes, corrigido!].some((valores) => mesmasParcelas(valores, outro))) {
       return {};
     }

@@ -1,7 +1,7 @@
-import { InjectionToken } from '@angular/core';
 import Decimal from 'decimal.js';
 
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
+import { lerMarca, marcar } from '@services/declaracao/marca';
 import { dinheiroDe as dinheiro, ehParcelaIsenta, mesmaPessoa, somar } from '@services/declaracao/parcela-isenta';
 import { formatarDinheiro, lerDinheiro } from '@services/texto/dinheiro';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
@@ -12,11 +12,20 @@ export interface Movido {
   corrigido: Registro;
 }
 
-/** By record. The two forms of taxation are compared by saving each: the typed figures have to outlive that. */
-export const PARCELAS_MOVIDAS = new InjectionToken('parcelas movidas', { factory: () => new Map<string, Movido>() });
+const PARCELAS = ['valor', 'parcelaIsenta'];
 
-export const mesmasParcelas = (um: Registro, outro: Registro): boolean =>
-  ['valor', 'parcelaIsenta'].every((nome) => um[nome] === outro[nome]);
+export const mesmasParcelas = (um: Registro, outro: Registro): boolean => PARCELAS.every((nome) => um[nome] === outro[nome]);
+
+/** Kept with the record: the forms of taxation are compared by saving each, and figures are put right on another day or device. */
+export const marcaDoMovido = ({ antes, corrigido }: Movido): string =>
+  marcar([antes, corrigido].flatMap((valores) => PARCELAS.map((nome) => valores[nome])));
+
+export function movidoDe(registro: Registro): Movido | undefined {
+  const [valor, parcelaIsenta, ...corrigido] = lerMarca(registro);
+  return corrigido.length === PARCELAS.length
+    ? { antes: { valor, parcelaIsenta }, corrigido: { valor: corrigido[0], parcelaIsenta: corrigido[1] } }
+    : undefined;
+}
 
 /** At its source the exempt part is taxed with the rest. */
 export function valorTributavel(rendimento: Registro): string {

@@ -175,6 +175,7 @@ export class RendimentoRraPage extends FormItemBasePage {
       Object.assign(rendimento, { impostoDevidoRRA });
     }
     Object.assign(rendimento, corrigido);
+    Object.assign(rendimento, this.parcela.marca(rendimento));
     return corrigido !== false;
   }
 

@@ -233,6 +233,24 @@ describe('the tax at the source', () => {
     expect([rendimento['valor'], rendimento['parcelaIsenta']]).toEqual(['12.152,24', '847,76']);
   });
 
+  it('moves what passes the limit once, also where the same exempt part is typed again on another device', async () => {
+    const salvar = async (guardado: Registro) => {
+      const { pagina } = abrir(guardado);
+      vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+      const parcela = pagina.campoComponent('parcelaIsenta') as CampoComponent;
+      parcela.digitar('2.500,00');
+      parcela.alertValidacao = {} as ErroValidacao;
+      const rendimento = pagina.formService.registro;
+      await pagina.atualizarDados(rendimento);
+      TestBed.resetTestingModule();
+      return rendimento;
+    };
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
+    const corrigido = { valor: '10.596,02', parcelaIsenta: '1.903,98' };
+    expect(await salvar(guardado)).toMatchObject(corrigido);
+    expect(await salvar(await salvar(guardado))).toMatchObject(corrigido);
+  });
+
   it('gives back what had passed the limit of another person or month, and nothing else', async () => {
     const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
     const { pagina } = abrir({ ...guardado, parcelaIsenta: '1.903,98' }, [acumulado('1.903,98', 'AGO')]);

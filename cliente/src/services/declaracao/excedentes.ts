@@ -1,11 +1,8 @@
 import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
+import { lerMarca, MARCA, marcar } from './marca';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from './parcela-isenta';
-
-/** No field shows it, and the rules of every exercise let it hold a short text. */
-export const MARCA = 'campoEscondido';
-const TAMANHO = 60;
 
 /** What has passed on to an income, and from which exempt one: none where nothing of that was exempt. */
 interface Origem {
@@ -32,11 +29,11 @@ export const quantiaDe = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Regis
 
 /** For the income that takes in what has passed the exempt part of a pension. */
 export const marcaDoExcedente = ({ rendimentoRecebidoPJ, decimoTerceiroSalario }: Registro, idIsento = ''): Registro => ({
-  [MARCA]: [rendimentoRecebidoPJ, decimoTerceiroSalario, idIsento].join('|').slice(0, TAMANHO),
+  [MARCA]: marcar([rendimentoRecebidoPJ, decimoTerceiroSalario, idIsento]),
 });
 
 function origemDe(registro: Registro): Origem | undefined {
-  const [rendimentoRecebidoPJ, decimoTerceiroSalario, idIsento] = String(registro[MARCA] ?? '').split('|');
+  const [rendimentoRecebidoPJ, decimoTerceiroSalario, idIsento] = lerMarca(registro);
   return idIsento === undefined ? undefined : { passou: { rendimentoRecebidoPJ, decimoTerceiroSalario }, idIsento };
 }
 
