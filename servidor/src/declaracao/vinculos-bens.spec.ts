@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { garantirChaves } from './vinculos-bens';
+import { espelharBemNosRendimentos, garantirChaves } from './vinculos-bens';
 
 it.each([
   ['not to a new asset', { id: 'novo', chaveBem: '00001' }, '00002'],
@@ -11,4 +11,11 @@ it.each([
   const bens = [{ id: 'velho', tipo: 'BemDireito' }];
   garantirChaves({ exercicio: 2023, bens, rendimentos: [{ id: 'r', chaveBem: '00001' }] } as never, [bem as never]);
   expect(bem['chaveBem']).toBe(chave);
+});
+
+it('takes an income for the one that the asset lists, whatever key another program has given it', () => {
+  const juros = { id: 'r', valor: '10,00' };
+  const declaracao = { rendimentos: [{ ...juros, chaveBem: '00001' }, { id: 'outro' }] };
+  espelharBemNosRendimentos(declaracao as never, { chaveBem: '00008', dadosRendimentos: [juros] } as never);
+  expect(declaracao.rendimentos).toEqual([{ id: 'outro' }, { ...juros, chaveBem: '00008' }]);
 });

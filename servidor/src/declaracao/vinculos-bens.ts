@@ -38,9 +38,13 @@ export function espelharBemNosRendimentos(declaracao: Declaracao, bem: Registro)
   if (!bem['chaveBem']) {
     return;
   }
-  const anteriores = new Set(declaracao.rendimentos.filter(doBem(bem)).map(({ id }) => id));
+  const dados = bem['dadosRendimentos'] as Registro[] | undefined;
+  // Other programs may have tied them by their `id` alone.
+  const listados = new Set(dados?.flatMap(({ id }) => id ?? []));
+  const dele = (registro: Registro) => doBem(bem)(registro) || listados.has(registro.id!);
+  const anteriores = new Set(declaracao.rendimentos.filter(dele).map(({ id }) => id));
   const pessoa = bem['bemDireitoDe'] ? { rendimentoDe: bem['bemDireitoDe'], idTerceiro: bem['idTerceiro'] } : {};
-  const rendimentos = ((bem['dadosRendimentos'] as Registro[] | undefined) ?? []).map((rendimento) =>
+  const rendimentos = (dados ?? []).map((rendimento) =>
     semAusentes({
       ...rendimento,
       ...pessoa,
@@ -48,10 +52,10 @@ export function espelharBemNosRendimentos(declaracao: Declaracao, bem: Registro)
       chaveBem: bem['chaveBem'],
     }),
   );
-  if (bem['dadosRendimentos']) {
+  if (dados) {
     bem['dadosRendimentos'] = rendimentos;
   }
-  declaracao.rendimentos = [...declaracao.rendimentos.filter((registro) => !doBem(bem)(registro)), ...rendimentos];
+  declaracao.rendimentos = [...declaracao.rendimentos.filter((registro) => !dele(registro)), ...rendimentos];
 }
 
 export function espelharRendimentoNoBem(declaracao: Declaracao, rendimento: Registro): void {
