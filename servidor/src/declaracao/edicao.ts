@@ -140,7 +140,9 @@ export function excluirRegistros(declaracao: Declaracao, lista: Lista, ids: stri
   }
   declaracao[lista] = declaracao[lista]!.filter(({ id }) => !procurados.has(id));
   if (lista === 'terceiros') {
-    excluirVinculosDePessoas(declaracao, new Set(excluidos.map(({ id }) => id)));
+    // Nothing is a spouse's or an administrator's, and nobody is asked about it.
+    const comVinculos = excluidos.filter(({ tipo }) => tipo === 'Dependente' || tipo === 'Alimentando');
+    excluirVinculosDePessoas(declaracao, new Set(comVinculos.map(({ id }) => id)));
   } else if (lista === 'bens') {
     excluirRendimentosDosBens(declaracao, excluidos);
   } else if (lista === 'rendimentos') {

@@ -1,4 +1,5 @@
 import { porEmOrdem as porEmOrdemNoCliente } from '@services/declaracao/porta';
+import { ligarRendimentosAosBens } from '@services/declaracao/rendimentos-dos-bens';
 
 import type { DocumentoExercicio } from '../armazem/documento-exercicio';
 import { recalcular, temDoacoes } from '../calculo/recalcular';
@@ -37,6 +38,8 @@ export function porEmOrdem(declaracao: Declaracao, exercicio: number, regras: Re
   }
   manterOpcao(declaracao);
   LISTAS.forEach((nome, indice) => distinguir(declaracao[nome] ?? [], indice));
+  // Assets list their incomes by these, too.
+  ligarRendimentosAosBens(declaracao.bens, declaracao.rendimentos);
 }
 
 /** Other programs have stored declarations, too: they are read as the client reads them, so that both reckon with the same values. */

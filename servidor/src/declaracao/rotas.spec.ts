@@ -193,6 +193,13 @@ describe('lists in step', () => {
     }
   });
 
+  it('deletes nothing with a spouse: nobody was asked about it', async () => {
+    const idTerceiro = await incluir('terceiros', { tipo: 'Conjuge', nome: 'LUI', cpf: '529.982.247-25' });
+    await incluir('rendimentos', { ...salario, rendimentoDe: 'D', idTerceiro });
+    await pedir('DELETE', `${R()}/conteudo/terceiros/${idTerceiro}`);
+    expect((await ler()).rendimentos).toHaveLength(1);
+  });
+
   it('shows the same income in an asset and among the incomes', async () => {
     const isento = { tipo: 'RendimentoIsento', codigo: '12', rendimentoDe: 'T', valor: '10,00' };
     const bem = { tipo: 'BemDireito', grupoBem: '04', codigo: '01', chaveBem: '00001', dadosRendimentos: [isento] };

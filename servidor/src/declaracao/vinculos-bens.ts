@@ -46,8 +46,8 @@ export function espelharBemNosRendimentos(declaracao: Declaracao, bem: Registro)
   const pessoa = bem['bemDireitoDe'] ? { rendimentoDe: bem['bemDireitoDe'], idTerceiro: bem['idTerceiro'] } : {};
   const rendimentos = (dados ?? []).map((rendimento) =>
     semAusentes({
+      ...(!rendimento['rendimentoDe'] && pessoa),
       ...rendimento,
-      ...pessoa,
       id: anteriores.has(rendimento.id) ? rendimento.id : novoId(),
       chaveBem: bem['chaveBem'],
     }),

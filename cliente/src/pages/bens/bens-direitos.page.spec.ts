@@ -120,6 +120,20 @@ it('changes, of several incomes of one kind, the one that it shows', () => {
   expect(rendimentos.lista.map(({ valor }) => valor)).toEqual(['3,00', '2,00']);
 });
 
+it.each([
+  ['keeps', {}, 'T'],
+  ['changes with its own', { bemDireitoDe: 'D', idTerceiro: 'b' }, 'D'],
+])('%s the holder that another program has given to an asset’s income', async (_, mudanca, titular) => {
+  const juros = { id: 'j', tipo: 'RendimentoIsento', codigo: '12', valor: '1,00', rendimentoDe: 'T' };
+  const poupanca: Bem = {
+    ...{ ...casa, grupoBem: '04', codigo: '01', bemDireitoDe: 'D', idTerceiro: 'a', dadosComplementares: {} },
+    dadosRendimentos: [juros],
+  };
+  const { mudar, rendimentos } = abrir({ item: poupanca }, { ...declaracaoValida(), bens: [poupanca] });
+  await mudar(mudanca);
+  expect(rendimentos.comDadosDoBem(juros)['rendimentoDe']).toBe(titular);
+});
+
 it('asks about an income that another window has added, and that the asset can yield no longer', async () => {
   const poupanca: Bem = { ...casa, grupoBem: '04', codigo: '01', bemDireitoDe: 'T', dadosComplementares: {} };
   const { mudar, salvar } = abrir({ item: poupanca }, { ...declaracaoValida(), bens: [poupanca] });

@@ -159,19 +159,28 @@ export class RendimentosDoBem {
 
   /** The income is the asset's: it has its holder and its payer. A name typed with it stays until a look-up gives one. */
   comDadosDoBem(rendimento: Registro): Registro {
-    const { bemDireitoDe, idTerceiro } = this.formService.registro;
     const { cpfCnpjFontePagadora, nomeFontePagadora } = rendimento;
     const fonte = this.fonteGuardada(rendimento)?.numero === this.fonte?.numero ? undefined : this.fonte;
     const { numero = cpfCnpjFontePagadora, nome = nomeFontePagadora } = fonte ?? {};
     const outroNome = nome ? nome !== nomeFontePagadora : numero !== cpfCnpjFontePagadora;
     return {
       ...rendimento,
-      rendimentoDe: bemDireitoDe,
-      idTerceiro,
+      ...this.titularDo(rendimento),
       ...this.descricao(rendimento),
       cpfCnpjFontePagadora: numero,
       ...(outroNome && { nomeFontePagadora: nome, nomeRecuperadoBase: Boolean(nome) }),
     };
+  }
+
+  /** Other programs let the two differ: then the income keeps its own until the asset gets another one. */
+  private titularDo({ id }: Registro): Registro {
+    const { original, registro } = this.formService;
+    const guardados = (original?.['dadosRendimentos'] || []) as Registro[];
+    const guardado = guardados.find((um) => um.id && um.id === id);
+    const mudou = ['bemDireitoDe', 'idTerceiro'].some((nome) => (original?.[nome] || '') !== (registro[nome] || ''));
+    return guardado && !mudou
+      ? { rendimentoDe: guardado['rendimentoDe'], idTerceiro: guardado.idTerceiro }
+      : { rendimentoDe: registro['bemDireitoDe'], idTerceiro: registro.idTerceiro };
   }
 
   /** The exempt income of a fund is called what the fund is, unless the taxpayer calls it something else. */

@@ -134,7 +134,8 @@ export class RetomadaRegistro {
     const { dono } = this.storage;
     if (dono && dono.cpf === this.dono.cpf && dono.pessoa !== this.dono.pessoa) {
       void this.storage.excluir(this.dono);
-      this.dono = dono;
+      // A new session may still be on its way to the exercise.
+      this.dono = { ...dono, exercicio: this.dono.exercicio };
     }
   }
 

@@ -182,7 +182,7 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
     }
   }
   if (declaracao['bens'] && declaracao['rendimentos']) {
-    ligarRendimentosAosBens(declaracao);
+    ligarRendimentosAosBens(declaracao['bens'] as Registro[], declaracao['rendimentos'] as Registro[]);
   }
 }
 

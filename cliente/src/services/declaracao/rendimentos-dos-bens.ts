@@ -35,9 +35,8 @@ function separarChaves(bens: Registro[], rendimentos: Registro[]): void {
  * Shows in each asset the incomes that bear its key (from 2022). Other programs may have left them out there, and saving the asset would
  * then delete them.
  */
-export function ligarRendimentosAosBens(declaracao: Registro): void {
-  const rendimentos = declaracao['rendimentos'] as Registro[];
-  const bens = (declaracao['bens'] as Registro[]).filter(({ chaveBem }) => chaveBem);
+export function ligarRendimentosAosBens(todos: Registro[], rendimentos: Registro[]): void {
+  const bens = todos.filter(({ chaveBem }) => chaveBem);
   separarChaves(bens, rendimentos);
   const porChave = new Map<unknown, Registro[]>(bens.map(({ chaveBem }) => [chaveBem, []]));
   rendimentos.forEach((rendimento) => porChave.get(rendimento['chaveBem'])?.push(rendimento));

@@ -27,15 +27,15 @@ export function acompanharTraducao(): void {
     }
   };
 
-  const desfazer = ({ texto, original, traduzido }: Traducao, escrito: boolean) => {
+  const desfazer = ({ texto, original, traduzido }: Traducao, escrito: boolean, lugar: ChildNode = texto) => {
     traducoes.delete(texto);
     traducoes.delete(traduzido);
     traduzido.parentNode?.removeChild(traduzido);
     if (!escrito) {
       texto.data = original;
     }
-    // Translators look for what comes into the page.
-    texto.replaceWith(texto);
+    // Translators look for what comes into the page, each time that it does.
+    lugar.replaceWith(texto);
   };
 
   const observador = new MutationObserver((registros) => {
@@ -49,11 +49,9 @@ export function acompanharTraducao(): void {
           traducao.traduzido = outro;
           traducoes.set(outro, traducao);
         } else if (traducao) {
-          if (outro?.nodeName === 'FONT') {
-            // A late answer for a text that was translated meanwhile: it may be of what stood there before.
-            outro.parentNode?.replaceChild(no, outro);
-          }
-          desfazer(traducao, escritos.has(traducao.texto));
+          // A late answer for a text that was translated meanwhile: it may be of what stood there before.
+          const tardia = outro?.nodeName === 'FONT' ? (outro as Element) : undefined;
+          desfazer(traducao, escritos.has(traducao.texto), tardia);
         } else if (no instanceof Text && !no.parentNode) {
           aoSair(no, registro);
         }
