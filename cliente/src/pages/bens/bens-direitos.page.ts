@@ -7,6 +7,7 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { DynamicFieldsetComponent } from '@components/dynamic-fieldset/dynamic-fieldset.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
+import { chaveGrupoCodigo, SEM_GRUPO } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { chaveLivre } from '@services/declaracao/rendimentos-dos-bens';
 import { BRASIL } from '@services/declaracao/pais';
@@ -25,7 +26,7 @@ import { BensDireitosMovelComponent } from './bens-direitos-movel.component';
 import { FieldsetBensDireitosCpfCnpjComponent } from './fieldset-bens-direitos-cpf-cnpj.component';
 import { RendimentosDoBem } from './rendimentos-do-bem.service';
 import { RendimentosVinculadosComponent } from './rendimentos-vinculados.component';
-import { chaveGrupoCodigo, Complemento, TabelaTiposBens, SEM_GRUPO, TipoBem, tipoDoBem } from './tipos-bens';
+import { Complemento, TabelaTiposBens, TipoBem, tipoDoBem } from './tipos-bens';
 
 const BLOCOS: Record<Complemento, DynamicFieldsetConfig['component']> = {
   bemImovel: BensDireitosImovelComponent,

@@ -15,6 +15,7 @@ import { AutenticacaoStorage } from '@services/sessao/autenticacao-storage';
 import { TabelaTiposBens, tipoDoBem, tiposDoGrupo } from './tipos-bens';
 
 const COM_O_BEM = 'O rendimento está no bem, e será salvo com ele.';
+const HA_OUTRO = 'Este bem tem outro rendimento do mesmo tipo: confira-o em Rendimentos.';
 const SO_COM_O_BEM = 'O rendimento deste bem só é salvo com o bem, e ainda não foi salvo.';
 const EXCLUSAO = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) excluído(s). Deseja realmente alterar o Bem?';
 const OUTRO_CNPJ = 'O(s) rendimento(s) vinculado(s) a este Bem será(ão) atualizado(s) com este novo CNPJ. Confirma?';
@@ -67,8 +68,10 @@ export class RendimentosDoBem {
     return (this.bem['dadosRendimentos'] || []) as Registro[];
   }
 
+  /** Other programs store several of a type: of those the one that the asset's page can make. */
   doTipo(tipo: TipoRendimentoDoBem): Registro | undefined {
-    return this.lista.find((rendimento) => rendimento.tipo === tipo);
+    const doTipo = this.lista.filter((rendimento) => rendimento.tipo === tipo);
+    return doTipo.find(({ codigo }) => codigo === this.codigo(tipo)) ?? doTipo[0];
   }
 
   /** The code of the income of that type that the asset can yield; none abroad. */
@@ -95,13 +98,14 @@ export class RendimentosDoBem {
     return this.lista.every(salvo) ? '' : SO_COM_O_BEM;
   }
 
-  /** In the place of the one that the page has shown: other programs store several of a type. */
+  /** In the place of the one that the page has shown. */
   guardar(rendimento: Registro): void {
     const mostrado = this.doTipo(rendimento.tipo as TipoRendimentoDoBem);
     const novo = { ...rendimento, chaveBem: this.bem['chaveBem'] };
     this.tocados.add(rendimento.tipo);
     this.escrever(mostrado ? this.lista.map((outro) => (outro === mostrado ? novo : outro)) : [...this.lista, novo]);
-    this.notificacao.exibirAlertaRapido(COM_O_BEM);
+    const doTipo = this.lista.filter(({ tipo }) => tipo === rendimento.tipo);
+    this.notificacao.exibirAlertaRapido(doTipo.length > 1 ? `${COM_O_BEM} ${HA_OUTRO}` : COM_O_BEM);
   }
 
   /** Asks before the asset becomes one that yields other incomes. */

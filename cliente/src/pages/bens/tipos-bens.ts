@@ -1,9 +1,7 @@
+import { chaveGrupoCodigo, SEM_GRUPO } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
 import { ItemDominio, TiposBensPorGrupo } from '@services/dominio/item-dominio';
 import { Documento } from '@services/formulario/mascaras';
-
-/** Until 2021 there were no groups. */
-export const SEM_GRUPO = '00';
 
 /** The schema of what only assets of one kind tell. */
 export type Complemento = 'bemImovel' | 'bemMovel' | 'bemContaBancaria' | 'bemCpfCnpj';
@@ -112,9 +110,6 @@ const TIPOS = new Map(
     Object.entries(tipos).flatMap(([codigos, tipo]) => codigos.split(' ').map((codigo) => [grupo + codigo, tipo] as const)),
   ),
 );
-
-/** "0611": group and code in one. */
-export const chaveGrupoCodigo = ({ grupoBem, codigo }: Registro): string => `${grupoBem || SEM_GRUPO}${codigo}`;
 
 export const tipoDoBem = (bem: Registro): TipoBem =>
   (TIPOS.get(chaveGrupoCodigo(bem)) ?? (bem.codigo && TIPOS.get(chaveGrupoCodigo({ ...bem, codigo: '*' })))) || {};

@@ -129,13 +129,13 @@ export class RetomadaRegistro {
     }
   }
 
-  /** Where somebody had acted for him, the taxpayer may have gone on after a login: all that stands there is his now. */
+  /** Where somebody had acted for him, the taxpayer may have gone on after a login: what stands there is his now. */
   private conferirDono(): void {
-    const { dono } = this.storage;
-    if (dono && dono.cpf === this.dono.cpf && dono.pessoa !== this.dono.pessoa) {
+    // A new session may still be on its way to the exercise.
+    const dono = this.storage.dono && { ...this.storage.dono, exercicio: this.dono.exercicio };
+    if (dono && dono.cpf === this.dono.cpf && dono.pessoa !== this.dono.pessoa && this.storage.livre(dono)) {
       void this.storage.excluir(this.dono);
-      // A new session may still be on its way to the exercise.
-      this.dono = { ...dono, exercicio: this.dono.exercicio };
+      this.dono = dono;
     }
   }
 

@@ -1,3 +1,4 @@
+import { chaveGrupoCodigo } from '@services/declaracao/bens';
 import { Declaracao, InformacoesBancarias } from '@services/declaracao/declaracao';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { TIPO_CONTA_CORRENTE, TIPO_CONTA_POUPANCA } from '@services/informacoes-bancarias/conta-bancaria';
@@ -26,8 +27,9 @@ const CONTA_CHEIA = 13;
 
 /** The accounts at these banks, as they are declared among the assets. No bank debits tax from savings. */
 export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[], paraDebito: boolean): ContaDosBens[] {
-  return bens.flatMap(({ idTerceiro, chaveGrupoCodigo, codigo, dadosComplementares, situacaoAnoCalendario }) => {
-    const tipoConta = TIPOS[String(chaveGrupoCodigo ?? `00${codigo}`)];
+  return bens.flatMap((bem) => {
+    const { idTerceiro, dadosComplementares, situacaoAnoCalendario } = bem;
+    const tipoConta = TIPOS[chaveGrupoCodigo(bem)];
     const {
       banco,
       agencia = '',

@@ -36,7 +36,7 @@ const [PAGAR, RESTITUIR] = [resumo('1.000,00'), resumo('0,00', '500,00')];
 const daLavoura = { banco: '001', agencia: '3402', conta: '28415', dvConta: '7' };
 const DEBITO = { debitoAutomatico: true, debitoAutomaticoQuotaUnicaOuPrimeiraQuota: true, ...daLavoura };
 const bem = (situacaoAnoCalendario: string, dadosComplementares: object, restante = {}) => ({
-  ...{ chaveGrupoCodigo: '0601', situacaoAnoCalendario, dadosComplementares, ...restante },
+  ...{ grupoBem: '06', codigo: '01', situacaoAnoCalendario, dadosComplementares, ...restante },
 });
 
 function abrir(
@@ -180,7 +180,7 @@ describe('the account that is sent', () => {
       bem('1.000,00', { ...daLavoura, conta: '3' }),
       bem('5.000,00', { ...daLavoura, conta: '4' }, { idTerceiro: 'a' }),
       bem('5.000,00', { ...daLavoura, conta: '5', banco: '999' }),
-      bem('5.000,00', { ...daLavoura, conta: '6' }, { chaveGrupoCodigo: '0402' }),
+      bem('5.000,00', { ...daLavoura, conta: '6' }, { grupoBem: '04', codigo: '02' }),
       // It may go on.
       bem('5.000,00', { ...daLavoura, conta: '7'.repeat(13) }),
     ];
@@ -188,7 +188,7 @@ describe('the account that is sent', () => {
   });
 
   it('is a savings account where the asset says so', () => {
-    const bens = [bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' })];
+    const bens = [bem('1,00', daLavoura, { grupoBem: '04' })];
     expect(envia({ resumo: RESTITUIR, bens })).toMatchObject({ tipoConta: '2', ...daLavoura });
   });
 
@@ -198,7 +198,7 @@ describe('the account that is sent', () => {
   ])('%s', (_, daPoupanca) => {
     const poupanca = { ...daLavoura, ...daPoupanca };
     const bens = [
-      bem('1,00', poupanca, { chaveGrupoCodigo: '0401' }),
+      bem('1,00', poupanca, { grupoBem: '04' }),
       bem('1,00', daLavoura),
       bem('9.000,00', { ...daLavoura, conta: '51907' }),
     ];
@@ -208,7 +208,7 @@ describe('the account that is sent', () => {
 
   it('is known as savings though its digit is missing among the assets', () => {
     const corrente = { ...daLavoura, conta: '51907' };
-    const bens = [bem('9.000,00', { ...daLavoura, dvConta: '' }, { chaveGrupoCodigo: '0401' }), bem('1,00', corrente)];
+    const bens = [bem('9.000,00', { ...daLavoura, dvConta: '' }, { grupoBem: '04' }), bem('1,00', corrente)];
     const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '2', ...daLavoura }, bens });
     expect(pagina.escolher('tipoConta', '1')).toMatchObject({ tipoConta: '1', ...corrente });
   });
@@ -218,7 +218,7 @@ it.each([
   ['of a dependant', {}, { idTerceiro: 'a' }, 'Nos bens, esta conta é de Ana Lima.'],
   ['put right since', { conta: '28451' }, {}, 'Nos bens há outra conta sua neste banco: 28451-7, agência 3402.'],
   ['of an agency put right since', { agencia: '3420' }, {}, 'Nos bens há outra conta sua neste banco: 28415-7, agência 3420.'],
-  ['of another kind', {}, { chaveGrupoCodigo: '0401' }, 'Nos bens, esta conta é poupança.'],
+  ['of another kind', {}, { grupoBem: '04' }, 'Nos bens, esta conta é poupança.'],
   ['with zeros in front of it', { conta: '00028415' }, {}, undefined],
 ])('says what the assets have beside the account: %s', (_, dados, restante, aviso) => {
   const terceiros = [{ id: 'a', tipo: 'Dependente' as const, nome: 'Ana Lima' }];
@@ -256,7 +256,7 @@ it.each<[string, string, unknown[], Partial<Declaracao>]>([
   'proposes no account in the place of one that was typed over the proposal, after a look at %s',
   (_, pergunta, respostas, dados) => {
     const [outra, resposta] = respostas;
-    const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { chaveGrupoCodigo: '0401' });
+    const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { grupoBem: '04' });
     const { escolher, pagina } = abrir({ ...dados, bens: [bem('1,00', daLavoura), ...(dados.resumo ? [poupanca] : [])] });
     expect(escolher(pergunta, resposta)).toMatchObject({ conta: dados.resumo ? '51907' : '28415' });
     const digitada = { agencia: '0001', conta: '77777', dvConta: '1' };
@@ -269,7 +269,7 @@ it.each<[string, string, unknown[], Partial<Declaracao>]>([
 );
 
 it('puts no account together from two banks', () => {
-  const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { chaveGrupoCodigo: '0401' });
+  const poupanca = bem('9.000,00', { ...daLavoura, conta: '51907' }, { grupoBem: '04' });
   const { escolher } = abrir({ resumo: RESTITUIR, bens: [poupanca, bem('1,00', daLavoura)] });
   expect(escolher('tipoConta', '1')).toMatchObject(daLavoura);
   escolher('tipoConta', '3');
@@ -456,7 +456,7 @@ describe('a debit that was tried while comparing the taxation options', () => {
   const semConta = { banco: '', agencia: '', conta: '', dvConta: '' };
   const poupanca = { tipoConta: '2', ...daLavoura };
   /** With assets, from which nothing is to be proposed in its place. */
-  const bens = [bem('9.000,00', { ...daLavoura, conta: '999' }), bem('1,00', daLavoura, { chaveGrupoCodigo: '0401' })];
+  const bens = [bem('9.000,00', { ...daLavoura, conta: '999' }), bem('1,00', daLavoura, { grupoBem: '04' })];
 
   it.each<[string, number, InformacoesBancarias, object, object]>([
     ['Pix, which stays stored beside it', 2023, { tipoConta: '4' }, doDebito, { tipoConta: '4' }],

@@ -1,7 +1,7 @@
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
 import { excedenteDe, quantiaDe } from '@services/declaracao/excedentes';
 import { CONFERIR_EXCEDENTE, encheuLimite, Parcela } from '@services/declaracao/excesso-da-parcela';
-import { dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 
 const DOS_VALORES = ['codigo', 'valor', 'decimoTerceiroSalario'];
@@ -32,7 +32,8 @@ export function conferirTributados(
   valores: ValoresExercicio,
 ): string[] {
   const { rendimentos = [] } = declaracao;
-  const excedente = excedenteDe(antes, rendimentos);
+  // Under another code the record had nothing to pass on.
+  const excedente = ehParcelaIsenta(antes) ? excedenteDe(antes, rendimentos) : undefined;
   const inteiro = excedente?.inteiro && excedente.registro;
   // Who has typed the same pension again leaves out what is in the declaration already.
   const taxadoDemais = inteiro && deixado && maisQue(inteiro, deixado);

@@ -5,7 +5,7 @@ import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { Excedente, excedenteDe, marcaDoExcedente, temExcedenteSolto } from '@services/declaracao/excedentes';
 import { encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
-import { CODIGO_PARCELA_ISENTA, dinheiroDe, mesmaPessoa } from '@services/declaracao/parcela-isenta';
+import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
@@ -228,7 +228,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
   /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */
   private juntarAnterior(excesso: Parcela, informado: Parcela): Parcela {
     const anterior = this.anterior?.inteiro ? this.anterior.registro : undefined;
-    const antes = anterior && parcelaDe(this.getDadoItem()!);
+    const guardado = this.getDadoItem()!;
+    const antes = anterior && ehParcelaIsenta(guardado) ? parcelaDe(guardado) : undefined;
     const parte = (nome: keyof Parcela, noAnterior: string) =>
       antes?.[nome].eq(informado[nome]) ? excesso[nome].plus(dinheiroDe(anterior!, noAnterior)) : excesso[nome];
     return {

@@ -110,25 +110,44 @@ export class RendimentoPJPage extends FormItemBasePage {
       : '';
   }
 
-  /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
   protected override aposSalvar(): void {
+    if (this.falta) {
+      // A client that ends now has it to do when it starts again.
+      this.form.markAsDirty();
+    }
+    this.conferir = this.avisoExcedente();
+  }
+
+  /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
+  private avisoExcedente(): string {
     const { passou } = this;
     const { registro } = this.formService;
     const outro = this.excedente && passou && VALORES.some((nome) => !dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)));
-    this.conferir = outro
+    return outro
       ? `Confira se está neste rendimento o que passou da parcela isenta (${quantiaDe(passou)}). Se você informou lá só a parcela isenta, isso se soma ao que o informe já traz como tributável.`
       : '';
   }
 
-  /** Only now may the exempt income go that this one has been. */
-  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+  /** The exempt income that this one has been, as long as both are stored. */
+  private get substituido(): Registro | undefined {
     const substituido = this.parametros.get<Registro>('substituido');
-    if (opcoes?.redirecionar && this.listController.getLista().some(({ id }) => id === substituido?.id)) {
+    return substituido && this.listController.getLista().find(({ id }) => id === substituido.id);
+  }
+
+  protected override get falta(): boolean {
+    return this.substituido !== undefined;
+  }
+
+  /** Only now may it go. */
+  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+    const { substituido } = this;
+    if (opcoes?.redirecionar && substituido) {
       const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
-      this.listController.confirmarExclusaoItem(substituido!);
+      this.listController.confirmarExclusaoItem(substituido);
       if (!(await excluido)) {
         await this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!').onDescartado;
       }
+      this.form.markAsPristine();
     }
     return super.fecharTela(opcoes);
   }

@@ -24,6 +24,20 @@ function decimoTerceiroIncluido({ decimoTerceiroSalario }: Parcela, excesso: Par
     : '';
 }
 
+/** One line of a paper, typed a second time on another day: all of it would be taxed. */
+function parcelaRepetida({ rendimentos = [] }: Declaracao, rendimento: Registro): string {
+  const outra = rendimentos.find(
+    (outro) =>
+      outro.id !== rendimento.id &&
+      ehParcelaIsenta(outro) &&
+      mesmaPessoa(outro, rendimento) &&
+      outro['cpfCnpjFontePagadora'] === rendimento['cpfCnpjFontePagadora'],
+  );
+  return outra
+    ? `Desta fonte pagadora já há uma parcela isenta, de ${quantiaDe({ ...outra, rendimentoRecebidoPJ: outra['valor'] })}. Se é a mesma, feche este aviso e saia sem salvar.`
+    : '';
+}
+
 /** Who enters the whole pension as exempt has its taxed part counted twice. */
 const tributadoIncluido = (tributados: Registro[]): string =>
   tributados.length > 0
@@ -33,6 +47,7 @@ const tributadoIncluido = (tributados: Registro[]): string =>
 /** Why an exempt part may pass its limit in the form alone: the amount isn't what the payer's paper has as exempt. */
 export const talvezNaoPasse = (declaracao: Declaracao, rendimento: Registro, excesso: Parcela): string[] =>
   [
+    parcelaRepetida(declaracao, rendimento),
     podeSerDeDependente(declaracao, rendimento) ? DE_CADA_PESSOA : '',
     decimoTerceiroIncluido(parcelaDe(rendimento), excesso),
     tributadoIncluido(tributadosNoInforme(rendimento, declaracao.rendimentos ?? [])),

@@ -2,7 +2,7 @@ import { lerDinheiro } from '@services/texto/dinheiro';
 
 import { Registro } from './declaracao';
 import { lerMarca, MARCA, marcar } from './marca';
-import { dinheiroDe, ehParcelaIsenta, mesmaPessoa } from './parcela-isenta';
+import { dinheiroDe, mesmaPessoa } from './parcela-isenta';
 
 /** What has passed on to an income, and from which exempt one: none where nothing of that was exempt. */
 interface Origem {
@@ -45,10 +45,9 @@ export function passouDaParcela(registro: Registro): Registro | undefined {
     : undefined;
 }
 
-/** Under another code the record has nothing to pass on, whatever it was before. */
+/** The income that a pension's exempt part has passed on to, also where the record has got another code since. */
 export function excedenteDe(isento: Registro, rendimentos: Registro[]): Excedente | undefined {
-  const deste = isento.id && ehParcelaIsenta(isento);
-  const registro = deste && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
+  const registro = isento.id && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
   return registro ? { registro, inteiro: passouDaParcela(registro) !== undefined } : undefined;
 }
 

@@ -76,6 +76,11 @@ export class RascunhoStorage {
     return this.gravar([...outros, { ...rascunho, execucao: EXECUCAO, interrompido: true }]);
   }
 
+  /** Nothing is kept there. */
+  livre(dono: DonoRascunho): boolean {
+    return !this.rascunhos.some(mesmaDeclaracao(dono));
+  }
+
   async obter<T extends DonoRascunho>(dono: DonoRascunho): Promise<T | undefined> {
     await this.lidos;
     return this.rascunhos.find(mesmaDeclaracao(dono)) as T | undefined;
