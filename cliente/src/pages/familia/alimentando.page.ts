@@ -6,13 +6,13 @@ import { CampoComponent } from '@components/campo/campo.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
+import { PENSOES } from '@services/declaracao/pensoes';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 
 import { FamiliarBasePage } from './familiar-base.page';
 import { PessoaComponent } from './pessoa.component';
 
 const CONDICOES_DESDE = 2021;
-const PAGAMENTOS_DE_PENSAO = ['30', '31', '33', '34'];
 
 /** Somebody to whom the taxpayer pays alimony or, since 2022, one of his dependants. */
 @Component({
@@ -74,7 +74,7 @@ export class AlimentandoPage extends FamiliarBasePage {
     const id = this.getDadoItem()?.id;
     const { pagamentos = [], rendimentos = [] } = this.declaracaoCorrente!;
     const pagos = pagamentos.filter(({ idTerceiro }) => idTerceiro === id);
-    const pensao = pagos.some(({ codigo }) => PAGAMENTOS_DE_PENSAO.includes(codigo!));
+    const pensao = pagos.some(({ codigo }) => PENSOES.includes(codigo!));
     const recebidos = rendimentos.some(({ pensaoAlimenticia }) => pensaoAlimenticia?.some(({ idTerceiro }) => idTerceiro === id));
     // "Excluir" takes all of his payments, not the alimony alone.
     return this.form.dirty && (pensao || recebidos)

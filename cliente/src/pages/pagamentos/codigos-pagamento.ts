@@ -1,3 +1,4 @@
+import { PENSOES } from '@services/declaracao/pensoes';
 import { Documento, documentoDoCodigo } from '@services/formulario/mascaras';
 
 /** What is asked about a payment of certain codes. */
@@ -29,7 +30,7 @@ const TIPOS: readonly TipoPagamento[] = [
   },
   { codigos: ['15', '16', '17', '18', '19', '20'], recebedor: 'do Prest. do Serviço', parcelaNaoDedutivel: true },
   { codigos: ['26'], recebedor: 'da Operadora', documento: 'cnpj', parcelaNaoDedutivel: true },
-  { codigos: ['30', '31', '33', '34'], parcelaNaoDedutivel: true },
+  { codigos: PENSOES, parcelaNaoDedutivel: true },
   { codigos: ['36'], recebedor: 'da Entidade', documento: 'cnpj', fundo: 'isValidFapi' },
   { codigos: ['36'], desde: 2022, recebedor: 'da Entidade', documento: 'cnpj', fundo: 'isValidFapi', parcelaNaoDedutivel: true },
   { codigos: ['37'], recebedor: 'da Fundação', documento: 'cnpj', fundo: 'isValidFunpresp', valorEFPC: true },

@@ -8,6 +8,7 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { opcoesDominio } from '@pipes/opcoes-dominio';
 import { Registro } from '@services/declaracao/declaracao';
 import { dinheiroDe } from '@services/declaracao/parcela-isenta';
+import { PENSOES } from '@services/declaracao/pensoes';
 import { CnpjRestService } from '@services/dominio/cnpj-rest.service';
 import { PAGOS_NO_EXTERIOR } from '@services/dominio/codigos-oferecidos';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
@@ -45,7 +46,7 @@ const NOTAS: Record<string, string | undefined> = {
   ...comNota(['36', '38'], DE_PREVIDENCIA),
   '37': 'Em "Valor Pago", informe só a parte do participante e, em "Cont. ente público patrocinador", a do órgão público: até esse valor, a sua não entra no limite de 12% dos rendimentos.',
   ...comNota(
-    ['30', '31', '33', '34'],
+    PENSOES,
     'Informe só a pensão em dinheiro: escola e saúde têm outros códigos. A descontada de rendimentos acumulados vai só neles. A pensão descontada do 13º salário, se incluída, vai também em "Parcela Não Dedutível".',
   ),
   '70': 'Informe só o aluguel, sem condomínio e IPTU, e o CPF ou CNPJ do dono do imóvel, e não o da imobiliária.',

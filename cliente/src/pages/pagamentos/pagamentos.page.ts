@@ -22,6 +22,7 @@ import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { iconesPorCodigo, LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
+import { PENSOES } from '@services/declaracao/pensoes';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 
 const ICONES = iconesPorCodigo([
@@ -29,7 +30,7 @@ const ICONES = iconesPorCodigo([
   [medkitOutline, '09', '10', '12', '13', '14', '15', '17', '18', '19', '20', '21', '22'],
   [happyOutline, '11', '16'],
   [shieldCheckmarkOutline, '26', '36', '37', '38'],
-  [peopleOutline, '30', '31', '33', '34'],
+  [peopleOutline, ...PENSOES],
 ]);
 
 /** What the taxpayer paid and gave. */

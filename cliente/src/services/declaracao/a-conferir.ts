@@ -4,6 +4,7 @@ import type { ValoresExercicio } from '@services/validacao/vigilo-validator';
 import { Declaracao, Registro } from './declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from './deduzido-duas-vezes';
 import { dinheiroDe, ehParcelaIsenta, mesmaPessoa, somar } from './parcela-isenta';
+import { PENSOES } from './pensoes';
 import { CARNE_LEAO, LIVRO_CAIXA, TRABALHO } from './rendimentos';
 
 interface Salvo {
@@ -173,8 +174,6 @@ const EM_COMUM: Record<string, string[][] | undefined> = {
 
 const HA_OUTRO = 'Há outro pagamento parecido com este. Confira se são mesmo dois, e de quem é cada um.';
 
-const PENSAO: unknown[] = ['30', '31', '33', '34'];
-
 const PAGAMENTO: Aviso[] = [
   [
     // A person who came along from last year, when that was right.
@@ -187,11 +186,11 @@ const PAGAMENTO: Aviso[] = [
   [
     // The employer's paper and the bank's statement, or one sum for several children.
     ({ registro, declaracao }) =>
-      PENSAO.includes(registro.codigo) &&
+      PENSOES.includes(registro.codigo!) &&
       declaracao.pagamentos?.some(
         (outro) =>
           outro.id !== registro.id &&
-          PENSAO.includes(outro.codigo) &&
+          PENSOES.includes(outro.codigo!) &&
           ['idTerceiro', 'valorPago'].some((membro) => outro[membro] === registro[membro]),
       ),
     HA_OUTRO,

@@ -84,11 +84,14 @@ it.each<[string, object, object]>([
     {
       terceiros: pessoas,
       rendimentos: [{ tipo: 'RendimentoPJ', idTerceiro: 'd' }],
-      pagamentos: [{ tipo: 'Pagamento', idTerceiro: 'a' }],
+      pagamentos: [
+        { tipo: 'Pagamento', idTerceiro: 'a' },
+        { tipo: 'Pagamento', codigo: '30', idTerceiro: 'a', despesaRealizadaCom: 'T' },
+      ],
     },
     {
       rendimentos: [{ tipo: 'RendimentoPJ', idTerceiro: 'd', rendimentoDe: 'D' }],
-      pagamentos: [{ tipo: 'Pagamento', idTerceiro: 'a', despesaRealizadaCom: 'A' }],
+      pagamentos: ['a', 'a'].map((idTerceiro) => ({ idTerceiro, despesaRealizadaCom: 'A' })),
     },
   ],
   [

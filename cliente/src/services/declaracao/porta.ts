@@ -2,6 +2,7 @@ import { Esquema, PropriedadeEsquema } from '@services/validacao/esquema';
 
 import { Registro } from './declaracao';
 import { BRASIL } from './pais';
+import { PENSOES } from './pensoes';
 import { ligarRendimentosAosBens } from './rendimentos-dos-bens';
 import { valorEmOrdem } from './valores-de-fora';
 
@@ -150,7 +151,9 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   function responder(registro: Registro, properties: object): void {
     noExterior = 'paisLocalizacao' in properties ? (registro['paisLocalizacao'] ?? BRASIL) !== BRASIL : noExterior;
     const deQuem = DE_QUEM.find((nome) => nome in properties);
-    if (deQuem && registro[deQuem] === 'T') {
+    if (PENSOES.includes(registro.codigo!) && alimentandos.has(registro.idTerceiro!) && 'despesaRealizadaCom' in properties) {
+      registro['despesaRealizadaCom'] = 'A';
+    } else if (deQuem && registro[deQuem] === 'T') {
       // Of a former holder, or empty: the record would go with him, and not be found among the taxpayer's.
       delete registro.idTerceiro;
     } else if (deQuem && registro.idTerceiro && ausente(registro[deQuem])) {

@@ -177,6 +177,22 @@ describe('page of a list record', () => {
     expect(pilha.setRoot).toHaveBeenCalled();
   });
 
+  it('does what follows a save also where it turns out on leaving that the save has worked', async () => {
+    const { pagina, declaracao } = abrir({ item: { id: 'b' }, indiceItem: 1 });
+    const depois = vi.spyOn(pagina as unknown as { aposSalvar: () => Promise<void> }, 'aposSalvar');
+    vi.spyOn(declaracao, 'atualizarFichaDeclaracao').mockImplementationOnce(({ conteudo }) => {
+      const lista = declaracao.obterLista('terceiros');
+      lista[lista.findIndex(({ id }) => id === 'b')] = { ...(conteudo as Registro) } as never;
+      return throwError(() => Object.assign(new Error(), { status: 0 }));
+    });
+    pagina.preencherFormulario(novo);
+    pagina.form.markAsDirty();
+    await salvar(pagina);
+    expect(depois).not.toHaveBeenCalled();
+    expect(await pagina.verificarAlteracoes()).toBe(true);
+    expect(depois).toHaveBeenCalledOnce();
+  });
+
   it.each([
     ['is stored only while the next is on its way', 1],
     ['was sent once more by the browser alone', 0],

@@ -223,10 +223,15 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return aConferir({ registro, declaracao, valores: this.validador.valoresDo(declaracao.exercicio) });
   }
 
-  /** A save without an answer may have worked: only what is not stored would be lost. */
+  /** A save without an answer may have worked: only what is not stored would be lost. What follows a save comes now, too. */
   override async verificarAlteracoes(): Promise<boolean> {
-    if (this.isFormAlterado() && this.listController.possuiGravacaoIncerta && !(await this.conferirGravacao())) {
-      return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
+    if (this.isFormAlterado() && this.listController.possuiGravacaoIncerta) {
+      if (!(await this.conferirGravacao())) {
+        return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
+      }
+      if (!this.isFormAlterado()) {
+        await this.aposSalvar();
+      }
     }
     return super.verificarAlteracoes();
   }
