@@ -122,6 +122,7 @@ it.each<[string, string, Registro[], string]>([
   ['24.751,74', '', [], 'tire-a do valor e informe-a no campo do 13º'],
   ['24.751,74', '1.903,98', [], 'tire-o do valor'],
   ['22.847,76', '1.903,98', [pensao('22.847,76')], 'Cada pessoa tem um limite próprio'],
+  ['22.847,76', '1.903,98', [pensao('22.847,76', '', fonte)], 'já há uma parcela isenta, de R$ 22.847,76'],
   [
     '34.847,76',
     '1.903,98',

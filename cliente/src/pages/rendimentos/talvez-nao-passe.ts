@@ -24,19 +24,18 @@ function decimoTerceiroIncluido({ decimoTerceiroSalario }: Parcela, excesso: Par
     : '';
 }
 
-/** One line of a paper, typed a second time on another day: all of it would be taxed. */
-function parcelaRepetida({ rendimentos = [] }: Declaracao, rendimento: Registro): string {
-  const outra = rendimentos.find(
+/** One line of a paper, typed a second time on another day, would be taxed as a whole. */
+const parcelasDaFonte = ({ rendimentos = [] }: Declaracao, rendimento: Registro): Registro[] =>
+  rendimentos.filter(
     (outro) =>
       outro.id !== rendimento.id &&
       ehParcelaIsenta(outro) &&
       mesmaPessoa(outro, rendimento) &&
       outro['cpfCnpjFontePagadora'] === rendimento['cpfCnpjFontePagadora'],
   );
-  return outra
-    ? `Desta fonte pagadora já há uma parcela isenta, de ${quantiaDe({ ...outra, rendimentoRecebidoPJ: outra['valor'] })}. Se é a mesma, feche este aviso e saia sem salvar.`
-    : '';
-}
+
+const jaHa = (parcela: Registro): string =>
+  `Desta fonte pagadora já há uma parcela isenta, de ${quantiaDe({ ...parcela, rendimentoRecebidoPJ: parcela['valor'] })}. Se é a mesma, feche este aviso e saia sem salvar.`;
 
 /** Who enters the whole pension as exempt has its taxed part counted twice. */
 const tributadoIncluido = (tributados: Registro[]): string =>
@@ -45,10 +44,15 @@ const tributadoIncluido = (tributados: Registro[]): string =>
     : '';
 
 /** Why an exempt part may pass its limit in the form alone: the amount isn't what the payer's paper has as exempt. */
-export const talvezNaoPasse = (declaracao: Declaracao, rendimento: Registro, excesso: Parcela): string[] =>
-  [
-    parcelaRepetida(declaracao, rendimento),
-    podeSerDeDependente(declaracao, rendimento) ? DE_CADA_PESSOA : '',
-    decimoTerceiroIncluido(parcelaDe(rendimento), excesso),
-    tributadoIncluido(tributadosNoInforme(rendimento, declaracao.rendimentos ?? [])),
-  ].filter(Boolean);
+export function talvezNaoPasse(declaracao: Declaracao, rendimento: Registro, excesso: Parcela): string[] {
+  const daFonte = parcelasDaFonte(declaracao, rendimento);
+  const igual = daFonte.find(({ valor }) => valor === rendimento['valor']);
+  return igual
+    ? [jaHa(igual)]
+    : [
+        ...daFonte.slice(0, 1).map(jaHa),
+        podeSerDeDependente(declaracao, rendimento) ? DE_CADA_PESSOA : '',
+        decimoTerceiroIncluido(parcelaDe(rendimento), excesso),
+        tributadoIncluido(tributadosNoInforme(rendimento, declaracao.rendimentos ?? [])),
+      ].filter(Boolean);
+}

@@ -95,6 +95,18 @@ it.each<[string, object, object]>([
     },
   ],
   [
+    'what hangs on a spouse who is a dependant, too',
+    {
+      terceiros: [
+        { id: 'c', tipo: 'Conjuge', cpf: '40691527334' },
+        ...pessoas,
+        { id: 'm', tipo: 'Dependente', cpf: '406.915.273-34' },
+      ],
+      rendimentos: [{ tipo: 'RendimentoPJ', rendimentoDe: 'D', idTerceiro: 'c' }],
+    },
+    { rendimentos: [{ idTerceiro: 'm' }] },
+  ],
+  [
     'amounts that a program has reckoned, wherever they stand',
     {
       resumo: { completa: { impostoPagar: 148.125 } },

@@ -48,6 +48,8 @@ const COMO_A_LISTA: Record<string, string> = { dadosRendimentos: 'rendimentos' }
 
 const ehRegistro = (valor: unknown): valor is Registro => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
 
+const soDigitos = (valor: unknown) => String(valor ?? '').replace(/\D/g, '');
+
 const ausente = (valor: unknown) => valor === undefined || valor === null || valor === '';
 
 /** The conditions of the rules, as far as they ask for plain values. */
@@ -78,6 +80,15 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   const raiz = esquemaDe(`declaracao-${exercicio}`);
   const pessoas = [declaracao['terceiros'] ?? []].flat() as Registro[];
   const alimentandos = new Set(pessoas.filter((pessoa) => pessoa?.tipo === 'Alimentando').map(({ id }) => String(id)));
+
+  const mesmoCpf = (um: Registro) => (outro: Registro) =>
+    outro?.tipo === 'Dependente' && soDigitos(outro['cpf']) === soDigitos(um['cpf']);
+  /** A spouse may also be a dependant, and alone as such has records. */
+  const dependentes = new Map(
+    pessoas
+      .filter((pessoa) => pessoa?.tipo === 'Conjuge' && pessoa['cpf'])
+      .map((conjuge) => [conjuge.id, pessoas.find(mesmoCpf(conjuge))?.id]),
+  );
 
   /** Of the asset whose details come next. */
   let noExterior = false;
@@ -151,6 +162,10 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   function responder(registro: Registro, properties: object): void {
     noExterior = 'paisLocalizacao' in properties ? (registro['paisLocalizacao'] ?? BRASIL) !== BRASIL : noExterior;
     const deQuem = DE_QUEM.find((nome) => nome in properties);
+    const dependente = deQuem && dependentes.get(registro.idTerceiro);
+    if (dependente) {
+      registro.idTerceiro = dependente;
+    }
     if (PENSOES.includes(registro.codigo!) && alimentandos.has(registro.idTerceiro!) && 'despesaRealizadaCom' in properties) {
       registro['despesaRealizadaCom'] = 'A';
     } else if (deQuem && registro[deQuem] === 'T') {
