@@ -74,6 +74,9 @@ export class PagamentoPage extends FormItemBasePage {
   private readonly tabela = inject(DominioRestService).obter<ItemDominio[]>('tipos-pagamento');
   private readonly avisoSemDocumento = textoInformativo('pagamento', 'texto-informativo-cod99');
 
+  /** What those fields held when their code was left. */
+  private readonly deixados: Registro = {};
+
   protected readonly documentos = NOMES_DOCUMENTO;
   protected readonly doBeneficiario = [
     'nomeBeneficiario',
@@ -121,7 +124,11 @@ export class PagamentoPage extends FormItemBasePage {
 
   /** Another kind of number belongs to somebody else; all the rest stays as typed. */
   protected aoEscolherCodigo(): void {
-    if (this.tipoDoCodigo.documento !== this.tipoDo(this.formService.memoria.anterior as string).documento) {
+    const anterior = this.tipoDo(this.formService.memoria.anterior as string);
+    for (const [campo] of DE_ALGUNS_CODIGOS.filter(([nome]) => anterior[nome])) {
+      this.deixados[campo] = this.form.value[campo];
+    }
+    if (this.tipoDoCodigo.documento !== anterior.documento) {
       const dele = ['cpfCnpjBeneficiario', ...this.doBeneficiario];
       this.limparCampos(
         this.form,
@@ -152,10 +159,9 @@ export class PagamentoPage extends FormItemBasePage {
 
   /** Another code may only have been tried: with the former one the field comes back empty. */
   protected override aposSalvar(): void {
-    const antes = this.getDadoItem() ?? {};
-    const saiu = DE_ALGUNS_CODIGOS.find(([campo]) => !this.tipoDoCodigo[campo] && dinheiroDe(antes, campo).gt(0));
+    const saiu = DE_ALGUNS_CODIGOS.find(([campo]) => !this.tipoDoCodigo[campo] && dinheiroDe(this.deixados, campo).gt(0));
     this.conferir = saiu
-      ? `Este código não tem "${saiu[1]}": R$ ${antes[saiu[0]]} saíram do registro. Se você voltar ao código anterior, informe-os de novo.`
+      ? `Este código não tem "${saiu[1]}": R$ ${this.deixados[saiu[0]]} saíram do registro. Se você voltar ao código anterior, informe-os de novo.`
       : '';
   }
 
