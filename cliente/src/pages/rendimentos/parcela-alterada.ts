@@ -7,8 +7,8 @@ import { ValoresExercicio } from '@services/validacao/vigilo-validator';
 const DOS_VALORES = ['codigo', 'valor', 'decimoTerceiroSalario'];
 const DA_PARCELA = [...DOS_VALORES, 'rendimentoDe', 'idTerceiro', 'cpfCnpjFontePagadora'];
 
-const excedenteDela = (registro: Registro) =>
-  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, ou era um engano, exclua lá esse rendimento. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
+const excedenteDela = (registro: Registro, inteiro: boolean) =>
+  `O que tinha passado da parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Se tudo isso está agora neste registro, ou era um engano, ${inteiro ? 'exclua lá esse rendimento' : 'apague lá esse valor'}. Se só uma parte está, diminua-o. Se nada, confira lá o valor, a fonte pagadora e de quem é o rendimento.`;
 
 /** Entered again as a whole it is divided by the limit of its new owner, and the former excess is replaced or named. */
 const excedenteDeOutra = (registro: Registro) =>
@@ -17,6 +17,19 @@ const excedenteDeOutra = (registro: Registro) =>
 const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela): boolean =>
   dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(valor) ||
   dinheiroDe(registro, 'decimoTerceiroSalario').gt(decimoTerceiroSalario);
+
+/** Where only one of the amounts has changed, what had passed the other one's limit is still right. */
+function excedenteMudado(excedente: Registro, continuam: (campos: string[]) => boolean): string {
+  const { rendimentoRecebidoPJ, decimoTerceiroSalario } = excedente;
+  const so = (valor: string) => !continuam([valor]) && continuam(DA_PARCELA.filter((nome) => nome !== valor));
+  const emQuestao = so('decimoTerceiroSalario')
+    ? { decimoTerceiroSalario }
+    : so('valor')
+      ? { rendimentoRecebidoPJ }
+      : { rendimentoRecebidoPJ, decimoTerceiroSalario };
+  const quantia = quantiaDe(emQuestao);
+  return quantia === quantiaDe({}) ? '' : excedenteDela(emQuestao, quantia === quantiaDe(excedente));
+}
 
 interface Alteracao {
   antes: Registro;
@@ -49,8 +62,8 @@ export function conferirTributados(
     ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(depois, nome).lt(dinheiroDe(antes, nome)));
   const outros = { ...declaracao, rendimentos: rendimentos.filter((outro) => outro !== inteiro) };
   return [
-    ...(inteiro ? [(deOutra && continuam(DOS_VALORES) ? excedenteDeOutra : excedenteDela)(inteiro)] : []),
+    ...(inteiro ? [deOutra && continuam(DOS_VALORES) ? excedenteDeOutra(inteiro) : excedenteMudado(inteiro, continuam)] : []),
     // Another pension may have been taxed because this one filled the limit.
     ...(liberou && ((excedente && !inteiro) || encheuLimite(outros, antes, valores)) ? [CONFERIR_EXCEDENTE] : []),
-  ];
+  ].filter(Boolean);
 }

@@ -4,7 +4,7 @@ import type Decimal from 'decimal.js';
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
 import { Excedente, excedenteDe, marcaDoExcedente, temExcedenteSolto } from '@services/declaracao/excedentes';
-import { encheuLimite, excessoDaParcela, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
+import { encheuLimite, excessoDaParcela, noLimite, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
@@ -225,13 +225,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return true;
   }
 
-  /** An amount that wasn't changed now was split before: what passed its limit then comes on top. */
+  /** An amount that wasn't changed now was split before, unless it is below its limit: what passed that then comes on top. */
   private juntarAnterior(excesso: Parcela, informado: Parcela): Parcela {
     const anterior = this.anterior?.inteiro ? this.anterior.registro : undefined;
     const guardado = this.getDadoItem()!;
     const antes = anterior && ehParcelaIsenta(guardado) ? parcelaDe(guardado) : undefined;
+    const dividido = (nome: keyof Parcela) => noLimite(this.declaracaoCorrente!, guardado, nome, this.valores);
     const parte = (nome: keyof Parcela, noAnterior: string) =>
-      antes?.[nome].eq(informado[nome]) ? excesso[nome].plus(dinheiroDe(anterior!, noAnterior)) : excesso[nome];
+      antes?.[nome].eq(informado[nome]) && dividido(nome) ? excesso[nome].plus(dinheiroDe(anterior!, noAnterior)) : excesso[nome];
     return {
       valor: parte('valor', 'rendimentoRecebidoPJ'),
       decimoTerceiroSalario: parte('decimoTerceiroSalario', 'decimoTerceiroSalario'),

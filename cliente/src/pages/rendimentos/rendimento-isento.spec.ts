@@ -205,17 +205,29 @@ it('saves what is exempt, and only that, for whoever does not want to declare th
   ]);
 });
 
-it.each([
-  ['30.000,00', 0],
-  ['24.000,00', 1],
-])('names what passed the limit before unless the same pension was typed once more: %s', async (valor, avisos) => {
-  const isento = pensao('22.847,76', '', { id: 'p', ...fonte });
+it('takes nothing of a former excess along where what is exempt no longer fills the limit', async () => {
+  const isento = pensao('15.000,00', '1.500,00', { id: 'p', ...fonte });
+  const passou = { rendimentoRecebidoPJ: '22.152,24' };
+  const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, ...passou, ...marcaDoExcedente(passou, 'p') };
+  const { pagina, perguntar, preencher, tributado } = abrir(2023, [isento, excesso], isento);
+  perguntar.mockResolvedValue(true);
+  preencher({ decimoTerceiroSalario: '2.500,00' });
+  await pagina.adicionarItem();
+  expect(tributado()).toEqual(['T', 'FUNDACAO', '0,00', '596,02']);
+});
+
+it.each<[Registro, number]>([
+  [{ valor: '30.000,00' }, 0],
+  [{ decimoTerceiroSalario: '1.500,00' }, 0],
+  [{ valor: '24.000,00' }, 1],
+])('names what passed the limit before only where that may have changed: %o', async (valores, avisos) => {
+  const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
   const passou = { rendimentoRecebidoPJ: '7.152,24' };
   const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, ...passou, ...marcaDoExcedente(passou, 'p') };
   const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);
   const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
   avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
-  preencher({ valor });
+  preencher(valores);
   perguntar.mockResolvedValue(false);
   await pagina.adicionarItem();
   expect(avisar).toHaveBeenCalledTimes(avisos);

@@ -13,7 +13,6 @@ import { dinheiroDe } from '@services/declaracao/parcela-isenta';
 import { avisoTrabalho } from '@services/declaracao/rendimentos';
 import { provideFicha } from '@services/formulario/ficha.providers';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 
 const AINDA_ISENTO =
   'O rendimento foi salvo, mas o isento que ele substitui não pôde ser excluído. Exclua-o na lista, ou ele contará duas vezes.';
@@ -110,12 +109,9 @@ export class RendimentoPJPage extends FormItemBasePage {
       : '';
   }
 
-  protected override aposSalvar(): void {
-    if (this.falta) {
-      // A client that ends now has it to do when it starts again.
-      this.form.markAsDirty();
-    }
+  protected override async aposSalvar(): Promise<void> {
     this.conferir = this.avisoExcedente();
+    await this.excluirSubstituido();
   }
 
   /** The payer's paper has lines of the same names: typed over the excess, they would take its place. */
@@ -138,17 +134,18 @@ export class RendimentoPJPage extends FormItemBasePage {
     return this.substituido !== undefined;
   }
 
-  /** Only now may it go. */
-  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+  /** Only now may it go. A client that ends meanwhile has it to do when it starts again. */
+  private async excluirSubstituido(): Promise<void> {
     const { substituido } = this;
-    if (opcoes?.redirecionar && substituido) {
-      const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
-      this.listController.confirmarExclusaoItem(substituido);
-      if (!(await excluido)) {
-        await this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!').onDescartado;
-      }
-      this.form.markAsPristine();
+    if (!substituido) {
+      return;
     }
-    return super.fecharTela(opcoes);
+    this.form.markAsDirty();
+    const excluido = firstValueFrom(this.notificacaoService.eventoItemFinalizouSalvamento);
+    this.listController.confirmarExclusaoItem(substituido);
+    if (!(await excluido)) {
+      await this.notificacaoService.exibirMensagem(AINDA_ISENTO, 'Atenção!').onDescartado;
+    }
+    this.form.markAsPristine();
   }
 }

@@ -35,6 +35,13 @@ export function excessoDaParcela(
   };
 }
 
+/** One centavo more of it would pass its limit. */
+export function noLimite(declaracao: Declaracao, este: Registro, nome: keyof Parcela, limites: ValoresExercicio): boolean {
+  const valor = dinheiroDe(este, nome);
+  const maisUmCentavo = { ...este, [nome]: formatarDinheiro(valor.plus('0.01')) };
+  return valor.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
+}
+
 /** `onde` there may be a part that was taxed because a limit was used up then. */
 export const conferirExcedente = (onde: string): string =>
   `Confira ${onde}. Se você pôs ali o que passou da parcela isenta, isso pode estar isento agora, ou contado duas vezes: corrija-o ou exclua-o lá, e informe como isento o que couber no limite. O que o informe traz como tributável fica.`;
@@ -57,14 +64,8 @@ export function encheuLimite(declaracao: Declaracao, antes: Registro, limites: V
     valor: formatarDinheiro(doLimiteAnual(antes)),
     ...(!ehParcelaIsenta(antes) && { decimoTerceiroSalario: '' }),
   };
-  const noLimite = (nome: keyof Parcela) => {
-    const valor = dinheiroDe(parcela, nome);
-    const maisUmCentavo = { ...parcela, [nome]: formatarDinheiro(valor.plus('0.01')) };
-    return valor.gt(0) && excessoDaParcela(declaracao, maisUmCentavo, limites)[nome].gt(0);
-  };
-  return (
-    (tributado === true && (noLimite('valor') || noLimite('decimoTerceiroSalario'))) || encheuMes(declaracao, antes, limites)
-  );
+  const encheu = (['valor', 'decimoTerceiroSalario'] as const).some((nome) => noLimite(declaracao, parcela, nome, limites));
+  return (tributado === true && encheu) || encheuMes(declaracao, antes, limites);
 }
 
 /** Accumulated incomes of one month share a limit of their own. */

@@ -226,10 +226,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
   /** A save without an answer may have worked: only what is not stored would be lost. What follows a save comes now, too. */
   override async verificarAlteracoes(): Promise<boolean> {
     if (this.isFormAlterado() && this.listController.possuiGravacaoIncerta) {
-      if (!(await this.conferirGravacao())) {
+      const gravacao = await this.conferirGravacao();
+      if (!gravacao) {
         return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
       }
-      if (!this.isFormAlterado()) {
+      if (gravacao.comoEsta) {
         await this.aposSalvar();
       }
     }
@@ -252,19 +253,20 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return JSON.stringify(registro);
   }
 
-  /** The last save had no answer: gives whether it is clear now what it came to. */
-  private conferirGravacao(): Promise<boolean> {
+  /** The last save had no answer: gives whether the record is stored as it is now, and nothing while that isn't clear. */
+  private conferirGravacao(): Promise<{ comoEsta: boolean } | undefined> {
     return firstValueFrom(this.listController.procurarGravacaoIncerta()).then(
       (salvo) => {
+        const comoEsta = salvo !== undefined && this.enviados.get(momentoDe(salvo)) === this.digitado;
         if (salvo) {
           this.tornarSalvo(salvo.id);
-          if (this.enviados.get(momentoDe(salvo)) === this.digitado && !this.falta) {
-            this.form.markAsPristine();
-          }
         }
-        return true;
+        if (comoEsta && !this.falta) {
+          this.form.markAsPristine();
+        }
+        return { comoEsta };
       },
-      () => false,
+      () => undefined,
     );
   }
 
