@@ -9,8 +9,8 @@ import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.c
 import { OpcoesDominio, opcoesDominio } from '@pipes/opcoes-dominio';
 import { chaveGrupoCodigo, SEM_GRUPO } from '@services/declaracao/bens';
 import { Registro } from '@services/declaracao/declaracao';
-import { chaveLivre } from '@services/declaracao/rendimentos-dos-bens';
 import { BRASIL } from '@services/declaracao/pais';
+import { chaveLivre } from '@services/declaracao/rendimentos-dos-bens';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { DynamicFieldsetConfig } from '@services/formulario/dynamic-fieldset-config';
 import { provideFicha } from '@services/formulario/ficha.providers';

@@ -4,9 +4,9 @@ import { IonContent } from '@ionic/angular';
 
 import { CampoComponent } from '@components/campo/campo.component';
 import { RendimentoDeComponent } from '@components/rendimento-de/rendimento-de.component';
+import { PENSOES } from '@services/declaracao/pensoes';
 import { textoInformativo } from '@services/dominio/texto-informativo';
 import { provideFicha } from '@services/formulario/ficha.providers';
-import { PENSOES } from '@services/declaracao/pensoes';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 
 import { FamiliarBasePage } from './familiar-base.page';

@@ -16,13 +16,13 @@ import { NomeTiposPipe } from '@pipes/nome-tipos.pipe';
 import { TipoDominioPipe } from '@pipes/tipo-dominio.pipe';
 import { ValorMonetarioPipe } from '@pipes/valor-monetario.pipe';
 import { Pagamento } from '@services/declaracao/declaracao';
+import { PENSOES } from '@services/declaracao/pensoes';
 import { DominioRestService } from '@services/dominio/dominio-rest.service';
 import { ItemDominio } from '@services/dominio/item-dominio';
 import { ConfiguracaoLista } from '@services/formulario/configuracao-lista';
 import { provideLista } from '@services/formulario/ficha.providers';
 import { iconesPorCodigo, LinhaRegistro } from '@services/formulario/linha-registro';
 import { ListaBasePage } from '@services/formulario/lista-base.page';
-import { PENSOES } from '@services/declaracao/pensoes';
 import { paginaDoTipo } from '@services/formulario/pagina-do-tipo';
 
 const ICONES = iconesPorCodigo([
