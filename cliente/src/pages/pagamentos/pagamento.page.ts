@@ -159,7 +159,9 @@ export class PagamentoPage extends FormItemBasePage {
 
   /** Another code may only have been tried: with the former one the field comes back empty. */
   protected override aposSalvar(): void {
-    const saiu = DE_ALGUNS_CODIGOS.find(([campo]) => !this.tipoDoCodigo[campo] && dinheiroDe(this.deixados, campo).gt(0));
+    const outroCodigo = this.getDadoItem()?.codigo !== this.codigo;
+    const saiu =
+      outroCodigo && DE_ALGUNS_CODIGOS.find(([campo]) => !this.tipoDoCodigo[campo] && dinheiroDe(this.deixados, campo).gt(0));
     this.conferir = saiu
       ? `Este código não tem "${saiu[1]}": R$ ${this.deixados[saiu[0]]} saíram do registro. Se você voltar ao código anterior, informe-os de novo.`
       : '';

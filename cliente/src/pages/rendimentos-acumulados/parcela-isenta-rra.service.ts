@@ -114,8 +114,13 @@ export class ParcelaIsentaRra {
     }
     if (this.exclusiva) {
       this.devolver(antes);
-    } else {
-      this.formService.preencher(corrigido!, true);
+      return;
+    }
+    // The limit may have room by now.
+    const agora = corrigirParcela(this.declaracao, { ...this.formService.registro, ...antes }, this.valores);
+    if (agora) {
+      this.movido = mesmasParcelas(agora, corrigido!) ? this.movido : { antes, corrigido: agora };
+      this.formService.preencher(agora, true);
       this.devolvido = false;
     }
   }
@@ -185,7 +190,8 @@ export class ParcelaIsentaRra {
     if (!antes || ![antes, corrigido!].some((valores) => mesmasParcelas(valores, outro))) {
       return {};
     }
-    return { ...antes, ...corrigirParcela(this.declaracao, { ...outro, ...antes, opcaoTributacao }, this.valores) };
+    const agora = corrigirParcela(this.declaracao, { ...outro, ...antes, opcaoTributacao }, this.valores);
+    return agora ? { ...agora, [MARCA]: marcaDoMovido({ antes, corrigido: agora }) } : antes;
   }
 
   /** One of the two amounts was changed afterwards: the income may have lost what had been moved there, or hold it for nothing. */
@@ -221,7 +227,8 @@ export class ParcelaIsentaRra {
     this.movido = { antes, corrigido };
     this.devolvido = false;
     this.form.markAsDirty();
-    this.formService.preencher(corrigido, true);
+    // Who goes on with the record another time finds it marked.
+    this.formService.preencher({ ...corrigido, [MARCA]: marcaDoMovido(this.movido) }, true);
     return corrigido;
   }
 

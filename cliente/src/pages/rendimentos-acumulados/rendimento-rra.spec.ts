@@ -251,6 +251,16 @@ describe('the tax at the source', () => {
     expect(await salvar(await salvar(guardado))).toMatchObject(corrigido);
   });
 
+  it('leaves exempt what fits by now, though it had passed the limit before the other form of taxation was tried', async () => {
+    const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'E', rendimentoDe: 'T', mes: 'MAR' };
+    const valores = { valor: '70.000,00', parcelaIsenta: '1.903,98' };
+    const { pagina } = abrir({ ...guardado, ...valores, campoEscondido: '70.000,00|1.903,98|71.903,98|0,00' });
+    vi.spyOn(pagina.notificacaoService, 'perguntar').mockResolvedValue(true);
+    await (pagina.campoComponent('opcaoTributacao') as CampoComponent).escolher('A');
+    await vi.runAllTimersAsync();
+    expect(pagina.form.value).toMatchObject(valores);
+  });
+
   it('gives back what had passed the limit of another person or month, and nothing else', async () => {
     const guardado = { id: 'r', tipo: 'RendimentoRRA', opcaoTributacao: 'A', rendimentoDe: 'T', valor: '10.000,00' };
     const { pagina } = abrir({ ...guardado, parcelaIsenta: '1.903,98' }, [acumulado('1.903,98', 'AGO')]);

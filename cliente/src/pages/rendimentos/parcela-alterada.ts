@@ -36,12 +36,14 @@ interface Alteracao {
   depois: Registro;
   /** Passed the limit now, and was not saved. */
   deixado?: Parcela;
+  /** An amount was typed: the stored one again, where the slip was in what has passed the limit. */
+  redigitado: boolean;
 }
 
 /** What to look at among the taxed incomes once a stored exempt part has become another one. */
 export function conferirTributados(
   declaracao: Declaracao,
-  { antes, depois, deixado }: Alteracao,
+  { antes, depois, deixado, redigitado }: Alteracao,
   valores: ValoresExercicio,
 ): string[] {
   const { rendimentos = [] } = declaracao;
@@ -49,7 +51,7 @@ export function conferirTributados(
   const excedente = ehParcelaIsenta(antes) ? excedenteDe(antes, rendimentos) : undefined;
   const inteiro = excedente?.inteiro && excedente.registro;
   // Who has typed the same pension again leaves out what is in the declaration already.
-  const taxadoDemais = inteiro && deixado && maisQue(inteiro, deixado);
+  const taxadoDemais = inteiro && (deixado ? maisQue(inteiro, deixado) : redigitado);
   const continuam = (campos: string[]) => campos.every((nome) => (antes[nome] || '') === (depois[nome] || ''));
   if (!taxadoDemais && continuam(DA_PARCELA)) {
     return [];

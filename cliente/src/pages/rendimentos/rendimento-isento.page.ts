@@ -3,7 +3,7 @@ import type Decimal from 'decimal.js';
 
 import { DA_FONTE_PAGADORA } from '@components/cpf-cnpj/fonte-pagadora';
 import { Registro } from '@services/declaracao/declaracao';
-import { Excedente, excedenteDe, marcaDoExcedente, temExcedenteSolto } from '@services/declaracao/excedentes';
+import { Excedente, excedenteDe, marcaDoExcedente, quantiaDe, temExcedenteSolto } from '@services/declaracao/excedentes';
 import { encheuLimite, excessoDaParcela, noLimite, Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { CODIGO_PARCELA_ISENTA, dinheiroDe, ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 import { textoInformativo } from '@services/dominio/texto-informativo';
@@ -61,6 +61,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   /** As it was sent: the form keeps what was typed, also what was left out. */
   private salvo: Registro = {};
+  /** Somebody has typed an amount, maybe the stored one. */
+  private redigitado = false;
   /** Leaves with the page, to be taxed. */
   private tributavel?: Parcela;
   /** Passed the limit, and is not to be saved. */
@@ -81,6 +83,14 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     return this.tributavel !== undefined;
   }
 
+  /** Its page opens after the save. */
+  override get aPerder(): string {
+    const { tributavel } = this;
+    return tributavel
+      ? `O que passou da parcela isenta (${quantiaDe(this.paraTributar(tributavel))}) ainda não foi salvo em "Recebidos de Pessoas Jurídicas".`
+      : '';
+  }
+
   /** Only alimony comes from persons alone. */
   protected override get nomePagador(): string {
     return this.documento === 'cpf' ? 'CPF do alimentante (quem pagou a pensão alimentícia)' : super.nomePagador;
@@ -99,6 +109,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     this.tributavel = undefined;
     this.conferir = '';
     this.salvo = rendimento;
+    this.redigitado = ['valor', 'decimoTerceiroSalario'].some((nome) => this.form.controls[nome].dirty);
     this.deixado = undefined;
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
@@ -109,7 +120,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (!antes || this.tributavel) {
       return;
     }
-    const alteracao = { antes, depois: this.salvo, deixado: this.deixado };
+    const alteracao = { antes, depois: this.salvo, deixado: this.deixado, redigitado: this.redigitado };
     const aConferir = conferirTributados(this.declaracaoCorrente!, alteracao, this.valores);
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
@@ -122,10 +133,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     }
     const { registro } = this.formService;
     const { anterior } = this;
-    const excedente = {
-      rendimentoRecebidoPJ: formatarDinheiro(this.tributavel.valor),
-      decimoTerceiroSalario: semZero(this.tributavel.decimoTerceiroSalario),
-    };
+    const excedente = this.paraTributar(this.tributavel);
     const params = this.parametros.get('params');
     return this.pilha.setPaginas([
       [PAGINA_LISTA, { params }],
@@ -149,6 +157,10 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
         },
       ],
     ]);
+  }
+
+  private paraTributar({ valor, decimoTerceiroSalario }: Parcela): Registro {
+    return { rendimentoRecebidoPJ: formatarDinheiro(valor), decimoTerceiroSalario: semZero(decimoTerceiroSalario) };
   }
 
   protected override getParametrosLista(): Record<string, unknown> {

@@ -152,10 +152,11 @@ it('lets what passes the limit of a figure that is put right take the place of w
   const outros = expect.stringContaining('exclua lá só o que ele substitui');
   // Another program may have saved it: nobody can tell it from a salary.
   expect(await aberta({ decimoTerceiroSalario: '2.300,00' })).toEqual([undefined, '0,00', '396,02', outros]);
-  // What was typed there since stays.
+  // What was typed there since stays. Nothing was, where the amount was only taken out.
   Object.assign(anterior, marcaDoExcedente({ rendimentoRecebidoPJ: '7.152,24' }, 'p'));
   for (const [valor, conferir] of [
     ['7.152,24', undefined],
+    ['', undefined],
     ['9.000,00', expect.stringContaining('foi alterado depois')],
   ]) {
     anterior['rendimentoRecebidoPJ'] = valor;
@@ -220,6 +221,8 @@ it.each<[Registro, number]>([
   [{ valor: '30.000,00' }, 0],
   [{ decimoTerceiroSalario: '1.500,00' }, 0],
   [{ valor: '24.000,00' }, 1],
+  // The slip was in what has passed.
+  [{ valor: '22.847,76' }, 1],
 ])('names what passed the limit before only where that may have changed: %o', async (valores, avisos) => {
   const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
   const passou = { rendimentoRecebidoPJ: '7.152,24' };
@@ -228,6 +231,7 @@ it.each<[Registro, number]>([
   const avisar = vi.spyOn(pagina.notificacaoService, 'exibirMensagem');
   avisar.mockReturnValue({ onDescartado: Promise.resolve() } as never);
   preencher(valores);
+  Object.keys(valores).forEach((nome) => pagina.form.get(nome)!.markAsDirty());
   perguntar.mockResolvedValue(false);
   await pagina.adicionarItem();
   expect(avisar).toHaveBeenCalledTimes(avisos);

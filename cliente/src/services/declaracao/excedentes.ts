@@ -37,18 +37,24 @@ function origemDe(registro: Registro): Origem | undefined {
   return idIsento === undefined ? undefined : { passou: { rendimentoRecebidoPJ, decimoTerceiroSalario }, idIsento };
 }
 
+const todos = (passou: Registro, vale: (nome: string) => boolean): boolean => Object.keys(passou).every(vale);
+
 /** What has passed an exempt part and is all of this income. Other amounts may have been typed since. */
 export function passouDaParcela(registro: Registro): Registro | undefined {
   const { passou } = origemDe(registro) ?? {};
-  return passou && Object.keys(passou).every((nome) => dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome)))
-    ? passou
-    : undefined;
+  return passou && todos(passou, (nome) => dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome))) ? passou : undefined;
 }
 
 /** The income that a pension's exempt part has passed on to, also where the record has got another code since. */
 export function excedenteDe(isento: Registro, rendimentos: Registro[]): Excedente | undefined {
   const registro = isento.id && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
-  return registro ? { registro, inteiro: passouDaParcela(registro) !== undefined } : undefined;
+  if (!registro) {
+    return undefined;
+  }
+  const { passou } = origemDe(registro)!;
+  // An amount that was cleared had not passed after all.
+  const ouNada = (nome: string) => [dinheiroDe(passou, nome), 0].some((valor) => dinheiroDe(registro, nome).eq(valor));
+  return { registro, inteiro: todos(passou, ouNada) };
 }
 
 /** Incomes that one payer has paid to the person of an exempt one. */

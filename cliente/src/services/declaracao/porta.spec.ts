@@ -98,13 +98,14 @@ it.each<[string, object, object]>([
     'what hangs on a spouse who is a dependant, too',
     {
       terceiros: [
+        { tipo: 'Conjuge', cpf: '40691527334' },
         { id: 'c', tipo: 'Conjuge', cpf: '40691527334' },
         ...pessoas,
         { id: 'm', tipo: 'Dependente', cpf: '406.915.273-34' },
       ],
-      rendimentos: [{ tipo: 'RendimentoPJ', rendimentoDe: 'D', idTerceiro: 'c' }],
+      rendimentos: [{ tipo: 'RendimentoPJ', rendimentoDe: 'D', idTerceiro: 'c' }, { tipo: 'RendimentoPJ' }],
     },
-    { rendimentos: [{ idTerceiro: 'm' }] },
+    { rendimentos: [{ idTerceiro: 'm' }, { tipo: 'RendimentoPJ' }] },
   ],
   [
     'amounts that a program has reckoned, wherever they stand',

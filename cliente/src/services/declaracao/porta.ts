@@ -86,7 +86,7 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   /** A spouse may also be a dependant, and alone as such has records. */
   const dependentes = new Map(
     pessoas
-      .filter((pessoa) => pessoa?.tipo === 'Conjuge' && pessoa['cpf'])
+      .filter((pessoa) => pessoa?.tipo === 'Conjuge' && pessoa.id && pessoa['cpf'])
       .map((conjuge) => [conjuge.id, pessoas.find(mesmoCpf(conjuge))?.id]),
   );
 
@@ -162,7 +162,7 @@ export function porEmOrdem(recebida: object, exercicio: number, buscarEsquema: (
   function responder(registro: Registro, properties: object): void {
     noExterior = 'paisLocalizacao' in properties ? (registro['paisLocalizacao'] ?? BRASIL) !== BRASIL : noExterior;
     const deQuem = DE_QUEM.find((nome) => nome in properties);
-    const dependente = deQuem && dependentes.get(registro.idTerceiro);
+    const dependente = deQuem && registro.idTerceiro && dependentes.get(registro.idTerceiro);
     if (dependente) {
       registro.idTerceiro = dependente;
     }

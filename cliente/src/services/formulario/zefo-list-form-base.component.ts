@@ -232,6 +232,13 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       }
       if (gravacao.comoEsta) {
         await this.aposSalvar();
+        if (!this.falta) {
+          this.form.markAsPristine();
+        }
+        const conferir = this.conferir || this.paraConferir(this.formService.registro);
+        if (conferir) {
+          this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', posicao: 'bottom' });
+        }
       }
     }
     return super.verificarAlteracoes();
