@@ -216,11 +216,7 @@ export class RendimentosDoBem {
     }
     atuais.filter(tocado).forEach((rendimento) => this.anotarSubstituido(rendimento));
     this.enviados.push(...this.lista.filter(tocado));
-    // Where another device has given the asset to somebody else, its income stands here a second time: for each of the two.
-    const daqui = this.lista.filter(
-      (um, indice, lista) => tocado(um) && !(um.id && lista.slice(0, indice).some(({ id }) => id === um.id)),
-    );
-    return [...deOutros.filter(possivel), ...daqui].map((rendimento) => this.comDadosDoBem(rendimento));
+    return [...deOutros.filter(possivel), ...this.lista.filter(tocado)].map((rendimento) => this.comDadosDoBem(rendimento));
   }
 
   /** No field of the page shows it: another device has changed its amount, and the one of here takes its place. */

@@ -5,7 +5,6 @@ import { firstValueFrom, timeout } from 'rxjs';
 import { CONJUGE, conjugeDependente } from '@services/declaracao/conjuge';
 import { CpfRestService } from '@services/dominio/cpf-rest.service';
 import { provideFicha } from '@services/formulario/ficha.providers';
-import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { AlertFactory } from '@services/notificacao/alert-factory';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 
@@ -33,10 +32,10 @@ export class ConjugePage extends FamiliarBasePage {
   private readonly carregando = inject(LoadingIndicator);
 
   /** Asked while this page is there: once it has gone, people are at work on the next one, and press the question away unread. */
-  override async fecharTela(opcoes?: OpcoesFecharTela): Promise<boolean> {
+  override async fecharTela(): Promise<boolean> {
     const daLista = (await this.pilha.paginas()).at(-2)?.nome === 'TerceirosPage';
     const depende = !daLista && (await this.podeDepender()) && (await this.perguntarDependencia());
-    const fechou = super.fecharTela(opcoes);
+    const fechou = super.fecharTela();
     if (depende) {
       await this.pilha.push('DependentePage', {
         tipo: 'Dependente',

@@ -5,7 +5,6 @@ import { doisConjuges, ehConjuge, respostaSobreConjuge } from '@services/declara
 import { Registro, Terceiro } from '@services/declaracao/declaracao';
 import { DUAS_VEZES, deduzidoDuasVezes } from '@services/declaracao/deduzido-duas-vezes';
 import { FormItemBasePage } from '@services/formulario/form-item-base.page';
-import { OpcoesFecharTela } from '@services/formulario/zefo-list-form-base.component';
 import { TradutorMensagensService } from '@services/validacao/tradutor-mensagens.service';
 
 /** Of these a declaration holds one at most. */
@@ -65,8 +64,14 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
     return pessoa['manterItensVinculados'] !== undefined;
   }
 
+  /** A page may wait for the person. */
+  private get paraQuem() {
+    return this.parametros.get<(id?: string, cpf?: string) => void>('terceiroIncluidoCallback');
+  }
+
   protected override async aposSalvar(): Promise<void> {
-    const { cpf, codigo } = this.form.value as Terceiro;
+    const { id, cpf, codigo } = this.form.value as Terceiro;
+    this.paraQuem?.(id, cpf);
     if (DEDUZIDOS.includes(this.tipo) && deduzidoDuasVezes(this.declaracaoCorrente!, cpf)) {
       this.conferir = DUAS_VEZES;
     } else if (DE_CONJUGES.includes(this.tipo) && doisConjuges(this.declaracaoCorrente!)) {
@@ -78,10 +83,8 @@ export abstract class FamiliarBasePage extends FormItemBasePage {
   }
 
   /** Back to the page that waits for the person, else to the family. */
-  override fecharTela({ id }: OpcoesFecharTela = {}): Promise<boolean> {
-    const incluido = this.parametros.get<(id?: string, cpf?: string) => void>('terceiroIncluidoCallback');
-    incluido?.(id, this.form.value['cpf']);
-    return incluido || this.parametros.get('inclusaoPelaIdentificacao')
+  override fecharTela(): Promise<boolean> {
+    return this.paraQuem || this.parametros.get('inclusaoPelaIdentificacao')
       ? this.pilha.pop()
       : this.pilha.setRoot('TerceirosPage', { params: this.parametros.get('params') });
   }

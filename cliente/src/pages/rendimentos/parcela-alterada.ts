@@ -18,13 +18,18 @@ const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela):
   dinheiroDe(registro, 'rendimentoRecebidoPJ').gt(valor) ||
   dinheiroDe(registro, 'decimoTerceiroSalario').gt(decimoTerceiroSalario);
 
-/** Where only one of the amounts has changed, what had passed the other one's limit is still right. */
-function excedenteMudado(excedente: Registro, continuam: (campos: string[]) => boolean): string {
+const fonteDoExcedente = (registro: Registro) =>
+  `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Confira lá também a fonte pagadora.`;
+
+/**
+ * Where one of the amounts is lower and nothing else has changed, what had passed the other one's limit is still right. A higher one may
+ * have been part of the other before.
+ */
+function excedenteMudado(excedente: Registro, soBaixou: (campo: string) => boolean): string {
   const { rendimentoRecebidoPJ, decimoTerceiroSalario } = excedente;
-  const so = (valor: string) => !continuam([valor]) && continuam(DA_PARCELA.filter((nome) => nome !== valor));
-  const emQuestao = so('decimoTerceiroSalario')
+  const emQuestao = soBaixou('decimoTerceiroSalario')
     ? { decimoTerceiroSalario }
-    : so('valor')
+    : soBaixou('valor')
       ? { rendimentoRecebidoPJ }
       : { rendimentoRecebidoPJ, decimoTerceiroSalario };
   const quantia = quantiaDe(emQuestao);
@@ -57,14 +62,18 @@ export function conferirTributados(
     return [];
   }
   const deOutra = !mesmaPessoa(antes, depois);
+  const baixou = (nome: string) => dinheiroDe(depois, nome).lt(dinheiroDe(antes, nome));
+  const soBaixou = (campo: string) => baixou(campo) && continuam(DA_PARCELA.filter((nome) => nome !== campo));
   // Only then may another income have become exempt.
-  const liberou =
-    depois.codigo !== antes.codigo ||
-    deOutra ||
-    ['valor', 'decimoTerceiroSalario'].some((nome) => dinheiroDe(depois, nome).lt(dinheiroDe(antes, nome)));
+  const liberou = depois.codigo !== antes.codigo || deOutra || ['valor', 'decimoTerceiroSalario'].some(baixou);
   const outros = { ...declaracao, rendimentos: rendimentos.filter((outro) => outro !== inteiro) };
+  const outraFonte = !redigitado && !continuam(['cpfCnpjFontePagadora']);
+  const sobreExcedente = (registro: Registro) =>
+    continuam(DOS_VALORES) && (deOutra || outraFonte)
+      ? (deOutra ? excedenteDeOutra : fonteDoExcedente)(registro)
+      : excedenteMudado(registro, soBaixou);
   return [
-    ...(inteiro ? [deOutra && continuam(DOS_VALORES) ? excedenteDeOutra(inteiro) : excedenteMudado(inteiro, continuam)] : []),
+    ...(inteiro ? [sobreExcedente(inteiro)] : []),
     // Another pension may have been taxed because this one filled the limit.
     ...(liberou && ((excedente && !inteiro) || encheuLimite(outros, antes, valores)) ? [CONFERIR_EXCEDENTE] : []),
   ].filter(Boolean);

@@ -221,10 +221,12 @@ it.each<[Registro, number]>([
   [{ valor: '30.000,00' }, 0],
   [{ decimoTerceiroSalario: '1.500,00' }, 0],
   [{ valor: '24.000,00' }, 1],
+  // It had been part of the other amount.
+  [{ decimoTerceiroSalario: '1.903,98' }, 1],
   // The slip was in what has passed.
   [{ valor: '22.847,76' }, 1],
 ])('names what passed the limit before only where that may have changed: %o', async (valores, avisos) => {
-  const isento = pensao('22.847,76', '1.903,98', { id: 'p', ...fonte });
+  const isento = pensao('22.847,76', '1.600,00', { id: 'p', ...fonte });
   const passou = { rendimentoRecebidoPJ: '7.152,24' };
   const excesso = { id: 'x', tipo: 'RendimentoPJ', rendimentoDe: 'T', ...fonte, ...passou, ...marcaDoExcedente(passou, 'p') };
   const { pagina, perguntar, preencher } = abrir(2023, [isento, excesso], isento);

@@ -53,6 +53,9 @@ const DECIDEM: { campos: RegExp; sobre: RegExp }[] = [
 const CALCULADOS =
   /^(valorTributavel|totalPensaoAlimenticia|impostoDevido.*|valorDisponivel.*|dataAtualizacao|totalImpostoDevido|impostoPagar|baseCalculo.*|prejuizoCompensar.*|impostoRetido.*(MesesAnteriores|Compensar)|tem(Rendimentos|Pagamentos).*)$/;
 
+/** Its page joins them itself as it saves: they change whose they are with the asset. */
+const COM_O_REGISTRO = /^dadosRendimentos#/;
+
 const dono = ({ idTerceiro = '' }: Registro) => String(idTerceiro);
 
 /** A block is changed field by field, a list by whose its rows are: "enderecoBrasil.celular", "pensaoAlimenticia#<idTerceiro>". */
@@ -164,7 +167,7 @@ export class MudancasDeFora {
     const respondido = (caminho: string) => texto(la[caminho]) !== AUSENTE.guardado || daqui.includes(caminho);
     const valores = (escolhidos: string[]) => Object.fromEntries(escolhidos.map((caminho) => [caminho, la[caminho] ?? '']));
     return {
-      deFora: valores(deLa.filter((caminho) => !mudouAqui(caminho))),
+      deFora: valores(deLa.filter((caminho) => !mudouAqui(caminho) && !COM_O_REGISTRO.test(caminho))),
       substituidos: valores(
         deLa.filter((caminho) => mudouAqui(caminho) && !CALCULADOS.test(caminho) && difere(caminho) && respondido(caminho)),
       ),
