@@ -21,15 +21,12 @@ const maisQue = (registro: Registro, { valor, decimoTerceiroSalario }: Parcela):
 const fonteDoExcedente = (registro: Registro) =>
   `O que passou desta parcela isenta está em "Recebidos de Pessoas Jurídicas": ${quantiaDe(registro)}. Confira lá também a fonte pagadora.`;
 
-/**
- * Where one of the amounts is lower and nothing else has changed, what had passed the other one's limit is still right. A higher one may
- * have been part of the other before.
- */
-function excedenteMudado(excedente: Registro, soBaixou: (campo: string) => boolean): string {
+/** Where only one of the amounts was put right, what had passed the other one's limit is still right. */
+function excedenteMudado(excedente: Registro, so: (campo: string) => boolean): string {
   const { rendimentoRecebidoPJ, decimoTerceiroSalario } = excedente;
-  const emQuestao = soBaixou('decimoTerceiroSalario')
+  const emQuestao = so('decimoTerceiroSalario')
     ? { decimoTerceiroSalario }
-    : soBaixou('valor')
+    : so('valor')
       ? { rendimentoRecebidoPJ }
       : { rendimentoRecebidoPJ, decimoTerceiroSalario };
   const quantia = quantiaDe(emQuestao);
@@ -41,14 +38,14 @@ interface Alteracao {
   depois: Registro;
   /** Passed the limit now, and was not saved. */
   deixado?: Parcela;
-  /** An amount was typed: the stored one again, where the slip was in what has passed the limit. */
-  redigitado: boolean;
+  /** The amounts that were typed: maybe the stored ones again, where the slip was in what has passed the limit. */
+  digitados: string[];
 }
 
 /** What to look at among the taxed incomes once a stored exempt part has become another one. */
 export function conferirTributados(
   declaracao: Declaracao,
-  { antes, depois, deixado, redigitado }: Alteracao,
+  { antes, depois, deixado, digitados }: Alteracao,
   valores: ValoresExercicio,
 ): string[] {
   const { rendimentos = [] } = declaracao;
@@ -56,22 +53,26 @@ export function conferirTributados(
   const excedente = ehParcelaIsenta(antes) ? excedenteDe(antes, rendimentos) : undefined;
   const inteiro = excedente?.inteiro && excedente.registro;
   // Who has typed the same pension again leaves out what is in the declaration already.
-  const taxadoDemais = inteiro && (deixado ? maisQue(inteiro, deixado) : redigitado);
+  const taxadoDemais = inteiro && (deixado ? maisQue(inteiro, deixado) : digitados.length > 0);
   const continuam = (campos: string[]) => campos.every((nome) => (antes[nome] || '') === (depois[nome] || ''));
   if (!taxadoDemais && continuam(DA_PARCELA)) {
     return [];
   }
   const deOutra = !mesmaPessoa(antes, depois);
   const baixou = (nome: string) => dinheiroDe(depois, nome).lt(dinheiroDe(antes, nome));
-  const soBaixou = (campo: string) => baixou(campo) && continuam(DA_PARCELA.filter((nome) => nome !== campo));
+  // A higher amount may have been part of the other one before.
+  const so = (campo: string) =>
+    !dinheiroDe(depois, campo).gt(dinheiroDe(antes, campo)) &&
+    continuam(DA_PARCELA.filter((nome) => nome !== campo)) &&
+    (baixou(campo) || digitados.every((nome) => nome === campo));
   // Only then may another income have become exempt.
   const liberou = depois.codigo !== antes.codigo || deOutra || ['valor', 'decimoTerceiroSalario'].some(baixou);
   const outros = { ...declaracao, rendimentos: rendimentos.filter((outro) => outro !== inteiro) };
-  const outraFonte = !redigitado && !continuam(['cpfCnpjFontePagadora']);
+  const outraFonte = digitados.length === 0 && !continuam(['cpfCnpjFontePagadora']);
   const sobreExcedente = (registro: Registro) =>
     continuam(DOS_VALORES) && (deOutra || outraFonte)
       ? (deOutra ? excedenteDeOutra : fonteDoExcedente)(registro)
-      : excedenteMudado(registro, soBaixou);
+      : excedenteMudado(registro, so);
   return [
     ...(inteiro ? [sobreExcedente(inteiro)] : []),
     // Another pension may have been taxed because this one filled the limit.

@@ -61,8 +61,8 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
 
   /** As it was sent: the form keeps what was typed, also what was left out. */
   private salvo: Registro = {};
-  /** Somebody has typed an amount, maybe the stored one. */
-  private redigitado = false;
+  /** The amounts that somebody has typed, maybe as they were stored. */
+  private digitados: string[] = [];
   /** Leaves with the page, to be taxed. */
   private tributavel?: Parcela;
   /** Passed the limit, and is not to be saved. */
@@ -109,7 +109,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     this.tributavel = undefined;
     this.conferir = '';
     this.salvo = rendimento;
-    this.redigitado = ['valor', 'decimoTerceiroSalario'].some((nome) => this.form.controls[nome].dirty);
+    this.digitados = ['valor', 'decimoTerceiroSalario'].filter((nome) => this.form.controls[nome].dirty);
     this.deixado = undefined;
     return !this.ehParcela || ((await this.confirmarParcela(rendimento)) && this.dividir(rendimento));
   }
@@ -120,7 +120,7 @@ export class RendimentoIsentoPage extends RendimentoComCodigoPage {
     if (!antes || this.tributavel) {
       return;
     }
-    const alteracao = { antes, depois: this.salvo, deixado: this.deixado, redigitado: this.redigitado };
+    const alteracao = { antes, depois: this.salvo, deixado: this.deixado, digitados: this.digitados };
     const aConferir = conferirTributados(this.declaracaoCorrente!, alteracao, this.valores);
     if (aConferir.length > 0) {
       await this.notificacaoService.exibirMensagem(aConferir.join('<br><br>'), 'Atenção!').onDescartado;
