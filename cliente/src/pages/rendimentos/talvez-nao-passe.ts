@@ -1,5 +1,5 @@
 import { Declaracao, Registro } from '@services/declaracao/declaracao';
-import { quantiaDe, tributadosNoInforme } from '@services/declaracao/excedentes';
+import { daMesmaFonte, ehTributadoNoInforme, quantiaDe } from '@services/declaracao/excedentes';
 import { Parcela, parcelaDe } from '@services/declaracao/excesso-da-parcela';
 import { ehParcelaIsenta, mesmaPessoa } from '@services/declaracao/parcela-isenta';
 
@@ -25,15 +25,6 @@ function decimoTerceiroIncluido({ decimoTerceiroSalario }: Parcela, excesso: Par
 }
 
 /** One line of a paper, typed a second time on another day, would be taxed as a whole. */
-const parcelasDaFonte = ({ rendimentos = [] }: Declaracao, rendimento: Registro): Registro[] =>
-  rendimentos.filter(
-    (outro) =>
-      outro.id !== rendimento.id &&
-      ehParcelaIsenta(outro) &&
-      mesmaPessoa(outro, rendimento) &&
-      outro['cpfCnpjFontePagadora'] === rendimento['cpfCnpjFontePagadora'],
-  );
-
 const jaHa = (parcela: Registro): string =>
   `Desta fonte pagadora já há uma parcela isenta, de ${quantiaDe({ ...parcela, rendimentoRecebidoPJ: parcela['valor'] })}. Se é a mesma, feche este aviso e saia sem salvar.`;
 
@@ -45,14 +36,15 @@ const tributadoIncluido = (tributados: Registro[]): string =>
 
 /** Why an exempt part may pass its limit in the form alone: the amount isn't what the payer's paper has as exempt. */
 export function talvezNaoPasse(declaracao: Declaracao, rendimento: Registro, excesso: Parcela): string[] {
-  const daFonte = parcelasDaFonte(declaracao, rendimento);
-  const igual = daFonte.find(({ valor }) => valor === rendimento['valor']);
+  const daFonte = daMesmaFonte(rendimento, declaracao.rendimentos);
+  const parcelas = daFonte.filter(ehParcelaIsenta);
+  const igual = parcelas.find(({ valor }) => valor === rendimento['valor']);
   return igual
     ? [jaHa(igual)]
     : [
-        ...daFonte.slice(0, 1).map(jaHa),
+        ...parcelas.slice(0, 1).map(jaHa),
         podeSerDeDependente(declaracao, rendimento) ? DE_CADA_PESSOA : '',
         decimoTerceiroIncluido(parcelaDe(rendimento), excesso),
-        tributadoIncluido(tributadosNoInforme(rendimento, declaracao.rendimentos ?? [])),
+        tributadoIncluido(daFonte.filter(ehTributadoNoInforme)),
       ].filter(Boolean);
 }

@@ -37,42 +37,39 @@ function origemDe(registro: Registro): Origem | undefined {
   return idIsento === undefined ? undefined : { passou: { rendimentoRecebidoPJ, decimoTerceiroSalario }, idIsento };
 }
 
-const todos = (passou: Registro, vale: (nome: string) => boolean): boolean => Object.keys(passou).every(vale);
+/** An amount that was cleared since had not passed after all. */
+const confere = (registro: Registro, passou: Registro, ouNada = false): boolean =>
+  Object.keys(passou).every((nome) => {
+    const valor = dinheiroDe(registro, nome);
+    return valor.eq(dinheiroDe(passou, nome)) || (ouNada && valor.isZero());
+  });
 
 /** What has passed an exempt part and is all of this income. Other amounts may have been typed since. */
 export function passouDaParcela(registro: Registro): Registro | undefined {
   const { passou } = origemDe(registro) ?? {};
-  return passou && todos(passou, (nome) => dinheiroDe(registro, nome).eq(dinheiroDe(passou, nome))) ? passou : undefined;
+  return passou && confere(registro, passou) ? passou : undefined;
 }
 
 /** The income that a pension's exempt part has passed on to, also where the record has got another code since. */
 export function excedenteDe(isento: Registro, rendimentos: Registro[]): Excedente | undefined {
   const registro = isento.id && rendimentos.find((outro) => origemDe(outro)?.idIsento === isento.id);
-  if (!registro) {
-    return undefined;
-  }
-  const { passou } = origemDe(registro)!;
-  // An amount that was cleared had not passed after all.
-  const ouNada = (nome: string) => [dinheiroDe(passou, nome), 0].some((valor) => dinheiroDe(registro, nome).eq(valor));
-  return { registro, inteiro: todos(passou, ouNada) };
+  return registro ? { registro, inteiro: confere(registro, origemDe(registro)!.passou, true) } : undefined;
 }
 
-/** Incomes that one payer has paid to the person of an exempt one. */
-const daMesmaFonte = (isento: Registro, rendimentos: Registro[]): Registro[] =>
+/** What else one payer has paid to the person of an exempt income. */
+export const daMesmaFonte = (isento: Registro, rendimentos: Registro[] = []): Registro[] =>
   rendimentos.filter(
     (outro) =>
-      outro.tipo === 'RendimentoPJ' &&
-      mesmaPessoa(outro, isento) &&
-      outro['cpfCnpjFontePagadora'] === isento['cpfCnpjFontePagadora'],
+      outro.id !== isento.id && mesmaPessoa(outro, isento) && outro['cpfCnpjFontePagadora'] === isento['cpfCnpjFontePagadora'],
   );
 
 /** An excess of which no exempt record is left: this may be the same pension, entered again. */
 export const temExcedenteSolto = (isento: Registro, rendimentos: Registro[]): boolean =>
   daMesmaFonte(isento, rendimentos).some((outro) => {
-    const origem = origemDe(outro);
+    const origem = outro.tipo === 'RendimentoPJ' && origemDe(outro);
     return origem && !rendimentos.some((um) => um.id === origem.idIsento);
   });
 
-/** What the payer's paper has as taxed, as far as it was entered. */
-export const tributadosNoInforme = (isento: Registro, rendimentos: Registro[]): Registro[] =>
-  daMesmaFonte(isento, rendimentos).filter((outro) => !origemDe(outro) && quantiaDe(outro) !== quantiaDe({}));
+/** The income stands as taxed in the payer's paper, as far as it was entered. */
+export const ehTributadoNoInforme = (rendimento: Registro): boolean =>
+  rendimento.tipo === 'RendimentoPJ' && !origemDe(rendimento) && quantiaDe(rendimento) !== quantiaDe({});
