@@ -166,6 +166,9 @@ describe('page of a list record', () => {
     pagina.preencherFormulario(novo);
     await salvar(pagina);
     expect(pilha.setRoot).not.toHaveBeenCalled();
+    declaracao.subjectRecarregar.next();
+    // It is checked in its own place, not beside itself.
+    expect(pagina.formService.registro.id).toBe('c');
 
     const recarregar = vi.spyOn(declaracao, 'obterDeclaracao').mockReturnValueOnce(throwError(() => new Error('sem conexão')));
     await salvar(pagina);

@@ -154,18 +154,23 @@ export class ListController {
     return this.incerto !== undefined;
   }
 
-  /** Looks for the record that may have been saved without an answer. Its time of change tells by which send. */
+  /** The record that was saved without an answer, where the list has it. Its time of change tells by which send. */
+  get gravadoSemResposta(): Registro | undefined {
+    const { edicao, momentos, ids, numeros } = this.incerto!;
+    const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
+    return this.getLista().find(
+      (item) => momentos.includes(momentoDe(item)) && ids.includes(item.id) === edicao && parecido(item),
+    );
+  }
+
+  /** Looks whether the last save has worked, though nobody said so. */
   procurarGravacaoIncerta(): Observable<Registro | undefined> {
     return this.carregarDeclaracao().pipe(
       this.indicador.durante(),
       map(() => {
-        const { edicao, momentos, ids, numeros } = this.incerto!;
-        const parecido = (item: Registro) => !numeros.length || numerosDe(item).some((numero) => numeros.includes(numero));
-        const salvo = this.getLista().find(
-          (item) => momentos.includes(momentoDe(item)) && ids.includes(item.id) === edicao && parecido(item),
-        );
+        const salvo = this.gravadoSemResposta;
         if (salvo) {
-          this.anotarSalvo(edicao);
+          this.anotarSalvo(this.incerto!.edicao);
         }
         return salvo;
       }),

@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { defer, firstValueFrom } from 'rxjs';
 
@@ -55,6 +56,16 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
    * unless others have changed the list.
    */
   private decidido?: { item: Registro; lista: string };
+
+  constructor() {
+    super();
+    this.declaracoes.subjectRecarregar.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.inAditionMode && this.listController.possuiInclusaoIncerta) {
+        // Whatever reckons with all others would take the stored record for one of them.
+        this.form.get('id')?.setValue(this.listController.gravadoSemResposta?.id ?? '', { emitEvent: false });
+      }
+    });
+  }
 
   abstract fecharTela(opcoes?: OpcoesFecharTela): Promise<unknown>;
 
@@ -205,9 +216,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       return;
     }
     this.tornarSalvo(id);
-    await this.aposSalvar();
-    const conferir = this.conferir || this.paraConferir(item);
-    await this.avisarSubstituidos();
+    const conferir = await this.concluir(item);
     await this.fecharTela({
       redirecionar: true,
       ...(inclusao ? { id, ...this.getParametroFecharTelaInclusao() } : this.getParametroFecharTelaEdicao()),
@@ -218,9 +227,12 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     }
   }
 
-  private paraConferir(registro: Registro): string {
+  /** All that comes with a save as soon as it is known to have worked; gives what is to be said once the page has gone. */
+  private async concluir(registro: Registro): Promise<string> {
+    await this.aposSalvar();
+    await this.avisarSubstituidos();
     const declaracao = this.declaracaoCorrente!;
-    return aConferir({ registro, declaracao, valores: this.validador.valoresDo(declaracao.exercicio) });
+    return this.conferir || aConferir({ registro, declaracao, valores: this.validador.valoresDo(declaracao.exercicio) });
   }
 
   /** A save without an answer may have worked: only what is not stored would be lost. What follows a save comes now, too. */
@@ -231,11 +243,10 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
         return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
       }
       if (gravacao.comoEsta) {
-        await this.aposSalvar();
+        const conferir = await this.concluir(this.formService.registro);
         if (!this.falta) {
           this.form.markAsPristine();
         }
-        const conferir = this.conferir || this.paraConferir(this.formService.registro);
         if (conferir) {
           this.notificacaoService.exibirAlertaRapido(conferir, { botao: 'OK', posicao: 'bottom' });
         }
