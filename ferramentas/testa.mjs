@@ -5,6 +5,8 @@ import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { construir } from './constroi.mjs';
 import { executar, instalarPacotes, raiz } from './instala.mjs';
 
+/** Lines of a failed step that are repeated at the end. */
+const FIM = 60;
 const resultados = `${raiz}test-results/contagem`;
 
 /** Finds a program by one of its names, installed from the system's packages when missing. */
@@ -40,7 +42,7 @@ function rodar(nome, argumentos, ambiente = {}, programa = 'npx') {
     processo.stderr.on('data', (texto) => (saida += texto));
     processo.on('close', (codigo) => {
       console.log(`\n── ${nome}: ${codigo === 0 ? 'ok' : 'FAILED'}\n${saida.trimEnd()}`);
-      resolve({ nome, codigo });
+      resolve({ nome, codigo, saida });
     });
   });
 }
@@ -107,6 +109,10 @@ for (const { nome, codigo } of etapas) {
 }
 if (ler(`${resultados}/jornadas.json`)?.stats.skipped) {
   console.log("\nLeft out: the journey in Safari's engine, which needs the system's packages webkit2gtk-driver and xvfb.");
+}
+for (const { nome, saida } of etapas.filter(({ codigo }) => codigo !== 0)) {
+  // Its own output stands far above that of the journeys.
+  console.log(`\n── ${nome}: FAILED, at the end with\n${saida.trimEnd().split('\n').slice(-FIM).join('\n')}`);
 }
 console.log(`\n${passou} passed, ${falhou} failed`);
 process.exit(falhou > 0 ? 1 : 0);
