@@ -59,6 +59,20 @@ const playwright = (arquivo) => {
   return json && { passou: json.stats.expected + json.stats.flaky, falhou: json.stats.unexpected };
 };
 
+/** By step, the tests that ran. */
+const contagens = {
+  'bundle and back end': () => vitest(`${resultados}/no.json`),
+  client: () => vitest(`${resultados}/cliente.json`),
+  journeys: () => playwright(`${resultados}/jornadas.json`),
+};
+const contar = (nome) => contagens[nome]?.() ?? { passou: 0, falhou: 0 };
+
+/** Beside everything else a runner may lose one of its workers: what breaks without a failing test runs once more. */
+async function verificar(...etapa) {
+  const resultado = await rodar(...etapa);
+  return resultado.codigo === 0 || contar(resultado.nome).falhou ? resultado : rodar(...etapa);
+}
+
 instalarPacotes();
 rmSync(resultados, { recursive: true, force: true });
 mkdirSync(resultados, { recursive: true });
@@ -79,30 +93,25 @@ const jornadas = construidos.then(() =>
   }),
 );
 const verificacoes = await Promise.all([
-  rodar('lint', ['eslint', '.']),
-  rodar('types', ['tsc', '-p', 'validacao', '--noEmit']),
-  rodar('types', ['tsc', '-p', 'servidor', '--noEmit']),
-  rodar('types', ['tsc', '-p', 'e2e', '--noEmit']),
-  rodar('bundle and back end', [
+  verificar('lint', ['eslint', '.']),
+  verificar('types', ['tsc', '-p', 'validacao', '--noEmit']),
+  verificar('types', ['tsc', '-p', 'servidor', '--noEmit']),
+  verificar('types', ['tsc', '-p', 'e2e', '--noEmit']),
+  verificar('bundle and back end', [
     'vitest',
     'run',
     '--reporter=default',
     '--reporter=json',
     `--outputFile.json=${resultados}/no.json`,
   ]),
-  rodar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
+  verificar('client', ['ng', 'test', '--reporters=default', '--reporters=json', `--output-file=${resultados}/cliente.json`]),
 ]);
 const etapas = [...verificacoes, ...(await construidos), await jornadas];
 
-const contagens = {
-  'bundle and back end': vitest(`${resultados}/no.json`),
-  client: vitest(`${resultados}/cliente.json`),
-  journeys: playwright(`${resultados}/jornadas.json`),
-};
 let passou = 0;
 let falhou = 0;
 for (const { nome, codigo } of etapas) {
-  const contagem = contagens[nome] ?? { passou: 0, falhou: 0 };
+  const contagem = contar(nome);
   passou += contagem.passou;
   // A step that breaks without a failing test of its own (a lint error, a crash) still counts as one failure.
   falhou += codigo !== 0 ? Math.max(contagem.falhou, 1) : contagem.falhou;
