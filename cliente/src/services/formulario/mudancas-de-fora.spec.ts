@@ -174,6 +174,9 @@ describe('changes that other windows make in a record', () => {
     mudancas.enviar(enviado);
     expect(mudancas.comparar(enviado, { ...registro, valorPago: '30,00' }).substituidos).toEqual({});
     expect(mudancas.comparar({ ...enviado, valorPago: '7,00' }, enviado).substituidos).toEqual({ valorPago: '7,00' });
+    // A new record has got its id by then.
+    const comId = { ...enviado, id: 'c' };
+    expect(mudancas.comparar(comId, comId)).toMatchObject({ mudouLa: false });
     // Put right, and sent again without luck.
     mudancas.enviar(registro);
     expect(mudancas.comparar(enviado, registro)).toMatchObject({ deFora: {}, mudouAqui: true, mudouLa: false });

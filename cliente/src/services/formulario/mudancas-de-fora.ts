@@ -58,8 +58,11 @@ const COM_O_REGISTRO = /^dadosRendimentos#/;
 
 const dono = ({ idTerceiro = '' }: Registro) => String(idTerceiro);
 
-/** A block is changed field by field, a list by whose its rows are: "enderecoBrasil.celular", "pensaoAlimenticia#<idTerceiro>". */
-const porCaminho = (registro: Registro): Registro =>
+/**
+ * A block is changed field by field, a list by whose its rows are: "enderecoBrasil.celular", "pensaoAlimenticia#<idTerceiro>". Its `id` is no
+ * change of anybody's: a new record gets one.
+ */
+const porCaminho = ({ id: _, ...registro }: Registro): Registro =>
   Object.fromEntries(
     Object.entries(registro).flatMap(([nome, valor]): [string, unknown][] => {
       if (Array.isArray(valor) && valor.every(isBloco)) {
