@@ -226,11 +226,17 @@ it('is not saved before the question about another payer has its answer', async 
   const { pagina, mudar, salvar } = abrir({ item: titulo }, { ...declaracaoValida(), bens: [titulo] });
   const perguntar = vi.spyOn(TestBed.inject(NotificacaoService), 'perguntar').mockResolvedValueOnce(false);
   await mudar({ dadosComplementares: { cpfCnpj: '11.444.777/0001-61' } });
+  const { rendimentos } = pagina as unknown as { rendimentos: RendimentosDoBem };
+  rendimentos.guardar({ tipo: 'RendimentoIsento', codigo: '12', valor: '3,00', cpfCnpjFontePagadora: '11.444.777/0001-61' });
   expect(await salvar()).toBeUndefined();
   expect(pagina.form.value['dadosComplementares']).toMatchObject({ cpfCnpj: pago.cpfCnpjFontePagadora });
+  // That goes back with it: nothing is left to ask about.
+  expect(rendimentos.lista.map(({ cpfCnpjFontePagadora }) => cpfCnpjFontePagadora)).toEqual(
+    Array(2).fill(pago.cpfCnpjFontePagadora),
+  );
   await mudar({ dadosComplementares: { cpfCnpj: '11.444.777/0001-61' } });
   perguntar.mockResolvedValueOnce(true);
-  expect((await salvar())!['dadosRendimentos']).toMatchObject([{ cpfCnpjFontePagadora: '11.444.777/0001-61' }]);
+  expect((await salvar())!['dadosRendimentos']).toMatchObject(Array(2).fill({ cpfCnpjFontePagadora: '11.444.777/0001-61' }));
 });
 
 it('leaves an income with a payer of its own, as other programs store it, to itself until the number of the asset changes', async () => {

@@ -132,7 +132,7 @@ export class RendimentosDoBem {
     const { fonte, lista } = this;
     const outro = lista.find(({ cpfCnpjFontePagadora: numero }) => numero && numero !== fonte?.numero);
     const guardada = outro && this.fonteGuardada(outro);
-    if (!fonte || !outro || guardada?.numero === fonte.numero) {
+    if (!fonte || !outro || fonteDe(this.formService.original)?.numero === fonte.numero) {
       return true;
     }
     if (await this.perguntar(OUTRO_CNPJ)) {
@@ -142,6 +142,9 @@ export class RendimentosDoBem {
     const { cpfCnpjFontePagadora: numero, nomeFontePagadora: nome } = outro;
     const mantida = guardada ?? { numero: String(numero), nome: String(nome ?? '') };
     this.fonteMantida.next(mantida);
+    // What was entered meanwhile has the number that was not meant.
+    const daqui = ({ cpfCnpjFontePagadora }: Registro) => cpfCnpjFontePagadora === fonte.numero;
+    this.escrever(lista.map((rendimento) => (daqui(rendimento) ? this.comDadosDoBem(rendimento) : rendimento)));
     this.notificacao.exibirAlertaRapido(
       `O CNPJ voltou a ser ${mantida.numero}, e o bem ainda não foi salvo. Confira se o resto é dele.`,
       {

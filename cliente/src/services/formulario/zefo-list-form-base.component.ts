@@ -243,7 +243,7 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
         return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
       }
       if (gravacao.comoEsta) {
-        const conferir = await this.concluir(this.formService.registro);
+        const conferir = await this.concluir(gravacao.comoEsta);
         if (!this.falta) {
           this.form.markAsPristine();
         }
@@ -271,11 +271,11 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return JSON.stringify(registro);
   }
 
-  /** The last save had no answer: gives whether the record is stored as it is now, and nothing while that isn't clear. */
-  private conferirGravacao(): Promise<{ comoEsta: boolean } | undefined> {
+  /** The last save had no answer: gives the stored record where it is as the one here, and nothing at all while that isn't clear. */
+  private conferirGravacao(): Promise<{ comoEsta?: Registro } | undefined> {
     return firstValueFrom(this.listController.procurarGravacaoIncerta()).then(
       (salvo) => {
-        const comoEsta = salvo !== undefined && this.enviados.get(momentoDe(salvo)) === this.digitado;
+        const comoEsta = salvo && this.enviados.get(momentoDe(salvo)) === this.digitado ? salvo : undefined;
         if (salvo) {
           this.tornarSalvo(salvo.id);
         }

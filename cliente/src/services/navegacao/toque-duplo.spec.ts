@@ -51,4 +51,14 @@ describe('a double press', () => {
     depois();
     expect(recebidos).toEqual(esperados);
   });
+
+  it.each<[string, Element, boolean, boolean]>([
+    ['presses a button once', primeiro, false, false],
+    ['presses nothing more while it is held', primeiro, true, true],
+    ['goes on in a text', texto, true, false],
+  ])('of Enter %s', (_caso, alvo, repeat, parado) => {
+    const tecla = new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true });
+    alvo.dispatchEvent(tecla);
+    expect(tecla.defaultPrevented).toBe(parado);
+  });
 });

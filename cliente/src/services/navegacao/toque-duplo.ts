@@ -67,8 +67,15 @@ export function ignorarToquesDuplos(): void {
     ultimo = ultimo && { ...ultimo, alvo: null };
     aoDesenhar();
   };
-  // Who has typed since then presses anew.
-  addEventListener('keydown', () => (ultimo = undefined), { capture: true });
+  const aoTeclar = (evento: KeyboardEvent) => {
+    // Who has typed since then presses anew.
+    ultimo = undefined;
+    if (evento.repeat && evento.key === 'Enter' && !(evento.target as Element).matches(TEXTO)) {
+      // Held by slow hands, it would also press what stands in the next page's place of that button.
+      evento.preventDefault();
+    }
+  };
+  addEventListener('keydown', aoTeclar, { capture: true });
   PASSOS.forEach((passo) => addEventListener(passo, seguir, { capture: true }));
   TROCAS.forEach((troca) => addEventListener(troca, trocar, { capture: true }));
 }
