@@ -242,13 +242,8 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
       if (!gravacao) {
         return perguntarSaida(this.notificacaoService, undefined, SEM_CERTEZA);
       }
-      const { salvo, comoEsta } = gravacao;
-      if (salvo && !comoEsta) {
-        // What the page would name as lost may be what has arrived.
-        return perguntarSaida(this.notificacaoService);
-      }
-      if (salvo) {
-        const conferir = await this.concluir(salvo);
+      if (gravacao.comoEsta) {
+        const conferir = await this.concluir(gravacao.comoEsta);
         if (!this.falta) {
           this.form.markAsPristine();
         }
@@ -276,18 +271,18 @@ export abstract class ZefoListFormBaseComponent extends ZefoFormBaseComponent {
     return JSON.stringify(registro);
   }
 
-  /** The last save had no answer: gives the record where it is stored, and whether as it is now; nothing at all while that isn't clear. */
-  private conferirGravacao(): Promise<{ salvo?: Registro; comoEsta: boolean } | undefined> {
+  /** The last save had no answer: gives the stored record where it is as the one here, and nothing at all while that isn't clear. */
+  private conferirGravacao(): Promise<{ comoEsta?: Registro } | undefined> {
     return firstValueFrom(this.listController.procurarGravacaoIncerta()).then(
       (salvo) => {
-        const comoEsta = salvo !== undefined && this.enviados.get(momentoDe(salvo)) === this.digitado;
+        const comoEsta = salvo && this.enviados.get(momentoDe(salvo)) === this.digitado ? salvo : undefined;
         if (salvo) {
           this.tornarSalvo(salvo.id);
         }
         if (comoEsta && !this.falta) {
           this.form.markAsPristine();
         }
-        return { salvo, comoEsta };
+        return { comoEsta };
       },
       () => undefined,
     );
