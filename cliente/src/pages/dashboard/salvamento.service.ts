@@ -7,9 +7,6 @@ import { PaginaAberta } from '@services/navegacao/pagina';
 import { LoadingIndicator } from '@services/notificacao/loading-indicator';
 import { NotificacaoService } from '@services/notificacao/notificacao.service';
 
-/** Milliseconds after a press in which nobody can have seen that it has led back to another record. */
-const REFLEXO = 1000;
-
 /** Saving the record on the screen: when it can be done, that it is on its way, and when something was last saved. */
 @Injectable()
 export class Salvamento {
@@ -19,8 +16,6 @@ export class Salvamento {
   /** None before the first save of this visit. */
   readonly hora = toSignal(this.notificacao.horaSalvamento$);
   private readonly consultas = inject(ConsultasEmAndamento);
-
-  private ultimo = { instancia: undefined as unknown, quando: -Infinity };
 
   constructor() {
     const { eventoItemIniciouSalvamento, eventoItemFinalizouSalvamento } = this.notificacao;
@@ -34,17 +29,10 @@ export class Salvamento {
 
   /** Item pages ask something first, or save at once. Saving waits for what a look-up still brings. */
   async salvar(pagina?: PaginaAberta): Promise<void> {
-    const { instancia } = pagina ?? {};
-    const quando = performance.now();
-    if (instancia !== this.ultimo.instancia && quando - this.ultimo.quando < REFLEXO) {
-      // The button stays where it is: slow hands would save the record below, too, half typed as it is.
-      return;
-    }
-    this.ultimo = { instancia, quando };
     await this.consultas.terminadas();
-    const { save } = (instancia ?? {}) as { save?: () => void };
+    const { save } = (pagina?.instancia ?? {}) as { save?: () => void };
     if (save) {
-      save.call(instancia);
+      save.call(pagina!.instancia);
     } else {
       this.notificacao.eventoItemClicouConfirmacao.next();
     }
