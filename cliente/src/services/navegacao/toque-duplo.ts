@@ -4,8 +4,8 @@ const REFLEXO = 500;
 const DEPOIS_DE_VER = 250;
 /** Slow hands take longer for the second half, and don't move meanwhile. */
 const REFLEXO_LENTO = 700;
-/** They stay quick: "Voltar" is pressed twice to go back twice. */
-const BARRAS = 'ion-header, ion-footer, ion-alert';
+/** They stay quick: "Voltar" is pressed twice to go back twice. "Salvar" would also save what waits below, half typed as it is. */
+const BARRAS = 'ion-header, ion-footer:not(.save-bar), ion-alert';
 /** Pixels: the second half of a double press lands about where the first one did. */
 const DESVIO = 24;
 /** Whoever has aimed anew, however quickly, lands farther away. */
