@@ -80,6 +80,11 @@ export class RendimentosDoBem {
     return tipo === 'RendimentoIsento' ? isento : exclusivo;
   }
 
+  /** The asset as the declaration has it by now, also after a save without an answer. */
+  private get guardado(): Registro | undefined {
+    return this.declaracaoService.declaracaoCorrente?.bens?.find(({ id }) => id === this.bem.id);
+  }
+
   /** Who pays them, once the number is complete. */
   get fonte(): FontePagadora | undefined {
     return fonteDe(this.bem);
@@ -93,7 +98,9 @@ export class RendimentosDoBem {
 
   /** Whoever has pressed "Salvar" for an income doesn't count it among unsaved changes. */
   get aPerder(): string {
-    const guardados = (this.formService.original?.['dadosRendimentos'] || []) as Registro[];
+    const guardados = [this.formService.original, this.guardado].flatMap(
+      (bem) => (bem?.['dadosRendimentos'] || []) as Registro[],
+    );
     const salvo = ({ tipo, valor }: Registro) => guardados.some((um) => um.tipo === tipo && um['valor'] === valor);
     return this.lista.every(salvo) ? '' : SO_COM_O_BEM;
   }
@@ -208,7 +215,7 @@ export class RendimentosDoBem {
     if (!atualizada && !(await this.atualizar())) {
       return undefined;
     }
-    const guardado = this.declaracaoService.declaracaoCorrente?.bens?.find(({ id }) => id === this.bem.id);
+    const { guardado } = this;
     const atuais = (guardado?.['dadosRendimentos'] ?? []) as Registro[];
     const tocado = ({ tipo }: Registro) => this.tocados.has(tipo);
     const possivel = ({ tipo }: Registro) =>

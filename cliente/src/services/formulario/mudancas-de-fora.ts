@@ -2,13 +2,15 @@ import { Registro } from '@services/declaracao/declaracao';
 
 const isBloco = (valor: unknown): valor is Registro => typeof valor === 'object' && valor !== null && !Array.isArray(valor);
 
-/** Without empty texts, which are not stored, and in one order. */
+const DO_SERVIDOR: ReadonlySet<string> = new Set(['id', 'dataAtualizacao']);
+
+/** Without empty texts, which are not stored, and what the back end writes into each row; in one order. */
 const texto = (valor: unknown = ''): string =>
   JSON.stringify(valor, (_, membro: unknown) =>
     isBloco(membro)
       ? Object.fromEntries(
           Object.entries(membro)
-            .filter(([, parte]) => parte !== '')
+            .filter(([nome, parte]) => parte !== '' && !DO_SERVIDOR.has(nome))
             .sort(([um], [outro]) => (um < outro ? -1 : 1)),
         )
       : membro,

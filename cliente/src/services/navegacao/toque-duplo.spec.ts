@@ -5,12 +5,13 @@ describe('a double press', () => {
   const outro = document.createElement('button');
   const texto = document.createElement('input');
   const barra = document.createElement('ion-header');
+  const pergunta = document.createElement('ion-alert');
   let sobDedo: Element;
   let recebidos: Element[];
 
   beforeAll(() => {
     vi.useFakeTimers({ toFake: ['performance', 'requestAnimationFrame', 'setTimeout'] });
-    document.body.append(primeiro, outro, texto, barra);
+    document.body.append(primeiro, outro, texto, barra, pergunta);
     document.elementFromPoint = () => sobDedo;
     ignorarToquesDuplos();
     document.body.addEventListener('click', ({ target }) => recebidos.push(target as Element));
@@ -40,6 +41,7 @@ describe('a double press', () => {
     ['is still one for slow hands', () => (esperar(400), apertar(outro)), [primeiro]],
     ['is two by then for who has aimed anew', () => (esperar(400), apertar(outro, 106)), [primeiro, outro]],
     ['is two by then on a bar', () => (esperar(400), apertar(barra)), [primeiro, barra]],
+    ['answers no question that has just come', () => (abrirPagina(), esperar(600), apertar(pergunta)), [primeiro]],
     ['is two presses after that', () => (esperar(500), apertar(outro)), [primeiro, outro]],
     ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],
     ['leaves keys alone', () => (apertar(outro), outro.click()), [primeiro, outro]],

@@ -2,6 +2,8 @@
 const REFLEXO = 500;
 /** The same, once a slow page has been drawn. */
 const DEPOIS_DE_VER = 250;
+/** The same for a question, which has to be read. */
+const DEPOIS_DE_LER = 1000;
 /** Slow hands take longer for the second half, and don't move meanwhile. */
 const REFLEXO_LENTO = 700;
 /** They stay quick: "Voltar" is pressed twice to go back twice. "Salvar" would also save what waits below, half typed as it is. */
@@ -36,8 +38,9 @@ export function ignorarToquesDuplos(): void {
       return false;
     }
     const desvio = Math.hypot(clientX - ultimo.x, clientY - ultimo.y);
+    const visto = alvo.closest('ion-alert') ? DEPOIS_DE_LER : DEPOIS_DE_VER;
     const reflexo = desvio < PARADO && !alvo.closest(BARRAS) ? REFLEXO_LENTO : REFLEXO;
-    return desvio < DESVIO && (timeStamp - ultimo.quando < reflexo || timeStamp - ultimo.desenhado < DEPOIS_DE_VER);
+    return desvio < DESVIO && (timeStamp - ultimo.quando < reflexo || timeStamp - ultimo.desenhado < visto);
   };
 
   /** Old phones take seconds to draw what a press has led to: until it shows nobody can have meant it. */
