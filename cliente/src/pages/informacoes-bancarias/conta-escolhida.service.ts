@@ -50,26 +50,31 @@ export class ContaEscolhida {
     comContaPagamento: computed(() => this.opcoesDominio.deItens(this.tabela.filter(({ contaPagamento }) => contaPagamento))),
   };
 
-  /** Those among the assets that can be used here, also his dependants'. */
+  /** Those among the assets at banks that can be used here, also his dependants'. */
   private readonly declaradas = computed(() => {
     if (this.dashboard.ocultaFichaBens()) {
       return [];
     }
-    const paraDebito = this.ficha.resultado().tipo === 'IAP';
-    const bancos = paraDebito ? this.comDebito : this.tabela;
+    const bancos = this.paraDebito ? this.comDebito : this.tabela;
     const aceitos = bancos.filter(({ codigo }) => this.tabelaBens.some((banco) => banco.codigo === codigo));
-    return contasDosBens(this.ficha.declaracao, aceitos, paraDebito);
+    return contasDosBens(this.ficha.declaracao, aceitos);
   });
-  /** The taxpayer's own. */
-  readonly dosBens = computed(() => this.declaradas().filter(({ de }) => !de));
+  /** The taxpayer's own. No bank debits tax from savings. */
+  readonly dosBens = computed(() =>
+    this.declaradas().filter((conta) => !conta.de && !(this.paraDebito && doTipo(conta, TIPO_CONTA_POUPANCA))),
+  );
+
+  private get paraDebito(): boolean {
+    return this.ficha.resultado().tipo === 'IAP';
+  }
 
   get finalidade(): string {
-    return this.ficha.resultado().tipo === 'IAP' ? 'Conta para débito automático' : 'Conta para crédito da restituição';
+    return this.paraDebito ? 'Conta para débito automático' : 'Conta para crédito da restituição';
   }
 
   get bancos(): readonly OpcaoLista[] {
     const { todos, comDebito, comContaPagamento } = this.opcoes;
-    if (this.ficha.resultado().tipo === 'IAP') {
+    if (this.paraDebito) {
       return comDebito();
     }
     return this.ficha.dados.tipoConta === TIPO_CONTA_PAGAMENTO ? comContaPagamento() : todos();
@@ -96,7 +101,8 @@ export class ContaEscolhida {
     const mesma = ({ dados: daqui }: ContaDosBens) =>
       daqui.banco === dados.banco && (['agencia', 'conta'] as const).every((campo) => mesmoNumero(daqui[campo], dados[campo]));
     const declaradas = this.declaradas().filter(mesma);
-    const doMesmoTipo = (conta: ContaDosBens) => !this.ficha.pede('tipoConta') || doTipo(conta, dados.tipoConta);
+    const comTipo = this.paraDebito || this.ficha.pede('tipoConta');
+    const doMesmoTipo = (conta: ContaDosBens) => !comTipo || doTipo(conta, this.paraDebito ? '' : dados.tipoConta);
     if (!this.ficha.pede('conta') || declaradas.some((conta) => !conta.de && doMesmoTipo(conta))) {
       return undefined;
     }
@@ -159,7 +165,7 @@ export class ContaEscolhida {
    */
   propor(): void {
     const { dados, restituicao } = this.ficha;
-    const paraDebito = this.ficha.resultado().tipo === 'IAP';
+    const { paraDebito } = this;
     // Who has chosen a kind of account is about to name his own.
     const respondida = this.ficha.pede('tipoConta') && dados.tipoConta;
     if (!this.ficha.pede('banco') || respondida || dadosBancariosPreenchidos(dados) || !(restituicao || paraDebito)) {

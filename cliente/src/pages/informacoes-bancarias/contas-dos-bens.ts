@@ -25,8 +25,8 @@ const TIPOS: Record<string, string | undefined> = {
 /** An asset holds so many figures of an account: one that fills them may go on. */
 const CONTA_CHEIA = 13;
 
-/** The accounts at these banks, as they are declared among the assets. No bank debits tax from savings. */
-export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[], paraDebito: boolean): ContaDosBens[] {
+/** The accounts at these banks, as they are declared among the assets. */
+export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDominio[]): ContaDosBens[] {
   return bens.flatMap((bem) => {
     const { idTerceiro, dadosComplementares, situacaoAnoCalendario } = bem;
     const tipoConta = TIPOS[chaveGrupoCodigo(bem)];
@@ -40,7 +40,7 @@ export function contasDosBens({ bens = [] }: Declaracao, bancos: readonly ItemDo
     } = (dadosComplementares ?? {}) as InformacoesBancarias;
     const nome = bancos.find(({ codigo }) => codigo === banco)?.descricao;
     const poupanca = tipoConta === TIPO_CONTA_POUPANCA;
-    return tipoConta !== undefined && !(poupanca && paraDebito) && nome && conta && conta.length < CONTA_CHEIA
+    return tipoConta !== undefined && nome && conta && conta.length < CONTA_CHEIA
       ? {
           de: idTerceiro || undefined,
           dados: { tipoConta, banco, agencia, conta, dvConta, tipoContaCaixa, operacao },

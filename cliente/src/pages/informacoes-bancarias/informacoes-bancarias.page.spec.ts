@@ -227,6 +227,12 @@ it.each([
   expect(/Nos bens.*?\./.exec(texto())?.[0]).toBe(aviso);
 });
 
+it('says so, too, of savings that a tax is to be debited from', () => {
+  const bens = [bem('1,00', daLavoura, { grupoBem: '04' })];
+  const { texto } = abrir({ resumo: PAGAR, informacoesBancarias: { debitoAutomatico: true, ...daLavoura }, bens });
+  expect(texto()).toContain('Nos bens, esta conta é poupança.');
+});
+
 it('asks for another account when the bank changes, and knows the former one when its bank or kind of account comes back', () => {
   const pagina = abrir({ resumo: RESTITUIR, informacoesBancarias: { tipoConta: '1', ...daLavoura } });
   const escolher = (nome: string, valor: string) => {
