@@ -89,8 +89,8 @@ test('what is still being looked up is saved with its record', async ({ page, se
   await abrirFicha(page, 'Identificação');
   await page.locator('ion-segment-button').filter({ hasText: 'Contato' }).click();
   await campo(page, 'mudouEndereco').getByText('Sim').click();
-  await entrada(page, 'cep').fill('01310100');
   const soltarCep = await segurar('sistema/endereco/ceps/*');
+  await entrada(page, 'cep').fill('01310100');
   await abrirFicha(page, 'Familiares');
   await soltarCep();
   await linhas(page).first().waitFor();

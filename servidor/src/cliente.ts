@@ -14,7 +14,8 @@ const politica = (numero: string) =>
     "script-src 'self'",
     `style-src 'self' 'nonce-${numero}'`,
     "img-src 'self' data: blob:",
-    "object-src 'none'",
+    // Safari shows a printed paper, which the client opens, as an object within this policy.
+    'object-src blob:',
     "base-uri 'self'",
     "form-action 'self'",
     "frame-ancestors 'self'",

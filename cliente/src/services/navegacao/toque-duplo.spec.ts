@@ -6,6 +6,8 @@ describe('a double press', () => {
   const texto = document.createElement('input');
   const barra = document.createElement('ion-header');
   const pergunta = document.createElement('ion-alert');
+  const fundo = document.createElement('ion-backdrop');
+  pergunta.append(fundo);
   let sobDedo: Element;
   let recebidos: Element[];
 
@@ -42,6 +44,11 @@ describe('a double press', () => {
     ['is two by then for who has aimed anew', () => (esperar(400), apertar(outro, 106)), [primeiro, outro]],
     ['is two by then on a bar', () => (esperar(400), apertar(barra)), [primeiro, barra]],
     ['answers no question that has just come', () => (abrirPagina(), esperar(600), apertar(pergunta)), [primeiro]],
+    [
+      'answers a question that was still on its way for the first',
+      () => (apertar(fundo, 200), esperar(300), apertar(pergunta, 200)),
+      [primeiro, fundo, pergunta],
+    ],
     ['is two presses after that', () => (esperar(500), apertar(outro)), [primeiro, outro]],
     ['is still one when the page took its time', () => (esperar(2000), abrirPagina(), apertar(outro)), [primeiro]],
     ['leaves keys alone', () => (apertar(outro), outro.click()), [primeiro, outro]],

@@ -3,7 +3,7 @@ const REFLEXO = 500;
 /** The same, once a slow page has been drawn. */
 const DEPOIS_DE_VER = 250;
 /** The same for a question, which has to be read. */
-const DEPOIS_DE_LER = 1000;
+const DEPOIS_DE_LER = 800;
 /** Slow hands take longer for the second half, and don't move meanwhile. */
 const REFLEXO_LENTO = 700;
 /** They stay quick: "Voltar" is pressed twice to go back twice. "Salvar" would also save what waits below, half typed as it is. */
@@ -34,7 +34,9 @@ export function ignorarToquesDuplos(): void {
 
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) => {
     const alvo = target as Element;
-    if (!ultimo || emTexto(alvo) || document.elementFromPoint(ultimo.x, ultimo.y) === ultimo.alvo) {
+    // Who was too early for a question that was still on its way presses it anew.
+    const cedo = alvo.closest('ion-alert')?.contains(ultimo?.alvo as Node | null);
+    if (!ultimo || cedo || emTexto(alvo) || document.elementFromPoint(ultimo.x, ultimo.y) === ultimo.alvo) {
       return false;
     }
     const desvio = Math.hypot(clientX - ultimo.x, clientY - ultimo.y);
