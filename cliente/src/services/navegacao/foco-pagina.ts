@@ -44,6 +44,22 @@ const ultimas = new WeakMap<Element, Element>();
 /** Pages that have been in front. */
 const vistas = new WeakSet<Element>();
 
+/** A press of the mouse that no page has heard: the next one was still on its way. */
+let cedo: { em: EventTarget | null; x: number; y: number } | undefined;
+
+/** The text at the place of that press: who knows the page has seen it already, and types on. */
+function textoApertado(pagina: HTMLElement): HTMLElement | undefined {
+  const toque = cedo;
+  cedo = undefined;
+  if (!toque || toque.em !== pagina.parentElement) {
+    return undefined;
+  }
+  return [...pagina.querySelectorAll<HTMLElement>(':read-write')].find((texto) => {
+    const { left, right, top, bottom } = (texto.closest('label') ?? texto).getBoundingClientRect();
+    return left <= toque.x && toque.x <= right && top <= toque.y && toque.y <= bottom;
+  });
+}
+
 function anotar(evento: FocusEvent): void {
   const [lugar] = evento.composedPath() as HTMLElement[];
   for (let em = (evento.target as Element).closest('.ion-page'); em; em = em.parentElement?.closest('.ion-page') ?? null) {
@@ -68,6 +84,9 @@ const devolver = () => setTimeout(manterFoco);
 /** From here on pages know where the user was in them. */
 export function acompanharFoco(): void {
   document.addEventListener('focusin', anotar);
+  const apertar = ({ pointerType, target: em, clientX: x, clientY: y }: PointerEvent) =>
+    (cedo = pointerType === 'mouse' ? { em, x, y } : undefined);
+  document.addEventListener('pointerdown', apertar, { capture: true });
   document.addEventListener('keydown', pularRolagem, { capture: true });
   document.addEventListener('ionAlertDidDismiss', devolver);
 }
@@ -84,6 +103,7 @@ export function receberFoco(pagina: HTMLElement): void {
   }
   const teve = vistas.has(pagina) ? ultimas.get(pilha) === pagina : lugares.has(pagina);
   vistas.add(pagina);
+  textoApertado(pagina)?.focus({ preventScroll: true });
   if (!teve || document.activeElement === document.body) {
     ultimas.set(pilha, pagina);
     conduzirFoco(pagina);
