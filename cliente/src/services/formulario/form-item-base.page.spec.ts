@@ -43,8 +43,14 @@ const salvar = async (pagina: DependentePage) => {
 
 describe('page of a list record', () => {
   it('shows the stored record and only its own errors', () => {
-    const { pagina, declaracao } = abrir({ item: { id: 'b' }, indiceItem: 1 });
-    expect([pagina.inEditionMode, pagina.form.value.nome, pagina.form.dirty]).toEqual([true, 'Bia Souza', false]);
+    // Taken up again after a save without an answer, it may not know its type.
+    const { pagina, declaracao } = abrir({ item: { id: 'b', tipo: '' }, indiceItem: 1 });
+    expect([pagina.inEditionMode, pagina.form.value.nome, pagina.form.dirty, pagina.tipo]).toEqual([
+      true,
+      'Bia Souza',
+      false,
+      'Dependente',
+    ]);
 
     declaracao.declaracaoCorrente!.terceiros![0].cpf = '1';
     pagina.validar();

@@ -34,7 +34,7 @@ export abstract class FormItemBasePage extends ZefoListFormBaseComponent {
   /** Fields that are seldom right without another one. */
   protected camposDependentes: CamposDependentes = {};
 
-  override readonly tipo = this.getItem()?.tipo ?? this.parametros.get<string>('tipo') ?? '';
+  override readonly tipo = this.getItem()?.tipo || (this.parametros.get<string>('tipo') ?? '');
   override readonly adicionadoPorAtalho = this.inAditionMode && this.parametros.get('codigoAtalho') !== undefined;
   /** Another record opened the page and keeps this one: nothing is sent from here. */
   protected override readonly entregar = this.parametros.get<(registro: Registro) => void>('rendimentoIncluidoCallback');
