@@ -13,9 +13,11 @@ describe('a page that comes to the front', () => {
     ['its title after the second half of a double tap', 'touch', 'H1'],
   ])('gives the keyboard to %s', (_, pointerType, esperado) => {
     pilha.innerHTML = '<div class="ion-page"><h1>Pagamento</h1><input></div>';
-    const toque = Object.assign(new MouseEvent('pointerdown', { bubbles: true }), { pointerType });
-    pilha.dispatchEvent(toque);
-    receberFoco(pilha.firstElementChild as HTMLElement);
+    const pagina = pilha.firstElementChild as HTMLElement;
+    pagina.dispatchEvent(new Event('ionViewWillEnter', { bubbles: true }));
+    pilha.dispatchEvent(Object.assign(new MouseEvent('pointerdown', { bubbles: true }), { pointerType }));
+    pilha.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true }));
+    receberFoco(pagina);
     expect(document.activeElement?.tagName).toBe(esperado);
   });
 });

@@ -44,20 +44,27 @@ const ultimas = new WeakMap<Element, Element>();
 /** Pages that have been in front. */
 const vistas = new WeakSet<Element>();
 
-/** A press of the mouse that no page has heard: the next one was still on its way. */
-let cedo: { em: EventTarget | null; x: number; y: number } | undefined;
+/** The page that comes to the front: it hears no press until it has stopped moving. */
+let chegando: HTMLElement | undefined;
+let comMouse = false;
 
-/** The text at the place of that press: who knows the page has seen it already, and types on. */
-function textoApertado(pagina: HTMLElement): HTMLElement | undefined {
-  const toque = cedo;
-  cedo = undefined;
-  if (!toque || toque.em !== pagina.parentElement) {
-    return undefined;
+/** Who knows the page presses a text as soon as it is seen, and types on. */
+function apertarCedo(evento: MouseEvent): void {
+  const pilha = chegando?.parentElement;
+  if (!pilha || evento.target !== pilha || !comMouse) {
+    return;
   }
-  return [...pagina.querySelectorAll<HTMLElement>(':read-write')].find((texto) => {
-    const { left, right, top, bottom } = (texto.closest('label') ?? texto).getBoundingClientRect();
-    return left <= toque.x && toque.x <= right && top <= toque.y && toque.y <= bottom;
+  const x = evento.clientX;
+  // He aims at where it will be.
+  const y = evento.clientY + chegando!.getBoundingClientRect().top - pilha.getBoundingClientRect().top;
+  const texto = [...chegando!.querySelectorAll<HTMLElement>(':read-write')].find((um) => {
+    const { left, right, top, bottom } = (um.closest('label') ?? um).getBoundingClientRect();
+    return left <= x && x <= right && top <= y && y <= bottom;
   });
+  if (texto) {
+    evento.preventDefault();
+    texto.focus({ preventScroll: true });
+  }
 }
 
 function anotar(evento: FocusEvent): void {
@@ -84,9 +91,9 @@ const devolver = () => setTimeout(manterFoco);
 /** From here on pages know where the user was in them. */
 export function acompanharFoco(): void {
   document.addEventListener('focusin', anotar);
-  const apertar = ({ pointerType, target: em, clientX: x, clientY: y }: PointerEvent) =>
-    (cedo = pointerType === 'mouse' ? { em, x, y } : undefined);
-  document.addEventListener('pointerdown', apertar, { capture: true });
+  document.addEventListener('ionViewWillEnter', ({ target }) => (chegando = target as HTMLElement), { capture: true });
+  document.addEventListener('pointerdown', ({ pointerType }) => (comMouse = pointerType === 'mouse'), { capture: true });
+  document.addEventListener('mousedown', apertarCedo, { capture: true });
   document.addEventListener('keydown', pularRolagem, { capture: true });
   document.addEventListener('ionAlertDidDismiss', devolver);
 }
@@ -103,7 +110,6 @@ export function receberFoco(pagina: HTMLElement): void {
   }
   const teve = vistas.has(pagina) ? ultimas.get(pilha) === pagina : lugares.has(pagina);
   vistas.add(pagina);
-  textoApertado(pagina)?.focus({ preventScroll: true });
   if (!teve || document.activeElement === document.body) {
     ultimas.set(pilha, pagina);
     conduzirFoco(pagina);
