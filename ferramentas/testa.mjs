@@ -67,10 +67,17 @@ const contagens = {
 };
 const contar = (nome) => contagens[nome]?.() ?? { passou: 0, falhou: 0 };
 
-/** Beside everything else a runner may lose one of its workers: what breaks without a failing test runs once more. */
+/** Steps that broke without a failing test, and ran once more. */
+const repetidas = [];
+
+/** Beside everything else a runner may lose one of its workers. */
 async function verificar(...etapa) {
   const resultado = await rodar(...etapa);
-  return resultado.codigo === 0 || contar(resultado.nome).falhou ? resultado : rodar(...etapa);
+  if (resultado.codigo === 0 || contar(resultado.nome).falhou) {
+    return resultado;
+  }
+  repetidas.push(resultado);
+  return rodar(...etapa);
 }
 
 instalarPacotes();
@@ -119,9 +126,15 @@ for (const { nome, codigo } of etapas) {
 if (ler(`${resultados}/jornadas.json`)?.stats.skipped) {
   console.log("\nLeft out: the journey in Safari's engine, which needs the system's packages webkit2gtk-driver and xvfb.");
 }
-for (const { nome, saida } of etapas.filter(({ codigo }) => codigo !== 0)) {
-  // Its own output stands far above that of the journeys.
-  console.log(`\n── ${nome}: FAILED, at the end with\n${saida.trimEnd().split('\n').slice(-FIM).join('\n')}`);
-}
+// Their own output stands far above that of the journeys.
+const mostrarFim = (etapas, como) =>
+  etapas.forEach(({ nome, saida }) =>
+    console.log(`\n── ${nome}: ${como}\n${saida.trimEnd().split('\n').slice(-FIM).join('\n')}`),
+  );
+mostrarFim(repetidas, 'broke, and ran once more; the first run ended with');
+mostrarFim(
+  etapas.filter(({ codigo }) => codigo !== 0),
+  'FAILED, at the end with',
+);
 console.log(`\n${passou} passed, ${falhou} failed`);
 process.exit(falhou > 0 ? 1 : 0);

@@ -14,7 +14,7 @@ const politica = (numero: string) =>
     "script-src 'self'",
     `style-src 'self' 'nonce-${numero}'`,
     "img-src 'self' data: blob:",
-    // Safari shows a printed paper, which the client opens, as an object within this policy.
+    // Safari may show a printed paper, which the client opens, as an object within this policy.
     'object-src blob:',
     "base-uri 'self'",
     "form-action 'self'",

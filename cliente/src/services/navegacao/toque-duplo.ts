@@ -34,13 +34,14 @@ export function ignorarToquesDuplos(): void {
 
   const repetido = ({ clientX, clientY, timeStamp, target }: PointerEvent) => {
     const alvo = target as Element;
+    const pergunta = alvo.closest('ion-alert');
     // Who was too early for a question that was still on its way presses it anew.
-    const cedo = alvo.closest('ion-alert')?.contains(ultimo?.alvo as Node | null);
+    const cedo = pergunta?.contains(ultimo?.alvo as Node | null);
     if (!ultimo || cedo || emTexto(alvo) || document.elementFromPoint(ultimo.x, ultimo.y) === ultimo.alvo) {
       return false;
     }
     const desvio = Math.hypot(clientX - ultimo.x, clientY - ultimo.y);
-    const visto = alvo.closest('ion-alert') ? DEPOIS_DE_LER : DEPOIS_DE_VER;
+    const visto = pergunta ? DEPOIS_DE_LER : DEPOIS_DE_VER;
     const reflexo = desvio < PARADO && !alvo.closest(BARRAS) ? REFLEXO_LENTO : REFLEXO;
     return desvio < DESVIO && (timeStamp - ultimo.quando < reflexo || timeStamp - ultimo.desenhado < visto);
   };
